@@ -9,7 +9,7 @@ export type PushFrame =
   | { kind: 'launch'; params: Record<string, string> }
   | { kind: 'attribution'; result: unknown };
 
-export type PushMessage = {
+type PushMessage = {
   data?: Record<string, string>;
   notification?: Record<string, unknown>;
 };

@@ -21,7 +21,7 @@ export type UpdateDraft = {
   flaw?: 'broken' | 'forged' | 'unsigned';
 };
 
-export type Update = Required<Omit<UpdateDraft, 'flaw' | 'folder' | 'files'>> & {
+type Update = Required<Omit<UpdateDraft, 'flaw' | 'folder' | 'files'>> & {
   label: string;
   hash: string;
   content: Uint8Array;

@@ -1,4 +1,4 @@
-export type GooglePayProvisioningTokenStatus =
+type GooglePayProvisioningTokenStatus =
   'Active' | 'NeedsIdentityVerification' | 'Pending' | 'Suspended' | 'Untokenized';
 
 type Token =

@@ -8,7 +8,7 @@ import { addressMake, CHAINS, type ChainCode, NETWORK_ROWS } from './networkTabl
 type Fee = { fixed: string; percentFlex: string; minFlex: string; maxFlex: string };
 
 /** Zero means no bound. */
-export type Limit = { minAmount: string; maxAmount: string };
+type Limit = { minAmount: string; maxAmount: string };
 
 /** One currency on one chain, or at the bank. */
 export type Network = {

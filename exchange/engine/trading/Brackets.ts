@@ -35,7 +35,7 @@ const ZERO = new Decimal(0);
 export const LEVERAGES = LADDER.map(([leverage]) => leverage);
 
 /** The share of a small position's value that must be covered. */
-export function maintenanceRate({ maxLeverage }: Market): Decimal {
+function maintenanceRate({ maxLeverage }: Market): Decimal {
   return new Decimal(1).div(maxLeverage).div(2);
 }
 

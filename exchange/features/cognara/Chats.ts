@@ -15,7 +15,7 @@ const MESSAGE_MOST = 2000;
 const REVIEW_MOST = 500;
 const TITLE_MOST = 60;
 
-export type Chat = {
+type Chat = {
   id: number;
   account: Account;
   createdAt: number;

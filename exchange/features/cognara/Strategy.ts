@@ -18,7 +18,7 @@ export const DECIMALS = 2;
 
 const ZERO = new Decimal(0);
 
-export type Position = {
+type Position = {
   direction: Direction;
   amount: Decimal;
   entry: Decimal;

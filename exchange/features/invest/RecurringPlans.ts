@@ -36,7 +36,7 @@ type Status = (typeof STATUSES)[number];
 export type PlanWallet = 'main' | 'spot';
 export type Body = Record<string, unknown>;
 
-export type Schedule = { interval: Interval; start: number };
+type Schedule = { interval: Interval; start: number };
 
 export type RecurringPlan = Schedule & {
   id: string;

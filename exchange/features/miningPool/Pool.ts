@@ -44,7 +44,7 @@ export type Reward = {
 
 export type Block = Omit<MiningPoolBlock, 'createdAt'> & { foundAt: number };
 
-export type Referral = {
+type Referral = {
   id: string;
   name: string;
   createdAt: number;

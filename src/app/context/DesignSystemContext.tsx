@@ -22,7 +22,7 @@ function breakpointOf(isTablet: boolean): StyleBreakpoint {
 }
 
 /** The root view, whose width decides between the phone's and the tablet's layout. */
-export function DesignSystemStyleContext(props: { theme: Theme; children: ReactNode }) {
+function DesignSystemStyleContext(props: { theme: Theme; children: ReactNode }) {
   const { theme, children } = props;
   const safeArea = useSafeAreaInsets();
   const [bp, setBp] = useState(() => breakpointOf(deviceInfo().isTablet));

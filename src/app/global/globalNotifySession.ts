@@ -48,7 +48,7 @@ export function globalNotifySessionStart(session: ApiSessionNotice): void {
 }
 
 /** The app was started with a stored session. */
-export function globalNotifySessionResume(session: ApiSession): void {
+function globalNotifySessionResume(session: ApiSession): void {
   isSessionOpen = true;
   fanOut(resumeSteps, session);
 }

@@ -6,7 +6,7 @@ import { urlParse } from '#/shared/navigation/links/urlParse';
 import type { PushMessage } from '#/shared/notifications/PushMessage';
 
 /** The sender wants the page in the system browser. */
-export function hasOpenBrowserParam(route: string): boolean {
+function hasOpenBrowserParam(route: string): boolean {
   const { searchParams } = urlParse(route) ?? linkingPathToUrl(route);
   return searchParams.get('openInBrowser') === '1';
 }

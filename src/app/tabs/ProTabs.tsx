@@ -26,7 +26,7 @@ import { TabBarButtonMain } from './TabBarButtonMain';
 
 type TabBarButtonIconProps = TabBarButtonProps & { Icon: ComponentType<TabBarIconProps> };
 
-export function TabBarButtonIcon({ Icon, children, ...props }: TabBarButtonIconProps) {
+function TabBarButtonIcon({ Icon, children, ...props }: TabBarButtonIconProps) {
   return (
     <Pressable {...props}>
       <Icon size={TAB_BAR_ICON_SIZE} />

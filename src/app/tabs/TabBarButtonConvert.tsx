@@ -12,7 +12,7 @@ import { convertStyles as styles } from './tabBarStyles';
 const TABS_WITHOUT_COIN = ['Trade', 'Convert'];
 
 /** True while the tab in front leaves no room for the coin, or is what the coin leads to. */
-export function useNavigationIsCoinHidden(): boolean {
+function useNavigationIsCoinHidden(): boolean {
   return TABS_WITHOUT_COIN.includes(useTabInFront());
 }
 

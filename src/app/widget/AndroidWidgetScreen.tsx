@@ -14,7 +14,7 @@ import { widgetStoreActions } from './widgetStore';
 const FAVORITES_WAIT = 5_000;
 
 /** Fetches what the list of markets begins with. */
-export function WidgetAppLoading({ onFinish }: { onFinish: () => void }) {
+function WidgetAppLoading({ onFinish }: { onFinish: () => void }) {
   const { refetch } = useQuery(tradeFavoriteListQuery(), { enabled: false, staleTime: 0 });
 
   const load = useEffectEvent(async () => {

@@ -30,7 +30,7 @@ type WidgetMarketItemProps = {
   onPress: (market: string) => void;
 };
 
-export function WidgetMarketItem({ market: meta, isSelected, onPress }: WidgetMarketItemProps) {
+function WidgetMarketItem({ market: meta, isSelected, onPress }: WidgetMarketItemProps) {
   const { market, stockImage, stockName } = meta;
   const select = () => onPress(market);
   return (
@@ -51,7 +51,7 @@ export function WidgetMarketItem({ market: meta, isSelected, onPress }: WidgetMa
   );
 }
 
-export function WidgetMarketHeader({ title }: { title: string }) {
+function WidgetMarketHeader({ title }: { title: string }) {
   return (
     <View style={styles.header}>
       <Text accessibilityRole="header" variant="body-l">

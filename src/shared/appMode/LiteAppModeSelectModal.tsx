@@ -31,7 +31,7 @@ type LiteAppModeSelectOptionProps = {
   title: string;
 };
 
-export function LiteAppModeSelectOption(props: LiteAppModeSelectOptionProps) {
+function LiteAppModeSelectOption(props: LiteAppModeSelectOptionProps) {
   const { text, title, ...choice } = props;
   return (
     <ChoiceRow {...choice}>
@@ -56,7 +56,7 @@ type LiteAppModeFeatureProps = {
 };
 
 /** Something that a presentation is good for. */
-export function LiteAppModeFeature(props: LiteAppModeFeatureProps) {
+function LiteAppModeFeature(props: LiteAppModeFeatureProps) {
   const { Icon: Drawing, iconColor, style, text, title } = props;
   const styles = useStyles(sheet);
   return (

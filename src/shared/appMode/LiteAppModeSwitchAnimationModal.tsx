@@ -51,7 +51,7 @@ const GLOWS = {
   [LiteAppMode.Pro]: [ColorName.Blue, ColorName.Sky],
 } as const;
 
-export function LiteAppModeSwitchBackground({ mode }: { mode: LiteAppMode }) {
+function LiteAppModeSwitchBackground({ mode }: { mode: LiteAppMode }) {
   const view = useMove({
     frames: fadeFrames,
     delay: LITE_APP_MODE_SWITCH_BACKGROUND_DELAY,
@@ -68,7 +68,7 @@ export function LiteAppModeSwitchBackground({ mode }: { mode: LiteAppMode }) {
 
 type LiteAppModeSwitchToggleLetterProps = { char: string; color: string; index: number };
 
-export function LiteAppModeSwitchToggleLetter(props: LiteAppModeSwitchToggleLetterProps) {
+function LiteAppModeSwitchToggleLetter(props: LiteAppModeSwitchToggleLetterProps) {
   const { char, color, index } = props;
   const view = useMove({
     frames: letterFrames,
@@ -90,7 +90,7 @@ const THUMB_COLOR = '#ffffff';
 const NAMES = { [LiteAppMode.Lite]: 'Lite', [LiteAppMode.Pro]: 'Pro' };
 
 /** The thumb makes room for the name of the mode, and ends under the emblem. */
-export function LiteAppModeSwitchToggle({ mode }: { mode: LiteAppMode }) {
+function LiteAppModeSwitchToggle({ mode }: { mode: LiteAppMode }) {
   const isLite = mode === LiteAppMode.Lite;
   const track = useMove({
     frames: fadeFrames,

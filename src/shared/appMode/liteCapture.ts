@@ -22,7 +22,7 @@ type AppModeSwitch = {
   source: LiteCaptureAppModeSource;
 };
 
-export function liteCaptureAppModeSwitch({ error, modeTo, source }: AppModeSwitch): void {
+function liteCaptureAppModeSwitch({ error, modeTo, source }: AppModeSwitch): void {
   const current = isLiteMode() ? LiteAppMode.Lite : LiteAppMode.Pro;
   captureEvent('mobile_app_mode_switch', { appMode: error ? current : modeTo, error, source });
 }

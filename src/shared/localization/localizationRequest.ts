@@ -47,6 +47,6 @@ async function textsOf(language: string): Promise<TranslationSet> {
 }
 
 /** The language as the files of texts name it. */
-export function localizationWeblateLocale(language: string): string {
+function localizationWeblateLocale(language: string): string {
   return language === 'zh' ? 'zh_Hans' : language;
 }

@@ -18,9 +18,7 @@ export function notificationsHandleDataMessage({ data }: PushMessage): void {
   if (data?.event === PushDataEvent.SessionTerminated) apiSessionDrop();
 }
 
-export async function notificationsHandleBackgroundDataMessage(
-  message: PushMessage,
-): Promise<void> {
+async function notificationsHandleBackgroundDataMessage(message: PushMessage): Promise<void> {
   if (generalStore.getState().isAppMounted) {
     notificationsHandleDataMessage(message);
   } else if (message.data?.event === PushDataEvent.SessionTerminated) {

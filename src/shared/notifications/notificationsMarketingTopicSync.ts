@@ -20,7 +20,7 @@ export function notificationsMarketingTopic(
   return marketingTopic && hasPermission ? `${marketingTopic}_${language}` : null;
 }
 
-export function notificationsMarketingTopicSyncMutation() {
+function notificationsMarketingTopicSyncMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(notificationsMarketingTopicSyncMutation),
     mutationFn: async (topic: string | null) => {

@@ -32,7 +32,7 @@ export function notificationsTokenRefresh(token: string): void {
   if (fcmToken !== undefined && isDefaultApp) generalStore.setState({ fcmToken: token });
 }
 
-export function notificationsTokenDeleteMutation() {
+function notificationsTokenDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(notificationsTokenDeleteMutation),
     mutationFn: async (_options: FcmTokenOptions) => {

@@ -9,7 +9,7 @@ export function dateRangeFromDate(from: Date, to: Date): DateRange {
 }
 
 /** Negative when the range ends before it starts. */
-export function durationFromDateRange({ from, to }: DateRange): Duration {
+function durationFromDateRange({ from, to }: DateRange): Duration {
   return to.getTime() - from.getTime();
 }
 

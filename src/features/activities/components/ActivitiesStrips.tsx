@@ -28,7 +28,7 @@ export function ActivitiesTabWithBar({ children }: { children: ReactNode }) {
   );
 }
 
-export function ActivitiesFooterButton({ children }: { children: ReactNode }) {
+function ActivitiesFooterButton({ children }: { children: ReactNode }) {
   return <View style={useStyles(sheet).footer}>{children}</View>;
 }
 

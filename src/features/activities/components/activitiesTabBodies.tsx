@@ -63,7 +63,7 @@ function TradeScroll({ children }: { children: ReactNode }) {
   );
 }
 
-export function ActivitiesOrdersEmpty({ kind }: { kind: TradeMode }) {
+function ActivitiesOrdersEmpty({ kind }: { kind: TradeMode }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();

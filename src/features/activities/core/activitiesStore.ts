@@ -12,7 +12,7 @@ export const activitiesStore = storeCreate<ActivitiesState>(
   { name: 'activities', version: 0, partialize: ({ introSeen }) => ({ introSeen }) },
 );
 
-export function activitiesStoreActions(): ActivitiesState['actions'] {
+function activitiesStoreActions(): ActivitiesState['actions'] {
   return activitiesStore.getState().actions;
 }
 

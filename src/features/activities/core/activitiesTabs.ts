@@ -15,7 +15,7 @@ export const activitiesTabs: readonly ActivitiesTab[] = [
   ActivitiesTab.Bots,
 ];
 
-export function activitiesTabFeatureIsVisible(tab: ActivitiesTab, features: FeatureMap): boolean {
+function activitiesTabFeatureIsVisible(tab: ActivitiesTab, features: FeatureMap): boolean {
   switch (tab) {
     case ActivitiesTab.Orders:
       return true;

@@ -48,7 +48,7 @@ export function InvitedUserStatusBadge({ status }: { status: InvitedUserStatus }
   );
 }
 
-export function AffiliateInvitedUsersReportModal({
+function AffiliateInvitedUsersReportModal({
   onReject,
   onResolve,
   payload,

@@ -27,7 +27,7 @@ function emptyDates(count: number, hasExtraPoint: boolean): number[] {
   return Array.from({ length }, (_, index) => start + index * EMPTY_STEP);
 }
 
-export function getEmptyChartData(dims: ChartDims, hasExtraPoint = false): StatisticsChartData {
+function getEmptyChartData(dims: ChartDims, hasExtraPoint = false): StatisticsChartData {
   const dateArray = emptyDates(7, hasExtraPoint);
   return {
     dateTextArray: dateArray.map((date) => dateFormat(new Date(date), { unit: TimeUnit.Minute })),
@@ -40,7 +40,7 @@ export function getEmptyChartData(dims: ChartDims, hasExtraPoint = false): Stati
   };
 }
 
-export function getEmptyConversChartData(hasExtraPoint = false): ConversionChartData {
+function getEmptyConversChartData(hasExtraPoint = false): ConversionChartData {
   const dates = emptyDates(28, hasExtraPoint);
   const none = { firstDeposits: 0, firstTrades: 0, kycPasses: 0, linkClicks: 0, signUps: 0 };
   return {

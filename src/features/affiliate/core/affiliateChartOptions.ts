@@ -33,7 +33,7 @@ type TooltipOptions = {
   isBalanceHidden?: boolean;
 };
 
-export function getStatisticsTooltip(options: TooltipOptions): TooltipComponentOption {
+function getStatisticsTooltip(options: TooltipOptions): TooltipComponentOption {
   const { dims, isBalanceHidden, theme, withoutUSDT = false } = options;
   return {
     ...chartTooltipMake({ dims, theme }),
@@ -48,7 +48,7 @@ export function getStatisticsTooltip(options: TooltipOptions): TooltipComponentO
 type YAxisOptions = { isBalanceHidden: boolean; isIntegers?: boolean; theme: Theme };
 type YRange = Partial<Pick<StatisticsChartData, 'yInterval' | 'yMax' | 'yMin'>>;
 
-export function getDefaultConversYAxis({ isBalanceHidden, isIntegers, theme }: YAxisOptions) {
+function getDefaultConversYAxis({ isBalanceHidden, isIntegers, theme }: YAxisOptions) {
   const { bgLayer3, textHead } = theme.color;
   const formatter = (value: number, index: number) => {
     if (index % 2 === 0) return '';

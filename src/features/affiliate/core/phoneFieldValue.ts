@@ -1,4 +1,4 @@
-export type PhoneFieldValue = {
+type PhoneFieldValue = {
   country: string;
   prefix: string;
   /** Without the prefix. */

@@ -39,7 +39,7 @@ const PANEL_HIDDEN = motion({
 });
 
 /** Raises the bottom panel while the content is scrolled past the threshold. */
-export function useAnalyticsScrollAwareButton(scrollThreshold: number) {
+function useAnalyticsScrollAwareButton(scrollThreshold: number) {
   const { shadow } = useTheme();
   const [isShown, setIsShown] = useState(false);
   return {
@@ -49,7 +49,7 @@ export function useAnalyticsScrollAwareButton(scrollThreshold: number) {
   };
 }
 
-export function AnalyticsAnimatedBottomContainer({ style, ...props }: ViewProps) {
+function AnalyticsAnimatedBottomContainer({ style, ...props }: ViewProps) {
   const styles = useStyles(sheet);
   return (
     <View pointerEvents="box-none" style={styles.panelFrame}>
@@ -74,7 +74,7 @@ function DepositAction() {
 type MainAction = { mainActionComponent?: ComponentType; shouldHideActions?: boolean };
 
 /** Whoever has no funds yet is led to a deposit first. */
-export function useAnalyticsGetMainScreenAction(action: MainAction): { Component?: ComponentType } {
+function useAnalyticsGetMainScreenAction(action: MainAction): { Component?: ComponentType } {
   if (!useHomeWelcomeIsCompleted()) return { Component: DepositAction };
   return { Component: action.shouldHideActions ? undefined : action.mainActionComponent };
 }

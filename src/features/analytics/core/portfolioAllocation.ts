@@ -9,12 +9,12 @@ import { Decimal } from '#/shared/other/decimal';
 export const AnalyticsPortfolioTab = { Assets: 'assets', Groups: 'groups' } as const;
 export type AnalyticsPortfolioTab = EnumValue<typeof AnalyticsPortfolioTab>;
 
-export const AnalyticsPortfolioGroup = {
+const AnalyticsPortfolioGroup = {
   Crypto: 'crypto',
   Stable: 'stable',
   Fiat: 'fiat',
 } as const;
-export type AnalyticsPortfolioGroup = EnumValue<typeof AnalyticsPortfolioGroup>;
+type AnalyticsPortfolioGroup = EnumValue<typeof AnalyticsPortfolioGroup>;
 
 type PortfolioShare = { equivalent: string; percent: string };
 type AllocationRow = PortfolioShare & { ticker: string };
@@ -67,7 +67,7 @@ export function balanceAllocationMake(
   return { main, other: value.length > 0 ? other : null, totalEquivalent: total.toFixed() };
 }
 
-export function analyticsPortfolioGroupOf({
+function analyticsPortfolioGroupOf({
   isFiat,
   isStable,
 }: Pick<CurrencyMeta, 'isFiat' | 'isStable'>): AnalyticsPortfolioGroup {

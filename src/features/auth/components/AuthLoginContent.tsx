@@ -41,7 +41,7 @@ import { AuthSeparatorOr } from './AuthSeparatorOr';
 const FORGOT_SLOP = { bottom: 5, left: 8, right: 8, top: 17 };
 
 /** The label of the password, with the way out for those who forgot it. */
-export function AuthLoginPasswordLabel({ onForgotPress }: { onForgotPress: () => unknown }) {
+function AuthLoginPasswordLabel({ onForgotPress }: { onForgotPress: () => unknown }) {
   const { t } = useTranslation();
   return (
     <View style={styles.row}>

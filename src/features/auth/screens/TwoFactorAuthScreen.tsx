@@ -5,7 +5,7 @@ import { ButtonPlainPrimary } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
 /** For those whose passkey doesn't let them in. */
-export function PasskeySupportButton() {
+function PasskeySupportButton() {
   return <SupportButton Button={ButtonPlainPrimary} />;
 }
 

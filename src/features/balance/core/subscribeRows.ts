@@ -35,7 +35,7 @@ export function subscribeModalRows(
   return [{ key: base.ticker, params: base, title: base.ticker }];
 }
 
-export function subscribeModalIsSubscribed(params: Params, list: readonly Params[]): boolean {
+function subscribeModalIsSubscribed(params: Params, list: readonly Params[]): boolean {
   const fields = ['ticker', 'type', 'network', 'provider'] as const;
   return list.some((entry) =>
     fields.every((field) => (entry[field] ?? null) === (params[field] ?? null)),

@@ -10,11 +10,11 @@ import type { KxtHoldingLevel, KxtOwningLevel } from './api/kxtToken';
 import { BenefitState } from './benefitEnums';
 import { BASE_REFERRAL_RATE } from './holdRules';
 
-export type UserOwningDto = KxtOwningLevel;
+type UserOwningDto = KxtOwningLevel;
 /** The free withdrawals and checks are those that are left today. */
-export type UserHoldingDto = Required<KxtHoldingLevel>;
+type UserHoldingDto = Required<KxtHoldingLevel>;
 
-export type BenefitBonus = {
+type BenefitBonus = {
   benefitValue: string;
   description: string;
   isMaxValue: boolean;
@@ -40,7 +40,7 @@ const STATE_ORDER = [BenefitState.Owning, BenefitState.Holding, BenefitState.Und
 
 const decimalText = (value: number | undefined) => new Decimal(value ?? 0).toFixed();
 
-export function generateUserOwningDto(user: User): Owned {
+function generateUserOwningDto(user: User): Owned {
   const { owning, owningLevel } = user?.benefits ?? {};
   if (!owningLevel || !owning) return undefined;
   return {
@@ -51,7 +51,7 @@ export function generateUserOwningDto(user: User): Owned {
   };
 }
 
-export function generateUserHoldingDto(user: User, maxPercent: string): Held {
+function generateUserHoldingDto(user: User, maxPercent: string): Held {
   const { holding, holdingLevel, owning } = user?.benefits ?? {};
   if (!holdingLevel || !holding) return undefined;
   const maker = Math.max(holding.makerFeeDiscount ?? 0, owning?.makerFeeDiscount ?? 0);
@@ -80,7 +80,7 @@ function rowOf(holding: KxtHoldingLevel[], held: Held) {
   return holding.find(({ level }) => level === held?.level);
 }
 
-export function createFirstBenefitBonus(
+function createFirstBenefitBonus(
   owning: KxtOwningLevel[],
   owned: Owned,
   t: Translator,
@@ -91,7 +91,7 @@ export function createFirstBenefitBonus(
   return { benefitValue, description, ...having(BenefitState.Owning, owning, owned) };
 }
 
-export function createSecondBenefitBonus(
+function createSecondBenefitBonus(
   holding: KxtHoldingLevel[],
   held: Held,
   t: Translator,
@@ -104,7 +104,7 @@ export function createSecondBenefitBonus(
   return { benefitValue, description, ...having(BenefitState.Holding, holding, held) };
 }
 
-export function createThirdBenefitBonus(
+function createThirdBenefitBonus(
   owning: KxtOwningLevel[],
   holding: KxtHoldingLevel[],
   owned: Owned,
@@ -135,14 +135,8 @@ function dailyBenefit(field: 'freeWithdrawals' | 'freeAmlChecks', descriptionKey
   };
 }
 
-export const createFourthBenefitBonus = dailyBenefit(
-  'freeWithdrawals',
-  'kxt.boost.dailyFreeWithdrawal',
-);
-export const createFifthBenefitBonus = dailyBenefit(
-  'freeAmlChecks',
-  'kxt.boost.freeDailyAmlChecks',
-);
+const createFourthBenefitBonus = dailyBenefit('freeWithdrawals', 'kxt.boost.dailyFreeWithdrawal');
+const createFifthBenefitBonus = dailyBenefit('freeAmlChecks', 'kxt.boost.freeDailyAmlChecks');
 
 function featureBenefit(name: string, amountOf: (held: UserHoldingDto) => Decimal.Value) {
   return (held: Held, t: Translator): BenefitBonus => ({
@@ -154,16 +148,13 @@ function featureBenefit(name: string, amountOf: (held: UserHoldingDto) => Decima
   });
 }
 
-export const createLaunchpadBenefit = featureBenefit('launchpad', (held) => held.level);
-export const createLendingBonusBenefit = featureBenefit(
+const createLaunchpadBenefit = featureBenefit('launchpad', (held) => held.level);
+const createLendingBonusBenefit = featureBenefit(
   'lendingBonus',
   (held) => held.cryptoLendingBenefit,
 );
-export const createAddressBenefit = featureBenefit(
-  'addressGeneration',
-  (held) => held.depositAddresses,
-);
-export const createFundingDiscountBenefit = featureBenefit(
+const createAddressBenefit = featureBenefit('addressGeneration', (held) => held.depositAddresses);
+const createFundingDiscountBenefit = featureBenefit(
   'fundingDiscount',
   (held) => held.fundingDiscount,
 );

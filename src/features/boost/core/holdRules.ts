@@ -56,7 +56,7 @@ export function unholdAmount(instantly: boolean, amount: Decimal.Value): Decimal
 type HoldingBenefits = Omit<Required<KxtHoldingLevel>, 'level' | 'equivalent'>;
 
 /** The benefits at the compared level, and how each differs from today's. */
-export type KxtBenefitComparison = HoldingBenefits & {
+type KxtBenefitComparison = HoldingBenefits & {
   [Name in keyof HoldingBenefits as `${Name}Status`]: BenefitStatus;
 };
 

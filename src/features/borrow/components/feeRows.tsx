@@ -8,7 +8,7 @@ import { useBorrowDailyFee } from '../core/borrowHooks';
 
 const FEE_FORMAT = { prec: 4 };
 
-export function BorrowDailyFee({ ticker }: { ticker: string }) {
+function BorrowDailyFee({ ticker }: { ticker: string }) {
   const { t } = useTranslation();
   const fee = useBorrowDailyFee(ticker);
   const base = envRegionBorrow().dailyFeeRate;
@@ -31,7 +31,7 @@ export function BorrowDailyFee({ ticker }: { ticker: string }) {
 
 type BorrowAnnualRateProps = { testID?: string; ticker: string; title: string };
 
-export function BorrowAnnualRate({ ticker, ...row }: BorrowAnnualRateProps) {
+function BorrowAnnualRate({ ticker, ...row }: BorrowAnnualRateProps) {
   const rate = useBorrowDailyFee(ticker).times(DAYS_IN_YEAR);
   return <RowSimple {...row} text={formatRatioAsPercent(rate)} />;
 }

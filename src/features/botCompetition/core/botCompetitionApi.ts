@@ -16,7 +16,7 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
 
-export const BOT_COMPETITION_LEADERBOARD_LIMIT = 10;
+const BOT_COMPETITION_LEADERBOARD_LIMIT = 10;
 
 /** A band of traded volume; the last one is open-ended. A `weight` of 1 counts all of it. */
 export type BotCompetitionVolumeTier = { from: string; to: string | null; weight: number };

@@ -33,7 +33,7 @@ export const BotCompetitionBanner = {
 } as const;
 export type BotCompetitionBanner = EnumValue<typeof BotCompetitionBanner>;
 
-export type BotCompetitionCountdownTarget = { isStart: boolean; timestamp: number };
+type BotCompetitionCountdownTarget = { isStart: boolean; timestamp: number };
 
 /** `ratio` is from 0 to 1. */
 export type BotCompetitionProgressValue = { current: string; target: string; ratio: number };

@@ -48,7 +48,7 @@ export type BotSpotGridParameters = {
   takeProfit?: string | null;
 };
 
-export type BotSpotDcaParameters = {
+type BotSpotDcaParameters = {
   /** In the money currency, as is `safetyOrder`, the first of the safety orders. */
   initialOrder: string;
   safetyOrder: string;

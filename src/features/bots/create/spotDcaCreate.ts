@@ -58,7 +58,7 @@ export function botSpotDcaStrategyValues(strategy: BotSpotDcaAiStrategy, hasSize
   };
 }
 
-export function botSpotDcaPreviewParams(
+function botSpotDcaPreviewParams(
   values: BotFormValues,
   isAi: boolean,
   strategy?: BotSpotDcaAiStrategy,

@@ -25,7 +25,7 @@ import {
 } from '../form/botPreviewLines';
 import { amountFault, type BotCreateKind, isManual } from './botCreateKind';
 
-export function botCreateSpotGridSchema(isLoggedIn: boolean) {
+function botCreateSpotGridSchema(isLoggedIn: boolean) {
   return botSchemaMake((values) => ({
     ...(isManual(values) && {
       ...rangeFaults(values),
@@ -39,7 +39,7 @@ function gridGuards({ startPrice, stopLoss, takeProfit }: BotFormValues) {
   return filled({ startPrice, stopLoss, takeProfit });
 }
 
-export function botSpotGridPreviewParams(
+function botSpotGridPreviewParams(
   values: BotFormValues,
   isAi: boolean,
   strategy?: BotSpotGridAiStrategy,

@@ -48,7 +48,7 @@ function rowMake(t: Translator) {
   });
 }
 
-export function botReinvestConfirmRows(
+function botReinvestConfirmRows(
   reinvest: BotReinvest | null | undefined,
   t: Translator,
 ): BotConfirmRow[] {

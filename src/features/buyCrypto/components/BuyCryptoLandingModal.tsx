@@ -19,7 +19,7 @@ import { buyCryptoCaptureLandingClick } from '../utils/buyCryptoCapture';
 
 type BuyCryptoLandingAboutCellProps = { color: Color; Icon: IconDrawing; text: string };
 
-export function BuyCryptoLandingAboutCell({ color, Icon, text }: BuyCryptoLandingAboutCellProps) {
+function BuyCryptoLandingAboutCell({ color, Icon, text }: BuyCryptoLandingAboutCellProps) {
   return (
     <View style={styles.cell}>
       <IconFramed color={color} Icon={Icon} size={32} />

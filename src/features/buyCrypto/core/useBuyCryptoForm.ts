@@ -40,10 +40,7 @@ const { Checkout, P2p } = BuyCryptoMethod;
 const NO_VALUES: BuyCryptoFormValues = {};
 
 /** Keeps a usable method in the form. A card that is gone, or was used once, is none. */
-export function useBuyCryptoMethodDefault(
-  form: BuyCryptoForm,
-  settings: BuyCryptoSettings | undefined,
-) {
+function useBuyCryptoMethodDefault(form: BuyCryptoForm, settings: BuyCryptoSettings | undefined) {
   const isLoggedIn = useIsLoggedIn();
   const isP2pEnabled = featureIsEnabled(useAppFeatures().p2p);
   const fiatTicker = useFormValue(form, ({ values }) => values.fiatTicker);

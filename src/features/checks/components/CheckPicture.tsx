@@ -20,7 +20,7 @@ const BONES = [
   [77, 49.5, 15, 33, 10],
 ] as const;
 
-export function ChecksImageSkeleton() {
+function ChecksImageSkeleton() {
   return (
     <Skeleton style={Styles.absoluteFill}>
       {BONES.map(([left, top, width, height, borderRadius]) => (

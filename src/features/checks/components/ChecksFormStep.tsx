@@ -23,7 +23,7 @@ const BAR = { width: 32, height: 2, gap: 2 };
 
 type ChecksFormStepIndicatorProps = { count: number; value: number; style?: StyleProp<ViewStyle> };
 
-export function ChecksFormStepIndicator({ count, style, value }: ChecksFormStepIndicatorProps) {
+function ChecksFormStepIndicator({ count, style, value }: ChecksFormStepIndicatorProps) {
   const { color } = useTheme();
   const places = Array.from({ length: count }, (_, index) => index);
   return (

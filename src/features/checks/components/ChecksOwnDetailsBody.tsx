@@ -45,7 +45,7 @@ import {
 } from '../utils/checksCapture';
 import { CheckFacts } from './checkRows';
 
-export function ChecksCancelConfirmModal({ onReject, onResolve }: ModalProps) {
+function ChecksCancelConfirmModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm

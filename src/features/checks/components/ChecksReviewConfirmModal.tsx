@@ -24,7 +24,7 @@ import {
 
 export type CheckReview = CheckDraft & { type: CheckSecurityType; code?: string };
 
-export function TermsLink({ children, onPress }: { children?: ReactNode; onPress: () => void }) {
+function TermsLink({ children, onPress }: { children?: ReactNode; onPress: () => void }) {
   return (
     <TextVirtual color="link" onPress={onPress}>
       {children}

@@ -90,7 +90,7 @@ export function ChecksTypeInfoRow({ type, ...props }: CheckRowProps & { type: Ch
   return <InfoRow {...props} words={`checks.typeInfoModal${type}`} />;
 }
 
-export function ChecksRowIdCopy({ text, title, ...row }: CheckRowProps) {
+function ChecksRowIdCopy({ text, title, ...row }: CheckRowProps) {
   return (
     <Row onPress={() => clipboardWrite(text)} {...row}>
       <Row.Item position="start">

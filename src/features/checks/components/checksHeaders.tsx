@@ -36,7 +36,7 @@ export const NAVIGATION_LIGHT_BACK_BUTTON: StackScreenOptions = NAVIGATION_LIQUI
       ),
     };
 
-export function ChecksSupportButton() {
+function ChecksSupportButton() {
   return <SupportButton Button={ButtonPlainPrimary} />;
 }
 
@@ -58,7 +58,7 @@ export function ChecksInfoButton({ modal }: { modal: (props: ModalProps) => Reac
   );
 }
 
-export function ChecksInfoModal({ onReject, onResolve }: ModalProps) {
+function ChecksInfoModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const introOpen = () => {
@@ -106,7 +106,7 @@ function Explanation({
   );
 }
 
-export function ChecksDetailsInfoModal({ onReject }: ModalProps) {
+function ChecksDetailsInfoModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   const texts = [t('checks.detailsInfoModal.text1'), t('checks.detailsInfoModal.text2')];
   return (

@@ -22,7 +22,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { codeActivateMutation, codesReload } from '../core/api/codes';
 import { codesAction, codesDeactivateClicked } from '../utils/codesAction';
 
-export function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
+function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm

@@ -5,7 +5,7 @@ import { useStore } from '#/shared/designSystem';
 import { dateFromSeconds, dateToSeconds, secondsFromMilliseconds } from '#/shared/time/date';
 import type { DateRange } from '#/shared/time/dateRange';
 
-export type FilterRowValue = { isDefault?: boolean; label: string; remoteValue: string };
+type FilterRowValue = { isDefault?: boolean; label: string; remoteValue: string };
 export type FilterRowConfig = {
   key: string;
   label: string;

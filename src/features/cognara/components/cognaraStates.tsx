@@ -69,7 +69,7 @@ type CognaraErrorStateProps = {
   onRetry: () => void;
 };
 
-export function CognaraErrorState({ error, isRetrying, onRetry }: CognaraErrorStateProps) {
+function CognaraErrorState({ error, isRetrying, onRetry }: CognaraErrorStateProps) {
   const { t } = useTranslation();
   const isMaintenance = error === CognaraScreenError.Maintenance;
   const state = isMaintenance ? 'maintenance' : 'failed';
@@ -95,7 +95,7 @@ export function CognaraErrorState({ error, isRetrying, onRetry }: CognaraErrorSt
 }
 
 /** Keeps an error on the screen while its retry runs, whatever the queries say meanwhile. */
-export function useCognaraErrorRetry(
+function useCognaraErrorRetry(
   error: CognaraScreenError | undefined,
   reload: () => Promise<unknown>,
 ) {

@@ -7,7 +7,7 @@ import type { CognaraConfig, CognaraSettings } from './api/cognaraSettings';
 import { COGNARA_CURVE_BASE } from './cognaraConstants';
 
 /** A loss of so many percent counts as a liquidation. */
-export const COGNARA_ESTIMATE_CAP = 90;
+const COGNARA_ESTIMATE_CAP = 90;
 
 /** What the user has changed on one card. */
 export type CognaraLaunchEdit = {
@@ -62,14 +62,14 @@ export function cognaraRecommendedLeverage(config: CognaraConfig, card: CognaraC
   return leverageSnap(config, card.leverage);
 }
 
-export function cognaraLaunchFloor(config: CognaraConfig, card: CognaraCard): string | undefined {
+function cognaraLaunchFloor(config: CognaraConfig, card: CognaraCard): string | undefined {
   const floors = [config.minAllocatedCapital, card.minCapital].flatMap(
     (each) => convertDecimal(each) ?? [],
   );
   return floors.length > 0 ? Decimal.max(...floors).toFixed() : undefined;
 }
 
-export function cognaraLaunchBudget(
+function cognaraLaunchBudget(
   card: CognaraCard,
   config: CognaraConfig,
   settings: CognaraSettings,
@@ -149,7 +149,7 @@ export function cognaraBudgetProblem(values: CognaraLaunchValues, limits: Cognar
   return limits.isBalanceShort ? 'balanceShort' : undefined;
 }
 
-export function cognaraCurveRescale(
+function cognaraCurveRescale(
   curve: CognaraCurvePoint[],
   capital: string | undefined,
 ): CognaraCurvePoint[] {

@@ -7,24 +7,21 @@ import { storeCreate } from '#/shared/other/core/store/storeCreate';
 export const CognaraOnboardingStep = { Launch: 'launch', Strategies: 'strategies' } as const;
 export type CognaraOnboardingStep = EnumValue<typeof CognaraOnboardingStep>;
 
-export const COGNARA_ONBOARDING_STEPS = [
-  CognaraOnboardingStep.Strategies,
-  CognaraOnboardingStep.Launch,
-];
+const COGNARA_ONBOARDING_STEPS = [CognaraOnboardingStep.Strategies, CognaraOnboardingStep.Launch];
 
-export function cognaraOnboardingStepOrder(step: CognaraOnboardingStep): number {
+function cognaraOnboardingStepOrder(step: CognaraOnboardingStep): number {
   return COGNARA_ONBOARDING_STEPS.indexOf(step) + 1;
 }
 
-export function cognaraOnboardingStepTitle(step: CognaraOnboardingStep, t: Translator): string {
+function cognaraOnboardingStepTitle(step: CognaraOnboardingStep, t: Translator): string {
   return t(`cognara.templates.tour.${step}.title`);
 }
 
-export function cognaraOnboardingStepText(step: CognaraOnboardingStep, t: Translator): string {
+function cognaraOnboardingStepText(step: CognaraOnboardingStep, t: Translator): string {
   return t(`cognara.templates.tour.${step}.text`);
 }
 
-export function cognaraOnboardingStepCta(step: CognaraOnboardingStep, t: Translator): string {
+function cognaraOnboardingStepCta(step: CognaraOnboardingStep, t: Translator): string {
   return t(
     step === CognaraOnboardingStep.Launch
       ? 'cognara.templates.tour.done'

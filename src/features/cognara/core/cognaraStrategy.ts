@@ -28,10 +28,10 @@ export const CognaraStrategyView = {
 } as const;
 export type CognaraStrategyView = EnumValue<typeof CognaraStrategyView>;
 
-export const CognaraProtectionKind = { StopLoss: 'stopLoss', TakeProfit: 'takeProfit' } as const;
-export type CognaraProtectionKind = EnumValue<typeof CognaraProtectionKind>;
+const CognaraProtectionKind = { StopLoss: 'stopLoss', TakeProfit: 'takeProfit' } as const;
+type CognaraProtectionKind = EnumValue<typeof CognaraProtectionKind>;
 
-export type CognaraPnlView = { amount: string | null; pct: string | null; title: string };
+type CognaraPnlView = { amount: string | null; pct: string | null; title: string };
 
 const IS_LIVE: Record<CognaraStrategyState, boolean> = {
   [CognaraStrategyState.Activating]: true,

@@ -33,7 +33,7 @@ export function deriveExpanded(values: ConvertFormValues, side: ConvertDirection
   return values.side === side;
 }
 
-export function deriveActive({ editedSide = From, isEquivalent }: ConvertFormValues): Position {
+function deriveActive({ editedSide = From, isEquivalent }: ConvertFormValues): Position {
   return isEquivalent ? 'equivalent' : editedSide;
 }
 

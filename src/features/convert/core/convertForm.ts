@@ -24,7 +24,7 @@ export type ConvertForm = FormHandle<ConvertFormValues>;
 const required = z.string().optional().superRefine(validationNotEmpty);
 const direction = z.enum(ConvertDirection).optional();
 
-export const convertFormSchema = z.object({
+const convertFormSchema = z.object({
   amount: required,
   editedSide: direction,
   from: required,

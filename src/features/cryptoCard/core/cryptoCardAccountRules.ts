@@ -78,16 +78,14 @@ export function cryptoCardAccountsPollInterval(
   );
 }
 
-export function cryptoCardAccountDocumentExpiryDate({
+function cryptoCardAccountDocumentExpiryDate({
   documentExpiryDate,
 }: CryptoCardAccount): Date | undefined {
   const date = new Date(`${documentExpiryDate}T00:00:00Z`);
   return Number.isNaN(date.getTime()) ? undefined : date;
 }
 
-export function cryptoCardAccountDocumentExpiryDateText(
-  account: CryptoCardAccount,
-): string | undefined {
+function cryptoCardAccountDocumentExpiryDateText(account: CryptoCardAccount): string | undefined {
   const date = cryptoCardAccountDocumentExpiryDate(account);
   return date && dateFormat(date, { unit: TimeUnit.Day, timeZone: TimeZone.Utc });
 }

@@ -23,7 +23,7 @@ export function useFirebaseCryptoCardConfig(): CryptoCardConfig | undefined {
   return useFirebaseConfigByName<CryptoCardConfig>('cryptoCardConfig').data ?? undefined;
 }
 
-export function cryptoCardGeorgiaAnnouncementCashbackCategories(entries: AnnouncedCategory[] = []) {
+function cryptoCardGeorgiaAnnouncementCashbackCategories(entries: AnnouncedCategory[] = []) {
   return entries.map((entry) => ({
     ...entry,
     label: entry.label as CryptoCardTransactionCategory,

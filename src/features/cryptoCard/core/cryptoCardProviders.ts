@@ -47,7 +47,7 @@ export function cryptoCardFeatureIsEnabled(flag: CryptoCardFeatureFlag | undefin
   return flag?.enabled ?? false;
 }
 
-export function cryptoCardProviderIsVisible(
+function cryptoCardProviderIsVisible(
   flags: CryptoCardFeatureFlags | undefined,
   provider: CryptoCardAccountProvider,
 ): boolean {

@@ -14,7 +14,7 @@ export type CryptoCardTokenStatus = EnumValue<typeof CryptoCardTokenStatus>;
 /** A card in the phone's wallet. A partial token still waits for the wallet's identity check. */
 type CryptoCardToken = { status: CryptoCardTokenStatus; tag: 'android'; tokenId: string };
 
-export async function cryptoCardProvisioningInfo(
+async function cryptoCardProvisioningInfo(
   maskedCardNumber: string,
 ): Promise<CryptoCardToken | null> {
   const token = await GooglePayProvisioningModule.tokenStatusGet(

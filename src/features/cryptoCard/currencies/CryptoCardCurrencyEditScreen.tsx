@@ -105,7 +105,7 @@ function CurrencyEdit({ accountId }: { accountId: string }) {
   );
 }
 
-export function cryptoCardUsdtInfoModalPresent(): Promise<unknown> {
+function cryptoCardUsdtInfoModalPresent(): Promise<unknown> {
   return modalPresent(InfoModal, {
     description: t('cryptoCard.currencySettings.usdtInfo.text'),
     title: t('cryptoCard.currencySettings.usdtInfo.title'),

@@ -35,7 +35,7 @@ function useOpenedCurrencies(): string[] {
 
 type Styled = Pick<ViewProps, 'style'>;
 
-export function CryptoCardDashboardAccountSelectItem({
+function CryptoCardDashboardAccountSelectItem({
   asset,
   isActive,
   style,

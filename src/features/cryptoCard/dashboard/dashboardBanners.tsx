@@ -88,7 +88,7 @@ const STEPS: Partial<Record<Status, string>> = {
   [Status.KycReverificationRejected]: 'rejected',
 };
 
-export function CryptoCardReverificationModalSteps({ status }: { status: Status }) {
+function CryptoCardReverificationModalSteps({ status }: { status: Status }) {
   return (
     <BaseTrans
       components={{ Text: <Text color="textHead" /> }}
@@ -127,7 +127,7 @@ function CryptoCardReverificationModal({ onReject, onResolve, payload }: ModalPr
   );
 }
 
-export function CryptoCardDashboardMigrationBanner({ style }: Pick<ViewProps, 'style'>) {
+function CryptoCardDashboardMigrationBanner({ style }: Pick<ViewProps, 'style'>) {
   const { t } = useTranslation();
   const { banner, text } = useStyles(sheet);
   const migrate = async () => {

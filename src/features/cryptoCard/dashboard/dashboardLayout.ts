@@ -6,7 +6,7 @@ export const CRYPTO_CARD_DASHBOARD_TOP_SECTION_HEIGHT = 300;
 /** Of an account without a card to pay with. */
 export const CRYPTO_CARD_DASHBOARD_TOP_SECTION_HEIGHT_INACTIVE = 268;
 /** The selection moves on once all but this much of a page has gone by. */
-export const CRYPTO_CARD_DASHBOARD_PAGER_SWITCH_OFFSET = 0.4;
+const CRYPTO_CARD_DASHBOARD_PAGER_SWITCH_OFFSET = 0.4;
 
 /** The top section is dark in both themes, since a card's design lies behind it. */
 export const TOP_COLOR = {

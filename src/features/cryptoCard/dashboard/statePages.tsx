@@ -110,7 +110,7 @@ export function CryptoCardAccountDetails() {
   return details ? <AlertSimple Alert={AlertWarning} text={details} /> : null;
 }
 
-export function CryptoCardDashboardStateError() {
+function CryptoCardDashboardStateError() {
   const { t } = useTranslation();
   return (
     <StatePage
@@ -208,7 +208,7 @@ function CryptoCardDashboardStateWaitList({ didJustCreate }: { didJustCreate: bo
   );
 }
 
-export function CryptoCardDashboardStateMigration() {
+function CryptoCardDashboardStateMigration() {
   const { t } = useTranslation();
   useQuery(cryptoCardAccountsQuery(), {
     refetchInterval: MIGRATION_POLL_INTERVAL,

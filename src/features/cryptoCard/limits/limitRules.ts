@@ -20,7 +20,7 @@ export function cryptoCardLimitEntryForPeriod(
   return limits[period];
 }
 
-export function cryptoCardLimitPeriodTitle(period: CryptoCardLimitPeriod, t: Translator): string {
+function cryptoCardLimitPeriodTitle(period: CryptoCardLimitPeriod, t: Translator): string {
   return t(`cryptoCard.limitRequest.period.${period}`);
 }
 

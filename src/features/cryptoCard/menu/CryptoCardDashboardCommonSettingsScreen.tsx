@@ -94,7 +94,7 @@ function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wis
   );
 }
 
-export function CryptoCardSettingsActivitiesSection({ style }: Pick<ViewProps, 'style'>) {
+function CryptoCardSettingsActivitiesSection({ style }: Pick<ViewProps, 'style'>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (

@@ -18,7 +18,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { cryptoCardReferralQuery } from '../core/api/cryptoCardOnboarding';
 import { KycPersonRow } from './KycPersonRow';
 
-export function CryptoCardReferralDetailsCell({ label, value }: { label: string; value: string }) {
+function CryptoCardReferralDetailsCell({ label, value }: { label: string; value: string }) {
   return (
     <Row onPress={() => value && clipboardWrite(value)}>
       <View style={styles.words}>

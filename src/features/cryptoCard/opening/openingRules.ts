@@ -56,7 +56,7 @@ export function cryptoCardCaptureGetClickActionFromError(kind: CryptoCardAccount
 }
 
 /** Why the verifier's page says that its session is over, if this message says so. */
-export function cryptoCardKycIdentomatUnavailableStatus(message: string): string | undefined {
+function cryptoCardKycIdentomatUnavailableStatus(message: string): string | undefined {
   try {
     const { status, type } = JSON.parse(message);
     return type === 'session-unavailable' && typeof status === 'string' ? status : undefined;

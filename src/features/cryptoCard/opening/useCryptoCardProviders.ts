@@ -8,7 +8,7 @@ import { cryptoCardProviderIntoCurrency } from '../core/cryptoCardProviders';
 import { useCryptoCardAccount, useCryptoCardVisibleProviders } from '../core/useCryptoCardAccount';
 
 /** The provider of a currency, or of the current account, as long as the service offers it. */
-export function useCryptoCardAccountProvider(currency?: string) {
+function useCryptoCardAccountProvider(currency?: string) {
   const { provider } = useCryptoCardAccount(currency);
   const { data: offered, isFetched } = useQuery(cryptoCardAccountProvidersQuery());
   return { isFetched, provider: offered?.includes(provider) ? provider : undefined };

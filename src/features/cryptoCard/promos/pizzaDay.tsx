@@ -55,7 +55,7 @@ type BarProps = Pick<ViewProps, 'style'> & {
   text: string;
 };
 
-export function CryptoCardPizzaDayPromoProgressBar(props: BarProps) {
+function CryptoCardPizzaDayPromoProgressBar(props: BarProps) {
   const { maxValue, progress, style, symbol = '', text } = props;
   const { maybeHide } = useCryptoCardBalanceHidden();
   const value = formatNumber(progress);

@@ -51,7 +51,7 @@ export function cryptoCardPromoOpen(
   void modalPresent(Sheet, { promo }).catch(noop);
 }
 
-export function CryptoCardPromoActivityLogo({ logoUrl, style }: Styled & { logoUrl: string }) {
+function CryptoCardPromoActivityLogo({ logoUrl, style }: Styled & { logoUrl: string }) {
   return (
     <View style={[styles.logoBand, style]}>
       <Picture source={getIpxImageUrl({ imageUrl: logoUrl, width: 70 })} style={styles.logo} />
@@ -69,7 +69,7 @@ type CellProps = Styled & {
   title: string;
 };
 
-export function CryptoCardPromoActivityCell(props: CellProps) {
+function CryptoCardPromoActivityCell(props: CellProps) {
   const { Badge = BadgePromo, badgeText, imageUrl, logoUrl, text, title, ...pressable } = props;
   return (
     <Pressable {...pressable} accessibilityRole="button">

@@ -123,7 +123,7 @@ function PartnerSteps({ label, way }: { label: string; way: 'code' | 'link' }) {
   );
 }
 
-export function CryptoCardTorvanePromoLink({ link, text }: { link: string; text: string }) {
+function CryptoCardTorvanePromoLink({ link, text }: { link: string; text: string }) {
   return (
     <Pressable accessibilityRole="link" onPress={() => linkingOpenExternalUrl(link)}>
       <Text color="link" style={{ textAlign: 'center', textDecorationLine: 'underline' }}>

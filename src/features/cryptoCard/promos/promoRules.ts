@@ -39,7 +39,7 @@ export function cryptoCardPromoIsKnown(promo: CryptoCardPromo): boolean {
 }
 
 /** The category or the merchant that a cashback promo is for. */
-export function getCryptoCardPromoTypeName(
+function getCryptoCardPromoTypeName(
   { behavior, cashback_category: category, merchants }: CryptoCardPromo,
   t: Translator,
 ): string | undefined {

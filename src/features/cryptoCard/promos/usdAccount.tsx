@@ -68,7 +68,7 @@ export function CryptoCardUsdFace({ style, width }: Styled & { width: number }) 
   );
 }
 
-export function CryptoCardUsdAccountBenefitsCell({ style, text }: Styled & { text: string }) {
+function CryptoCardUsdAccountBenefitsCell({ style, text }: Styled & { text: string }) {
   return (
     <View style={[styles.benefit, style]}>
       <Icon color="conditionSuccess" Icon={CircleCheck} size={20} />
@@ -79,7 +79,7 @@ export function CryptoCardUsdAccountBenefitsCell({ style, text }: Styled & { tex
   );
 }
 
-export function CryptoCardOpenUsdAccountModal({ onReject, onResolve }: ModalProps) {
+function CryptoCardOpenUsdAccountModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const open = () => {

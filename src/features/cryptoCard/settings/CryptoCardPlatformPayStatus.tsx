@@ -15,7 +15,7 @@ import { cryptoCardIsUnusable } from '../core/cryptoCardRules';
 import { useCryptoCardSelectActive } from '../core/useCryptoCardCards';
 
 /** Whether an active card is in the phone's wallet; asked again when the user comes back to the app. */
-export function useCryptoCardProvisioningInfo(cardId: string | undefined) {
+function useCryptoCardProvisioningInfo(cardId: string | undefined) {
   const card = useCryptoCardSelectActive({ cardId });
   const number = card && !cryptoCardIsUnusable(card) ? card.maskedCardNumber : undefined;
   useEffect(() => {

@@ -22,7 +22,7 @@ const WAIT_PAUSE = 100;
 export class TradeBalanceWaitError extends Error {}
 
 /** Reads the cache alone, which stays current only while somebody observes `balanceSpotQuery`. */
-export async function waitForTradeBalance(ticker: string, amount: string) {
+async function waitForTradeBalance(ticker: string, amount: string) {
   try {
     const needed = new Decimal(amount);
     for (let check = 0; check < WAIT_CHECKS; check += 1) {

@@ -88,7 +88,7 @@ export function CryptoCardTransactionDetailsMerchant({
 }
 
 /** The first currency that pays for an account; refunds arrive in it. */
-export function useCryptoCardPreferredCurrency(accountId: string): string {
+function useCryptoCardPreferredCurrency(accountId: string): string {
   const { data } = useQuery(cryptoCardCurrencyListQuery({ accountId }));
   return data?.find(({ isActive }) => isActive)?.asset ?? CURRENCY_USDC;
 }

@@ -19,7 +19,7 @@ import { CryptoCardWidgetFrame, type CryptoCardWidgetProps } from './widgetFrame
 
 const ICONS_SHOWN = 4;
 
-export function CryptoCardAutoInvestCurrencyIcon({
+function CryptoCardAutoInvestCurrencyIcon({
   currencyTicker,
   style,
 }: Pick<ViewProps, 'style'> & { currencyTicker: string }) {

@@ -48,7 +48,7 @@ const WALLET_LOOKS: Record<CryptoCardWealthWallet, [IconDrawing, ThemeColorName]
   spot: [ChartCandlestick, 'accentOrange'],
 };
 
-export function CryptoCardTotalWealthBalanceIcon({
+function CryptoCardTotalWealthBalanceIcon({
   balanceType,
   color,
   ...props
@@ -154,7 +154,7 @@ function WealthCell({ icon, text, title, worth }: CellProps) {
 
 type MoreProps = Pick<ViewProps, 'style'> & { amount: number; onLongPress?: () => void };
 
-export function CryptoCardTotalWealthMoreAssetCell({ amount, onLongPress, style }: MoreProps) {
+function CryptoCardTotalWealthMoreAssetCell({ amount, onLongPress, style }: MoreProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const backgroundColor = useTheme().color.accentGreenA40;

@@ -76,7 +76,7 @@ export function CryptoCardDashboardWidgets({
   );
 }
 
-export function CryptoCardAllWidgetsButton() {
+function CryptoCardAllWidgetsButton() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (

@@ -79,7 +79,7 @@ export function CryptoCardWidgetFrame({
   );
 }
 
-export function CryptoCardDashboardWidgetIcon({ isPinned }: { isPinned?: boolean }) {
+function CryptoCardDashboardWidgetIcon({ isPinned }: { isPinned?: boolean }) {
   const { t } = useTranslation();
   if (isPinned === undefined) return <Icon color="iconSecondary" Icon={ChevronRight} size={16} />;
   return (
@@ -91,7 +91,7 @@ export function CryptoCardDashboardWidgetIcon({ isPinned }: { isPinned?: boolean
   );
 }
 
-export function CryptoCardDashboardWidgetMenu({ type }: OfType) {
+function CryptoCardDashboardWidgetMenu({ type }: OfType) {
   const { t } = useTranslation();
   return (
     <ButtonIcon

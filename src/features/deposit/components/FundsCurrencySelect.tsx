@@ -17,7 +17,7 @@ import {
 type CurrencyChoice = { onCurrencySelect: (ticker: string) => void };
 
 /** All currencies, with what the main balance holds of them. */
-export function DepositCurrencyList({ onCurrencySelect }: CurrencyChoice) {
+function DepositCurrencyList({ onCurrencySelect }: CurrencyChoice) {
   const { data } = useQueryRealtime(balanceMainQuery());
   return <CurrencyList balance={{ data }} onCurrencySelect={onCurrencySelect} />;
 }

@@ -39,7 +39,7 @@ export function depositMethodPlatform(): DepositMethod {
   return DepositMethod.GooglePay;
 }
 
-export function depositMethodMatchesId(method: DepositMethod, id: string): boolean {
+function depositMethodMatchesId(method: DepositMethod, id: string): boolean {
   return id.includes(method);
 }
 
@@ -76,7 +76,7 @@ export function depositSettingsGetProvider(
   return id === undefined ? undefined : settings[id];
 }
 
-export function depositSettingsSortedIds(settings: DepositSettings): string[] {
+function depositSettingsSortedIds(settings: DepositSettings): string[] {
   return Object.entries(settings)
     .sort(([, a], [, b]) => b.priority - a.priority)
     .map(([id]) => id);

@@ -13,7 +13,7 @@ import {
 import { EarnFilterTabs } from './EarnFilterTabs';
 import { useEarnKindSelection } from './earnKindSelection';
 
-export type EarnCurrencyItem = {
+type EarnCurrencyItem = {
   bonusEnabled: boolean;
   /** In percent. */
   maxRate: string;

@@ -31,8 +31,8 @@ import {
   giftCardPurchaseQuery,
 } from '../core/api/giftCardPurchases';
 
-export const CARD_ASPECT_RATIO = 343 / 216;
-export const TABLET_CARD_WIDTH = 460;
+const CARD_ASPECT_RATIO = 343 / 216;
+const TABLET_CARD_WIDTH = 460;
 
 export function giftCardAmountFormat(amount: string | number, currency: string): string {
   return formatAmount(amount, { currency, currencyIsShown: true });

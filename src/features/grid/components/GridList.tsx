@@ -169,7 +169,7 @@ export function GridHeading({ grid, market }: GridOfMarket) {
   );
 }
 
-export function LastPriceCell({ market }: { market: MarketMeta }) {
+function LastPriceCell({ market }: { market: MarketMeta }) {
   const deal = useLastDeal(market.tradeMarketName);
   return <HTable.Value>{formatMarketValue(deal?.price, { market, side: 'money' })}</HTable.Value>;
 }

@@ -32,7 +32,7 @@ export type GridFormHandle = FormHandle<GridFormValues, TradeSideExtended>;
 /** What a grid is being built for. */
 export type GridTerms = { market: MarketMeta; mode: TradeMode; side: TradeFormSide };
 
-export const gridSchema = z
+const gridSchema = z
   .object({
     amount: numeric,
     amountPercent: z.number(),

@@ -66,7 +66,7 @@ function isOffered(features: FeatureMap, key: FeatureKey | undefined): boolean {
   return !key || !featureIsHiddenForever(features[key]);
 }
 
-export function highlightsProductFeature(product: HighlightsProduct): FeatureKey | undefined {
+function highlightsProductFeature(product: HighlightsProduct): FeatureKey | undefined {
   return PRODUCT_FEATURES[product];
 }
 

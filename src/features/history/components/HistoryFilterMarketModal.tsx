@@ -32,7 +32,7 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 /** "collateral" are the markets on which positions are held: margin and futures. */
 export type HistoryFilterMarketKind = 'futures' | 'futuresVisible' | 'spot' | 'collateral';
 
-export function historyFilterMarketIsListed(
+function historyFilterMarketIsListed(
   market: MarketMeta,
   filter: HistoryFilterMarketKind | undefined,
   features: FeatureMap,

@@ -12,7 +12,7 @@ export type HistoryReportTimePeriod = EnumValue<typeof HistoryReportTimePeriod>;
 const RECENT_DAYS = 90;
 
 /** The start of the day on which the recent trades begin. */
-export function historyTradePartitioningDateLast(): Date {
+function historyTradePartitioningDateLast(): Date {
   const date = dateOffsetBackBy(new Date(), RECENT_DAYS * DURATION_DAY);
   return dateAlignToStartOf(date, TimeUnit.Day, { timeZone: TimeZone.Utc });
 }

@@ -38,7 +38,7 @@ type Rule = readonly [subTab: HistorySubTab, isShown: boolean];
 const shown = <SubTab extends HistorySubTab>(rules: readonly Rule[]): SubTab[] =>
   rules.flatMap(([subTab, isShown]) => (isShown ? (subTab as SubTab) : []));
 
-export function historyTabsMain(features: FeatureMap, plans: HistoryPlans): HistoryMainSubTab[] {
+function historyTabsMain(features: FeatureMap, plans: HistoryPlans): HistoryMainSubTab[] {
   const hasEarn = !featureIsHidden(features.earn) || plans.hasEarn;
   return shown([
     ['deposit', !featureIsHidden(features.deposit)],
@@ -53,7 +53,7 @@ export function historyTabsMain(features: FeatureMap, plans: HistoryPlans): Hist
   ]);
 }
 
-export function historyTabsSpot(features: FeatureMap): HistorySpotSubTab[] {
+function historyTabsSpot(features: FeatureMap): HistorySpotSubTab[] {
   const hasAutoInvest = !featureIsHidden(features.autoInvest);
   return shown([
     ['orders', true],
@@ -66,7 +66,7 @@ export function historyTabsSpot(features: FeatureMap): HistorySpotSubTab[] {
   ]);
 }
 
-export function historyTabsCollateral(features: FeatureMap): HistoryCollateralSubTab[] {
+function historyTabsCollateral(features: FeatureMap): HistoryCollateralSubTab[] {
   const hasFutures = !featureIsHidden(features.futures);
   const hasPositions = hasFutures || !featureIsHidden(features.margin);
   return shown([

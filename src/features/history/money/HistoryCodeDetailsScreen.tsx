@@ -40,7 +40,7 @@ const BADGES: Partial<Record<string, typeof BadgeDefault>> = {
 
 type TableProps = { code: HistoryCode; style?: StyleProp<ViewStyle> };
 
-export function HistoryCodeDetailsTable({ code, style }: TableProps) {
+function HistoryCodeDetailsTable({ code, style }: TableProps) {
   const { t } = useTranslation();
   const { date, id, source } = code;
   return (

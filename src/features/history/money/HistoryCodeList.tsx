@@ -20,7 +20,7 @@ type HistoryCodeCellProps = Pick<PressableProps, 'style'> & {
   onSelect?: (code: HistoryCode) => void;
 };
 
-export function HistoryCodeCell({ code: record, onSelect, style }: HistoryCodeCellProps) {
+function HistoryCodeCell({ code: record, onSelect, style }: HistoryCodeCellProps) {
   const { t } = useTranslation();
   const { code, date, id, status } = record;
   return (

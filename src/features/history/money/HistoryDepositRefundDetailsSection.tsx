@@ -28,7 +28,7 @@ const BADGES = new Map<string, [BadgeMember, text: string]>([
   [HistoryDepositRefundRecordStatus.Processing, [BadgeInfo, 'history.status.in_process']],
 ]);
 
-export function HistoryDepositRefundStatusBadge({ status }: { status: string }) {
+function HistoryDepositRefundStatusBadge({ status }: { status: string }) {
   const { t } = useTranslation();
   const [Badge, text] = BADGES.get(status) ?? [];
   return Badge && text ? (

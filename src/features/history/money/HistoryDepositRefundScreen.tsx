@@ -74,7 +74,7 @@ type RefundFieldProps = {
   testID: string;
 };
 
-export function HistoryDepositRefundField(props: RefundFieldProps) {
+function HistoryDepositRefundField(props: RefundFieldProps) {
   const { form, label, name, note, placeholder, testID } = props;
   const { errors, handleBlur, handleChange, value } = useFormField({ form, name });
   return (
@@ -100,7 +100,7 @@ export function HistoryDepositRefundField(props: RefundFieldProps) {
 }
 
 /** Money that goes back without its memo is lost once more. */
-export function HistoryDepositRefundMemoLabel() {
+function HistoryDepositRefundMemoLabel() {
   const { language, t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>

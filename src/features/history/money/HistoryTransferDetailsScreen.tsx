@@ -16,7 +16,7 @@ import { historyMoneyFormat } from './HistoryMovementDetails';
 
 type TableProps = { transfer: HistoryTransfer; style?: StyleProp<ViewStyle> };
 
-export function HistoryTransferDetailsTable({ style, transfer }: TableProps) {
+function HistoryTransferDetailsTable({ style, transfer }: TableProps) {
   const { t } = useTranslation();
   const { date, direction, id } = transfer;
   return (

@@ -19,7 +19,7 @@ type HistoryTransferCellProps = Pick<PressableProps, 'style'> & {
   onPress: (transfer: HistoryTransfer) => void;
 };
 
-export function HistoryTransferCell({ onPress, style, transfer }: HistoryTransferCellProps) {
+function HistoryTransferCell({ onPress, style, transfer }: HistoryTransferCellProps) {
   const { t } = useTranslation();
   const { amount, date, direction, id, ticker } = transfer;
   return (

@@ -22,7 +22,7 @@ type StatusFilterProps<Status> = {
   onStatusSelect: (status?: Status) => void;
 };
 
-export function HistoryFilterDepositStatus(props: StatusFilterProps<HistoryDepositStatus>) {
+function HistoryFilterDepositStatus(props: StatusFilterProps<HistoryDepositStatus>) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice
@@ -36,7 +36,7 @@ export function HistoryFilterDepositStatus(props: StatusFilterProps<HistoryDepos
   );
 }
 
-export function HistoryFilterWithdrawStatus(props: StatusFilterProps<HistoryWithdrawStatus>) {
+function HistoryFilterWithdrawStatus(props: StatusFilterProps<HistoryWithdrawStatus>) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice
@@ -114,7 +114,7 @@ type DirectionFilterProps = {
   onDirectionSelect: (direction?: HistoryTransferDirection) => void;
 };
 
-export function HistoryFilterTransferDirection(props: DirectionFilterProps) {
+function HistoryFilterTransferDirection(props: DirectionFilterProps) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice
@@ -153,7 +153,7 @@ type SourceFilterProps = {
   onSourceSelect: (source?: HistorySource) => void;
 };
 
-export function HistoryFilterCodeSource({ onSourceSelect, source }: SourceFilterProps) {
+function HistoryFilterCodeSource({ onSourceSelect, source }: SourceFilterProps) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice
@@ -182,7 +182,7 @@ export function HistoryCodeListFilter({
   );
 }
 
-export function HistoryFilterBonusStatus(props: StatusFilterProps<HistoryBonusStatus>) {
+function HistoryFilterBonusStatus(props: StatusFilterProps<HistoryBonusStatus>) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice

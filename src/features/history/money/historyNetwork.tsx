@@ -9,7 +9,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 type PaymentNetworkIconProps = { network: string; size?: number };
 
 /** The network's picture, or a plain one when it doesn't load. */
-export function PaymentNetworkIcon({ network, size = ICON_SIZE_DEFAULT }: PaymentNetworkIconProps) {
+function PaymentNetworkIcon({ network, size = ICON_SIZE_DEFAULT }: PaymentNetworkIconProps) {
   const [failed, setFailed] = useState<string>();
   const { accentSpace } = useTheme().color;
   const source = `${envServer().bff}/v1/static/network/${encodeURIComponent(network)}.png`;

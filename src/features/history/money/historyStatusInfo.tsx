@@ -42,7 +42,7 @@ function StatusInfo({ children, name, onClose, status, text }: StatusInfoProps) 
   );
 }
 
-export function HistoryStatusCreditedPendingInfoModal({ onResolve }: ModalProps) {
+function HistoryStatusCreditedPendingInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <StatusInfo
@@ -54,7 +54,7 @@ export function HistoryStatusCreditedPendingInfoModal({ onResolve }: ModalProps)
   );
 }
 
-export function HistoryStatusAmlInfoModal({ onResolve }: ModalProps) {
+function HistoryStatusAmlInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <StatusInfo
@@ -90,7 +90,7 @@ export function HistoryTravelRuleButton({ onLeave, transaction }: TravelRuleButt
   );
 }
 
-export function HistoryStatusTravelRuleInfoModal({
+function HistoryStatusTravelRuleInfoModal({
   onResolve,
   payload: { transaction },
 }: ModalProps<{ transaction: Transaction }>) {

@@ -26,7 +26,7 @@ type HistoryBorrowListFilterProps = Filters & {
   onDateSelect: (date?: DateRange) => void;
 };
 
-export function HistoryBorrowListFilter(props: HistoryBorrowListFilterProps) {
+function HistoryBorrowListFilter(props: HistoryBorrowListFilterProps) {
   const { currency, date, onCurrencySelect, onDateSelect, timePeriod } = props;
   const capture = useHistoryFilterCapture();
   return (

@@ -138,7 +138,7 @@ function HistoryBotEvents({ bot }: OfBot) {
   );
 }
 
-export function HistoryBotProfitCell({ item }: { item: BotPnlPoint }) {
+function HistoryBotProfitCell({ item }: { item: BotPnlPoint }) {
   const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
   const profit = { currency: CURRENCY_STABLE, currencyIsShown: true, sign: true };
@@ -180,7 +180,7 @@ function HistoryBotProfit({ bot }: OfBot) {
   );
 }
 
-export function HistoryBotDetailsTabs({ bot }: OfBot) {
+function HistoryBotDetailsTabs({ bot }: OfBot) {
   const { t } = useTranslation();
   return (
     <HistoryDetailsPages

@@ -12,7 +12,7 @@ import type { HistoryListProps } from '../core/historyListProps';
 
 type HistoryFilterBotTypeProps = { type?: BotType; onTypeSelect: (type?: BotType) => void };
 
-export function HistoryFilterBotType({ onTypeSelect, type }: HistoryFilterBotTypeProps) {
+function HistoryFilterBotType({ onTypeSelect, type }: HistoryFilterBotTypeProps) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice
@@ -33,7 +33,7 @@ type HistoryFilterBotStatusProps = {
   onStatusSelect: (status?: BotStatusGroup) => void;
 };
 
-export function HistoryFilterBotStatus({ onStatusSelect, status }: HistoryFilterBotStatusProps) {
+function HistoryFilterBotStatus({ onStatusSelect, status }: HistoryFilterBotStatusProps) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice

@@ -22,7 +22,7 @@ import { HistoryEarnCell } from './HistoryEarnCell';
 
 type HistoryBundlesListFilterProps = { date?: DateRange; onDateSelect: (date?: DateRange) => void };
 
-export function HistoryBundlesListFilter({ date, onDateSelect }: HistoryBundlesListFilterProps) {
+function HistoryBundlesListFilter({ date, onDateSelect }: HistoryBundlesListFilterProps) {
   const capture = useHistoryFilterCapture();
   return (
     <HistoryFilterDate

@@ -279,7 +279,7 @@ function HistoryCognaraSignals({ asset, id }: { asset: string; id: string }) {
   );
 }
 
-export function HistoryCognaraDetailsTabs({ strategy }: OfStrategy) {
+function HistoryCognaraDetailsTabs({ strategy }: OfStrategy) {
   const { t } = useTranslation();
   const { asset, id } = strategy;
   const pages = {

@@ -35,7 +35,7 @@ import { historyCognaraPages } from './core/historyCognaraPages';
 
 type CognaraStatus = NonNullable<CognaraStrategyFilter['status']>;
 
-export function historyCognaraStatusText(status: CognaraStatus | undefined, t: Translator): string {
+function historyCognaraStatusText(status: CognaraStatus | undefined, t: Translator): string {
   return status ? t(`cognara.strategyHistory.status.${status}`) : t('filter.row.all.status');
 }
 
@@ -44,7 +44,7 @@ type HistoryFilterCognaraStatusProps = {
   onStatusSelect: (status?: CognaraStatus) => void;
 };
 
-export function HistoryFilterCognaraStatus(props: HistoryFilterCognaraStatusProps) {
+function HistoryFilterCognaraStatus(props: HistoryFilterCognaraStatusProps) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice
@@ -72,7 +72,7 @@ type HistoryCognaraListFilterProps = Filters & {
   onStatusSelect: (status?: CognaraStatus) => void;
 };
 
-export function HistoryCognaraListFilter(props: HistoryCognaraListFilterProps) {
+function HistoryCognaraListFilter(props: HistoryCognaraListFilterProps) {
   const capture = useHistoryFilterCapture();
   return (
     <>
@@ -106,7 +106,7 @@ export function HistoryCognaraStateBadge({ strategy }: { strategy: CognaraStrate
   );
 }
 
-export function HistoryCognaraEmpty() {
+function HistoryCognaraEmpty() {
   const { t } = useTranslation();
   return (
     <View style={styles.empty}>

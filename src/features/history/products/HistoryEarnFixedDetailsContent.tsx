@@ -61,8 +61,8 @@ import {
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
 
-export const HistoryEarnFixedTab = { Details: 'details', Schedule: 'schedule' } as const;
-export type HistoryEarnFixedTab = EnumValue<typeof HistoryEarnFixedTab>;
+const HistoryEarnFixedTab = { Details: 'details', Schedule: 'schedule' } as const;
+type HistoryEarnFixedTab = EnumValue<typeof HistoryEarnFixedTab>;
 
 type OfInvestment = { investment: EarnFixedHistoryRecord };
 
@@ -74,7 +74,7 @@ const type = EarnFilterTabs.Fixed;
 const isActive = ({ status }: EarnFixedHistoryRecord) =>
   status === EarnFixedInvestmentStatus.Active;
 
-export function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
+function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
   const { t } = useTranslation();
   return (
     <TabFilter.Container {...tabs} size="m">

@@ -106,7 +106,7 @@ type ScheduleProps = {
 };
 
 /** All that moved into the plan, out of it and from it. */
-export function HistoryEarnFlexSchedule({ id, ticker }: ScheduleProps) {
+function HistoryEarnFlexSchedule({ id, ticker }: ScheduleProps) {
   const { t } = useTranslation();
   const [dateRange, setDateRange] = useState<DateRange>();
   return (
@@ -133,7 +133,7 @@ export function HistoryEarnFlexSchedule({ id, ticker }: ScheduleProps) {
   );
 }
 
-export function HistoryEarnTabs({ plan }: OfPlan) {
+function HistoryEarnTabs({ plan }: OfPlan) {
   const { t } = useTranslation();
   const { Details, Schedule } = HistoryEarnFlexDetailTabs;
   return (

@@ -44,7 +44,7 @@ const BADGES: Record<string, BadgeMember> = {
   [HistoryInstitutionalLoanStatus.Unpaid]: BadgeWarning,
 };
 
-export function HistoryInstitutionalLoanStatusBadge({ data }: { data: HistoryInstitutionalLoan }) {
+function HistoryInstitutionalLoanStatusBadge({ data }: { data: HistoryInstitutionalLoan }) {
   const { t } = useTranslation();
   return (
     <BadgeSimple

@@ -39,7 +39,7 @@ type HistoryEarnListFilterProps = {
   onChange: (change: Partial<HistoryEarnFilters>) => void;
 };
 
-export function HistoryEarnListFilter({ filters, onChange }: HistoryEarnListFilterProps) {
+function HistoryEarnListFilter({ filters, onChange }: HistoryEarnListFilterProps) {
   const capture = useHistoryFilterCapture();
   const { currency, date, status } = filters;
   return (

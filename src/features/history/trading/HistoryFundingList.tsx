@@ -19,7 +19,7 @@ import { HistoryTradeRow, HistoryTradeRowValue, historyMoneyFormat } from './his
 import { HistoryFundingListFilter } from './historyTradingFilters';
 
 /** The futures market that the user traded on last, by its name. */
-export function useTradeRouteLastFuturesMarket(): string {
+function useTradeRouteLastFuturesMarket(): string {
   return tradeRouteLastFuturesMarket(useQuery(marketListQuery()).data);
 }
 

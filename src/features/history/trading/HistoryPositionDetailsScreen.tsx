@@ -90,7 +90,7 @@ function HistoryPositionExitPriceRow({ market, position }: MarketProps) {
   );
 }
 
-export function HistoryPositionCloseTimeRow({ position }: PositionProps) {
+function HistoryPositionCloseTimeRow({ position }: PositionProps) {
   const { t } = useTranslation();
   const { closeTime, createTime } = position;
   return (

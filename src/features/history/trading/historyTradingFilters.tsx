@@ -35,7 +35,7 @@ export function HistoryFilterOrderSide({ onSideSelect, side }: SideProps) {
   );
 }
 
-export function HistoryFilterPositionSide({ onSideSelect, side }: SideProps) {
+function HistoryFilterPositionSide({ onSideSelect, side }: SideProps) {
   const { t } = useTranslation();
   return (
     <HistoryFilterChoice

@@ -8,7 +8,7 @@ import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Coffee, Egg, Rabbit, Trail } from './lastBannerPictures';
 
 const HomeLastBanner = { First: 1, Second: 2, Third: 3, Fourth: 4 } as const;
-export type HomeLastBanner = EnumValue<typeof HomeLastBanner>;
+type HomeLastBanner = EnumValue<typeof HomeLastBanner>;
 
 const PICTURES: Record<HomeLastBanner, ComponentType> = { 1: Trail, 2: Egg, 3: Rabbit, 4: Coffee };
 

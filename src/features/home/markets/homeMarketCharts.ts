@@ -86,7 +86,7 @@ export function useHomeMarketChartsList() {
 }
 
 /** Adds a market to the home screen, or takes it away. The newest listing stays as it is. */
-export function homeMarketChartsToggleMutation() {
+function homeMarketChartsToggleMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(homeMarketChartsToggleMutation),
     mutationFn: async (market: string) => {

@@ -29,7 +29,7 @@ export type KxCardPlan = {
   monthlySpendLimit: string;
   monthlyFreeCash: string;
 };
-export type KxCardUserPlan = KxCardPlan;
+type KxCardUserPlan = KxCardPlan;
 /** The lowest first: an upgrade leads to the next one. */
 export type KxCardPlans = KxCardPlan[];
 

@@ -47,7 +47,7 @@ import { KycTierCard } from './tier/KycTierCard';
 type KycCountrySelectProps = Omit<FieldDropListProps, 'value' | 'onPress'> & { form: KycForm };
 
 /** The country of residence, among those whose residents can be verified. */
-export function KycCountrySelect({ form, ...props }: KycCountrySelectProps) {
+function KycCountrySelect({ form, ...props }: KycCountrySelectProps) {
   const { t } = useTranslation();
   const field = useFormField({ form, name: 'country' });
   return (
@@ -66,7 +66,7 @@ export function KycCountrySelect({ form, ...props }: KycCountrySelectProps) {
 }
 
 /** Leads a new user on to securing the account: the logout time first, then the second factor. */
-export function WelcomeCompleteButton() {
+function WelcomeCompleteButton() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const user = useUser().data;

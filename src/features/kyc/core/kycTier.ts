@@ -8,7 +8,7 @@ export const KYC_TIER_ID_ZEPHRA_NON_EU = 'global-zephra-non-eu';
 export const KYC_TIER_ID_BASIC_FIAT_EU = 'global-basic-fiat-eu';
 export const KYC_TIER_ID_FIAT_CHE_COMPLIANCE_DEMO = 'global-fiat-che-compliance-demo';
 
-export type KycTierStep = { type: KycTierStepType; completed: boolean };
+type KycTierStep = { type: KycTierStepType; completed: boolean };
 
 /** A way to pay that a tier opens. */
 type KycTierPayment = { name: string; ticker: string; dailyLimit: string };

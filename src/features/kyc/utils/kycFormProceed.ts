@@ -19,7 +19,7 @@ function checkPresent({ countryCode, tier }: KycRun) {
 }
 
 /** Runs the tier's first open step and, after a handed-in identity check, the one that follows. */
-export async function kycFormProceedToNextStep(run: KycRun): Promise<void> {
+async function kycFormProceedToNextStep(run: KycRun): Promise<void> {
   const step = kycTierNextStep(run.tier);
   if (step?.type === KycTierStepType.FormA) run.navigation.navigate('KycFormA');
   if (step?.type !== KycTierStepType.Sumsub) return;

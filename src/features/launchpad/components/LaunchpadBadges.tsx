@@ -36,7 +36,7 @@ const BADGES: Partial<Record<LaunchpadProjectStatus, [BadgeMember, text: string]
   failed: [BadgeDefault, 'launchpad.main.canceled'],
 };
 
-export function LaunchpadStatusBadge({ status }: { status: LaunchpadProjectStatus }) {
+function LaunchpadStatusBadge({ status }: { status: LaunchpadProjectStatus }) {
   const { t } = useTranslation();
   const badge = BADGES[status];
   if (!badge) return null;
@@ -55,7 +55,7 @@ export function LaunchpadLabel({ isAlarming, text }: { isAlarming?: boolean; tex
   );
 }
 
-export function LaunchpadUserStatus(props: { launchpadStatus: LaunchpadProjectStatus }) {
+function LaunchpadUserStatus(props: { launchpadStatus: LaunchpadProjectStatus }) {
   const { t } = useTranslation();
   const isOver = props.launchpadStatus === Failed || props.launchpadStatus === Distributed;
   return (

@@ -10,7 +10,7 @@ import { DURATION_MINUTE, DURATION_ZERO } from '#/shared/time/duration';
 import { type LiteAsset, liteAssetListFromOrder, liteAssetOrderFromMarkets } from './liteAssets';
 
 /** Figures come every moment, and a list whose rows keep changing places can't be read. */
-export function liteAssetOrderQuery() {
+function liteAssetOrderQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(liteAssetOrderQuery),
     queryFn: async (context) => {

@@ -32,7 +32,7 @@ export type LiteAsset = {
 export const LiteAssetTab = { All: 'all', Crypto: 'crypto', Fiat: 'fiat' } as const;
 export type LiteAssetTab = EnumValue<typeof LiteAssetTab>;
 
-export function liteAssetFromMarket(
+function liteAssetFromMarket(
   market: MarketMeta,
   live: MarketDynamic | undefined,
   currencies: CurrencyCache,

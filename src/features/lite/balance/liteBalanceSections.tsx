@@ -31,7 +31,7 @@ import {
 
 const SKELETON_ROWS = [0, 1, 2, 3];
 
-export function LiteBalanceEmptyState({ style }: { style?: StyleProp<ViewStyle> }) {
+function LiteBalanceEmptyState({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   return (
     <ResultSimple

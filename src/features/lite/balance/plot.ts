@@ -1,18 +1,18 @@
 // What a donut shows, and how one turns into the next.
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
-export const PlotKind = { Donut: 'donut' } as const;
-export type PlotKind = EnumValue<typeof PlotKind>;
+const PlotKind = { Donut: 'donut' } as const;
+type PlotKind = EnumValue<typeof PlotKind>;
 
 /** `ratio` is a fraction of the whole ring. */
-export type PlotSector = { key: string; ratio: number };
+type PlotSector = { key: string; ratio: number };
 export type Plot = { kind: PlotKind; sectors: PlotSector[] };
 
 /** Without a key, its place in the list names it. */
-export type PlotValue = { key?: string; value: number };
+type PlotValue = { key?: string; value: number };
 
 /** For values that are fractions already. */
-export function plotDonutFast(values: PlotValue[]): Plot {
+function plotDonutFast(values: PlotValue[]): Plot {
   const sectors = values.map(({ key, value }, index) => ({
     key: key ?? String(index),
     ratio: value,

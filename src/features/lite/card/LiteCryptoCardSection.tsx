@@ -88,7 +88,7 @@ function Cashback({ accountId }: { accountId: string }) {
   );
 }
 
-export function LiteCryptoCardPromoList({ contentContainerStyle, ...props }: ScrollViewProps) {
+function LiteCryptoCardPromoList({ contentContainerStyle, ...props }: ScrollViewProps) {
   const { cell } = useStyles(sheet);
   const accountId = useCryptoCardAccount().account?.accountId;
   const { data } = useQuery(accountId ? cryptoCardPromosQuery({ accountId }) : queryConfigSkip());

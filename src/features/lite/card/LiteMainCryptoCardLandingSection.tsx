@@ -108,7 +108,7 @@ export function LiteCryptoCardOfferHero({ style }: Pick<ViewProps, 'style'>) {
 
 type BenefitProps = { Icon: IconDrawing; iconColor: Color; text: string; title: string };
 
-export function LiteCryptoCardBenefit({ Icon: Drawing, iconColor, text, title }: BenefitProps) {
+function LiteCryptoCardBenefit({ Icon: Drawing, iconColor, text, title }: BenefitProps) {
   return (
     <LiteSection style={styles.benefit}>
       <View style={styles.heading}>

@@ -21,7 +21,7 @@ type LiteDisplayCurrencyCellProps = {
   onPress: (ticker: string) => void;
 };
 
-export function LiteDisplayCurrencyCell(props: LiteDisplayCurrencyCellProps) {
+function LiteDisplayCurrencyCell(props: LiteDisplayCurrencyCellProps) {
   const { currency, isSelected, onPress } = props;
   return (
     <ChoiceRow

@@ -32,7 +32,7 @@ type LiteHighlightedRowProps = {
 };
 
 /** A light that runs around the row draws attention to it. */
-export function LiteHighlightedRow(props: LiteHighlightedRowProps) {
+function LiteHighlightedRow(props: LiteHighlightedRowProps) {
   const { children, onPress, style, testID, text, title } = props;
   const styles = useStyles(sheet);
   return (
@@ -64,7 +64,7 @@ type LiteFirstDepositCurrencyRowProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-export function LiteFirstDepositCurrencyRow(props: LiteFirstDepositCurrencyRowProps) {
+function LiteFirstDepositCurrencyRow(props: LiteFirstDepositCurrencyRowProps) {
   const { currency, onPress, style } = props;
   const { t } = useTranslation();
   return (

@@ -46,7 +46,7 @@ type LiteEarnCurrencyCellProps = {
   type: EarnFilterTabs;
 };
 
-export function LiteEarnCurrencyCell(props: LiteEarnCurrencyCellProps) {
+function LiteEarnCurrencyCell(props: LiteEarnCurrencyCellProps) {
   const { bonusEnabled = false, currency, percent, type } = props;
   const { t } = useTranslation();
   const navigation = useNavigation();

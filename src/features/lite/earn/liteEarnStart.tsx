@@ -54,7 +54,7 @@ const LOOKS = {
 
 type KindPress = { onPress: (type: EarnFilterTabs) => void };
 
-export function LiteEarnEmptyPlanTypeCard({ onPress, type }: KindPress & { type: EarnFilterTabs }) {
+function LiteEarnEmptyPlanTypeCard({ onPress, type }: KindPress & { type: EarnFilterTabs }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { plans } = useEarnCurrenciesForTab(type);

@@ -11,7 +11,7 @@ import { AutoBuyChart } from './AutoBuyChart';
 import { LiteAutoInvestPromoCard, LiteBenefitCell, LiteBenefitCellAccent } from './liteModalCells';
 
 /** Opens the form of a new plan, or for a guest the way to sign in. */
-export function liteAutoInvestNavigateToCreate(
+function liteAutoInvestNavigateToCreate(
   navigation: StackNavigation,
   params?: { ticker?: string },
 ): void {

@@ -148,7 +148,7 @@ function Promo(props: LitePromoCardProps) {
 }
 
 /** What a product could bring somebody. Its texts say that this is an example. */
-export function LitePromoCard(props: LitePromoCardProps) {
+function LitePromoCard(props: LitePromoCardProps) {
   return (
     <ThemeProvider value="dark">
       <Promo {...props} />

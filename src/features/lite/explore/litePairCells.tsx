@@ -24,7 +24,7 @@ type LitePairCellProps = {
   to: PairCurrency;
 };
 
-export function LitePairCell({ children, from, onPress, to }: LitePairCellProps) {
+function LitePairCell({ children, from, onPress, to }: LitePairCellProps) {
   const styles = useStyles(sheet);
   return (
     <Pressable

@@ -52,20 +52,17 @@ import {
   LiteHistoryMoneyList,
 } from './liteHistoryLists';
 
-export function liteHistoryCategoryTitle(category: LiteHistoryCategory, t: Translator): string {
+function liteHistoryCategoryTitle(category: LiteHistoryCategory, t: Translator): string {
   return t(`liteHistory.category.${category}`);
 }
 
-export function liteHistoryConvertSubTabTitle(
-  subTab: LiteHistoryConvertSubTab,
-  t: Translator,
-): string {
+function liteHistoryConvertSubTabTitle(subTab: LiteHistoryConvertSubTab, t: Translator): string {
   return t(`liteHistory.convertTab.${subTab}`);
 }
 
 type Tabs<Value extends string> = Omit<TabContainerProps<Value>, 'children'>;
 
-export function LiteHistoryCategoryTabs({
+function LiteHistoryCategoryTabs({
   categories,
   ...tabs
 }: Tabs<LiteHistoryCategory> & { categories: LiteHistoryCategory[] }) {
@@ -85,7 +82,7 @@ export function LiteHistoryCategoryTabs({
   );
 }
 
-export function LiteHistoryConvertTabs({
+function LiteHistoryConvertTabs({
   convertTabs,
   ...tabs
 }: Tabs<LiteHistoryConvertSubTab> & { convertTabs: LiteHistoryConvertSubTab[] }) {
@@ -155,7 +152,7 @@ function useCategories(): LiteHistoryCategory[] {
   ];
 }
 
-export function LiteHistoryCategoriesContent() {
+function LiteHistoryCategoriesContent() {
   const styles = useStyles(sheet);
   const { params } = useRoute<'LiteHistory'>();
   const categories = useCategories();

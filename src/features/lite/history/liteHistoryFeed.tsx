@@ -89,7 +89,7 @@ type LiteHistoryFeedDayCardProps<Item> = {
   keyExtractor: (item: Item, index: number) => string;
 };
 
-export function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) {
+function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) {
   const { day, keyExtractor, renderItem, title } = props;
   const { block, card } = useStyles(sheet);
   return (

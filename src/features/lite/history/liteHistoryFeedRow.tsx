@@ -51,7 +51,7 @@ const STATUSES: Record<
   },
 };
 
-export function LiteHistoryFeedRowStatus({ status }: { status: LiteHistoryRowStatus }) {
+function LiteHistoryFeedRowStatus({ status }: { status: LiteHistoryRowStatus }) {
   const { t } = useTranslation();
   const { color, Icon: Drawing, text } = STATUSES[status];
   return (
@@ -65,7 +65,7 @@ export function LiteHistoryFeedRowStatus({ status }: { status: LiteHistoryRowSta
 }
 
 /** Marks money that came or left, on the corner of the row's picture. */
-export function LiteHistoryFeedRowBadge({ sign }: { sign?: LiteHistorySign }) {
+function LiteHistoryFeedRowBadge({ sign }: { sign?: LiteHistorySign }) {
   const { badge } = useStyles(sheet);
   if (sign !== LiteHistorySign.Minus && sign !== LiteHistorySign.Plus) return null;
   return (

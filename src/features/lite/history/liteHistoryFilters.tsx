@@ -29,7 +29,7 @@ export function LiteHistoryFilterButton(props: LiteHistoryFilterButtonProps) {
   );
 }
 
-export type LiteHistoryFilterOption<Value> = { label: string; value: Value };
+type LiteHistoryFilterOption<Value> = { label: string; value: Value };
 
 type SelectPayload<Value> = {
   title: string;
@@ -66,7 +66,7 @@ export function LiteHistoryFilterSelect<Value>({
   );
 }
 
-export function LiteHistoryFilterSelectModal<Value>({
+function LiteHistoryFilterSelectModal<Value>({
   onReject,
   onResolve,
   payload: { allLabel, fullscreen, options, title, value: selected },

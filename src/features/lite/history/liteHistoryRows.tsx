@@ -61,7 +61,7 @@ function CurrencyImage({ currencies, ticker }: OfCurrencies & { ticker: string }
 }
 
 /** Opens what a row of money leads to. */
-export function liteHistoryMoneyOpen(
+function liteHistoryMoneyOpen(
   navigation: StackNavigation,
   { details: { botType, id, type }, kind }: LiteHistoryMoneyItem,
 ): void {

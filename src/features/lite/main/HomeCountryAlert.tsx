@@ -9,8 +9,8 @@ import { COUNTRY_CODE_US } from '#/shared/other/core/constants/appConstants';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { useFirebaseAppConfig } from '#/shared/other/remoteConfig/useFirebaseAppConfig';
 
-export const HomeCountryAlertType = { Eu: 'eu', Us: 'us' } as const;
-export type HomeCountryAlertType = EnumValue<typeof HomeCountryAlertType>;
+const HomeCountryAlertType = { Eu: 'eu', Us: 'us' } as const;
+type HomeCountryAlertType = EnumValue<typeof HomeCountryAlertType>;
 
 /** Which other offering is meant for the user's country, if there is one. */
 export function useHomeCountryAlertType(): HomeCountryAlertType | undefined {

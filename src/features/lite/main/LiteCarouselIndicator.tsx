@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import { COLOR_WHITE, Styles, useLiveStyle } from '#/shared/designSystem';
 import type { Live } from '#/shared/other/core/live';
 
-export const LITE_CAROUSEL_INDICATOR_DOT_WIDTH = 8;
-export const LITE_CAROUSEL_INDICATOR_ACTIVE_DOT_WIDTH = 16;
-export const LITE_CAROUSEL_INDICATOR_GAP = 8;
-export const LITE_CAROUSEL_INDICATOR_INACTIVE_OPACITY = 0.32;
+const LITE_CAROUSEL_INDICATOR_DOT_WIDTH = 8;
+const LITE_CAROUSEL_INDICATOR_ACTIVE_DOT_WIDTH = 16;
+const LITE_CAROUSEL_INDICATOR_GAP = 8;
+const LITE_CAROUSEL_INDICATOR_INACTIVE_OPACITY = 0.32;
 
 /** The look of a dot whose page is in front by so much, from 0 to 1. */
 function dotStyle(share: number) {

@@ -61,7 +61,7 @@ export function LiteMainHeaderContainer(props: {
   );
 }
 
-export function LiteMainHeaderSection({ style, ...props }: ViewProps) {
+function LiteMainHeaderSection({ style, ...props }: ViewProps) {
   return <LiteGlass {...props} style={[styles.pill, style]} />;
 }
 
@@ -94,7 +94,7 @@ function UserIcon({ user }: { user: ApiUser | null | undefined }) {
   );
 }
 
-export function LiteMainHeaderUserName({
+function LiteMainHeaderUserName({
   user,
   style,
   ...props

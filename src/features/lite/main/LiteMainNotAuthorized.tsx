@@ -50,7 +50,7 @@ function useSignUp() {
 }
 
 /** The invitation stays in reach once the hero has scrolled away. */
-export function LiteMainNotAuthorizedHeader({ isHeroOffScreen }: { isHeroOffScreen: boolean }) {
+function LiteMainNotAuthorizedHeader({ isHeroOffScreen }: { isHeroOffScreen: boolean }) {
   const { t } = useTranslation();
   const open = useSignUp();
   return (
@@ -79,7 +79,7 @@ function useStretch(picture: RefObject<View | null>, scrollY: Live<number>): voi
   });
 }
 
-export function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }) {
+function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }) {
   const { t } = useTranslation();
   const open = useSignUp();
   const picture = useRef<View>(null);

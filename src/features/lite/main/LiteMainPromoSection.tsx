@@ -47,7 +47,7 @@ type LiteMainPromoCellProps = {
   title: string;
 };
 
-export function LiteMainPromoCell(props: LiteMainPromoCellProps) {
+function LiteMainPromoCell(props: LiteMainPromoCellProps) {
   const { badge, image, onHide, onPress, promo, style, testID, text, title } = props;
   const { t } = useTranslation();
   const styles = useStyles(sheet);

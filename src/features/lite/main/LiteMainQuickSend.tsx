@@ -24,7 +24,7 @@ type LiteMainQuickSendUserCellProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-export function LiteMainQuickSendUserCell(props: LiteMainQuickSendUserCellProps) {
+function LiteMainQuickSendUserCell(props: LiteMainQuickSendUserCellProps) {
   const { chat, displayName, onPress, style } = props;
   // By code points, so that an emoji stays whole.
   const [initial = ''] = displayName;
@@ -46,7 +46,7 @@ export function LiteMainQuickSendUserCell(props: LiteMainQuickSendUserCellProps)
   );
 }
 
-export function LiteMainQuickSendUserCellSkeleton() {
+function LiteMainQuickSendUserCellSkeleton() {
   return (
     <Skeleton style={styles.cell}>
       <BaseBone style={styles.avatar} />

@@ -31,7 +31,7 @@ type LiteMainStatsCellProps = {
   title: string;
 };
 
-export function LiteMainStatsCell({ children, style, text, title }: LiteMainStatsCellProps) {
+function LiteMainStatsCell({ children, style, text, title }: LiteMainStatsCellProps) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.cell, style]}>

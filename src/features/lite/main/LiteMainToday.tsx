@@ -3,7 +3,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LiteBalanceDynamicBadge } from '../balance/LiteBalanceDynamicBadge';
 
 /** What the user's funds have gained or lost since the day began. */
-export function useLiteBalanceDynamic() {
+function useLiteBalanceDynamic() {
   return useQuery(analyticsTotalPnlQuery({ type: 'total' }), { select: ([today]) => today });
 }
 

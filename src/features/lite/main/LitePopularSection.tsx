@@ -48,7 +48,7 @@ function chartOf({ dynamic, graph, price }: HomeMarket) {
 
 type LitePopularMarketProps = { isSelected: boolean; market: HomeMarket; onPress: () => void };
 
-export function LitePopularMarket({ isSelected, market, onPress }: LitePopularMarketProps) {
+function LitePopularMarket({ isSelected, market, onPress }: LitePopularMarketProps) {
   const styles = useStyles(sheet);
   return (
     <Pressable
@@ -72,7 +72,7 @@ export function LitePopularMarket({ isSelected, market, onPress }: LitePopularMa
   );
 }
 
-export function LitePopularMarketSkeleton() {
+function LitePopularMarketSkeleton() {
   const styles = useStyles(sheet);
   return (
     <Skeleton style={styles.market}>
@@ -95,7 +95,7 @@ function priceFormat(market: HomeMarket, price: number | string): string {
 }
 
 /** How the chosen currency has done today, hour by hour under a finger, and the way to buy it. */
-export function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
+function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: settings } = useBuyCryptoSettings();

@@ -45,7 +45,7 @@ type LiteWelcomeStepProps = {
   title: string;
 };
 
-export function LiteWelcomeStep(props: LiteWelcomeStepProps) {
+function LiteWelcomeStep(props: LiteWelcomeStepProps) {
   const { Icon: Drawing, isCompleted, onPress, testID, title } = props;
   const styles = useStyles(sheet);
   return isCompleted ? (
@@ -66,7 +66,7 @@ export function LiteWelcomeStep(props: LiteWelcomeStepProps) {
   );
 }
 
-export function LiteWelcomeProgressSkeleton() {
+function LiteWelcomeProgressSkeleton() {
   return (
     <Skeleton style={{ gap: SPACE.s }}>
       <BoneText style={{ height: 20, width: 40 }} />

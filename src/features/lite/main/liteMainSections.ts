@@ -24,7 +24,7 @@ const NONE: LiteMainSectionsData = {
 };
 
 /** The sections that the main tab showed last: a start lays them out before their data is there. */
-export function liteMainSectionsDataQuery() {
+function liteMainSectionsDataQuery() {
   return queryConfigMake<LiteMainSectionsData>({
     queryKey: queryKeyMake(liteMainSectionsDataQuery),
     queryFn: () => {

@@ -4,7 +4,7 @@ import { Styles, Text, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** The app's emblem with its horns spread wide. */
-export function Bullhead() {
+function Bullhead() {
   const { color } = useTheme();
   return (
     <Svg aria-hidden fill={color.buttonPrimary} height={48} viewBox="0 0 60 48" width={60}>

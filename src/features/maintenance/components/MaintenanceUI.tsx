@@ -11,7 +11,7 @@ import { MaintenanceTitle } from './MaintenanceTitle';
 const CHANNEL_URL = process.env.EXPO_PUBLIC_CHANNEL_URL || 'https://t.me/korvex';
 
 /** Leads to the exchange's channel, where its state is told while the app can't. */
-export function Telegram() {
+function Telegram() {
   const { t } = useTranslation();
   return (
     <Text

@@ -25,7 +25,7 @@ import { OAuthClientPromptHeader } from './OAuthClientPromptHeader';
 type OAuthScopeCardProps = { scope: OAuthScope; style?: StyleProp<ViewStyle> };
 
 /** One thing that an application wants to do. */
-export function OAuthScopeCard({ scope, style }: OAuthScopeCardProps) {
+function OAuthScopeCard({ scope, style }: OAuthScopeCardProps) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.card, style]} testID="OAuthScope">

@@ -24,7 +24,7 @@ const PASSING: string[] = [
 ];
 
 /** The service may know codes that the app doesn't. */
-export function oauthApiKeyPartnerErrorDetails(error: unknown): { code: string } | undefined {
+function oauthApiKeyPartnerErrorDetails(error: unknown): { code: string } | undefined {
   const code = isApiError(error) && error.data.code;
   return typeof code === 'string' && code.startsWith(PREFIX) ? { code } : undefined;
 }

@@ -17,7 +17,7 @@ const FIAT_PREC = 2;
 const CRYPTO_PREC = 6;
 
 /** Rounded up in both directions, as the exchange does. */
-export function p2pCryptoFromFiat({ rate }: Terms, fiat: string): string {
+function p2pCryptoFromFiat({ rate }: Terms, fiat: string): string {
   return new Decimal(fiat).div(rate).toDecimalPlaces(CRYPTO_PREC, Decimal.ROUND_UP).toFixed();
 }
 
@@ -25,11 +25,11 @@ function fiatFromCrypto({ rate }: Terms, crypto: string): string {
   return new Decimal(crypto).mul(rate).toDecimalPlaces(FIAT_PREC, Decimal.ROUND_DOWN).toFixed();
 }
 
-export function p2pReceiveFromGive(terms: Terms, give: string): string {
+function p2pReceiveFromGive(terms: Terms, give: string): string {
   return (terms.type === P2pType.Deposit ? p2pCryptoFromFiat : fiatFromCrypto)(terms, give);
 }
 
-export function p2pGiveFromReceive(terms: Terms, receive: string): string {
+function p2pGiveFromReceive(terms: Terms, receive: string): string {
   return (terms.type === P2pType.Deposit ? fiatFromCrypto : p2pCryptoFromFiat)(terms, receive);
 }
 
@@ -41,7 +41,7 @@ export function p2pReceivePrec(type: P2pType): number {
   return type === P2pType.Deposit ? CRYPTO_PREC : FIAT_PREC;
 }
 
-export function p2pFiatAmount<Amount>(type: P2pType, give: Amount, receive: Amount): Amount {
+function p2pFiatAmount<Amount>(type: P2pType, give: Amount, receive: Amount): Amount {
   return type === P2pType.Deposit ? give : receive;
 }
 

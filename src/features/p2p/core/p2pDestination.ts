@@ -45,7 +45,7 @@ export function p2pDepositDestinationKind(
   return setting ? p2pDestinationResolve(setting).kind : Card;
 }
 
-export const p2pCardNumberIsValid = hasCardCheckDigit;
+const p2pCardNumberIsValid = hasCardCheckDigit;
 
 export function p2pRequisiteCompact(text: string): string {
   return text.replace(/\s/g, '');

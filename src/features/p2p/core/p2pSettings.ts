@@ -36,7 +36,7 @@ export function p2pSettingCryptoTicker({ from, to, type }: P2pSetting): string {
   return type === P2pType.Deposit ? to : from;
 }
 
-export function p2pPaymentMethodIsSupported(method: string): method is P2pPaymentMethod {
+function p2pPaymentMethodIsSupported(method: string): method is P2pPaymentMethod {
   return Object.values<string>(P2pPaymentMethod).includes(method);
 }
 

@@ -47,7 +47,7 @@ export function BillingAddressRequiredModal({ onReject, onResolve }: ModalProps)
   );
 }
 
-export function PaymentSwissDisclaimerText(props: Omit<TextProps, 'children'>) {
+function PaymentSwissDisclaimerText(props: Omit<TextProps, 'children'>) {
   const { t } = useTranslation();
   return <Checkbox.Text {...props}>{t('payment.swissDisclaimer')}</Checkbox.Text>;
 }

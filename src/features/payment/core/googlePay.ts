@@ -6,7 +6,7 @@ export type GooglePayBillingAddress = Partial<
   Record<'city' | 'country' | 'state' | 'street' | 'zipcode', string>
 >;
 
-export type GooglePayResult = {
+type GooglePayResult = {
   signature: string;
   protocolVersion: string;
   signedMessage: string;
@@ -28,7 +28,7 @@ export type GooglePayData = {
   };
 };
 
-export function depositGooglePayPaymentMethods({ gatewayMerchantId }: GooglePayEnv) {
+function depositGooglePayPaymentMethods({ gatewayMerchantId }: GooglePayEnv) {
   return [
     {
       type: 'CARD',

@@ -28,7 +28,7 @@ import { type PaymentRedirect, PlatformPayDepositError } from '../core/payment';
 const DISCLAIMER_PAUSE = 300;
 
 /** Whether the payment may go on. `onMissing` lets a calling modal close before the prompt opens. */
-export function billingAddressCheck(
+function billingAddressCheck(
   isNeeded: boolean | undefined,
   address: BillingAddress | null | undefined,
   isLoading: boolean,
@@ -50,7 +50,7 @@ function isResolved(answer: Promise<unknown>): Promise<boolean> {
 }
 
 /** True when the user accepts; answers once the modal is gone. */
-export async function paymentSwissDisclaimerConfirm(): Promise<boolean> {
+async function paymentSwissDisclaimerConfirm(): Promise<boolean> {
   const modal = modalPresentWithHandle(PaymentSwissDisclaimerModal);
   const isAccepted = await isResolved(modal.getResult());
   await modal.waitUntilDismissed();

@@ -10,7 +10,7 @@ export const PredictionsPage = {
 export type PredictionsPage = EnumValue<typeof PredictionsPage>;
 
 /** Nothing for a page that the site doesn't have. */
-export function predictionsWebPath(page?: string, slug?: string): string | undefined {
+function predictionsWebPath(page?: string, slug?: string): string | undefined {
   if (!page) return PREDICTIONS_PATH;
   if (page === PredictionsPage.Event) {
     return slug ? `${PREDICTIONS_PATH}/${page}/${encodeURIComponent(slug)}` : PREDICTIONS_PATH;

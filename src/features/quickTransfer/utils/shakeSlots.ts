@@ -7,7 +7,7 @@ const isAmong = (user: User, others: ShakeSlots) =>
   others.some((other) => other?.userId === user.userId);
 
 /** Newcomers take the places of those who left; nobody is placed once all have left. */
-export function filterAndUpdateItems(slots: ShakeSlots, users: readonly User[]): ShakeSlots {
+function filterAndUpdateItems(slots: ShakeSlots, users: readonly User[]): ShakeSlots {
   const kept = slots.map((slot) => (slot && isAmong(slot, users) ? slot : undefined));
   if (!kept.some(Boolean)) return kept;
   const newcomers = users.filter((user) => !isAmong(user, kept));
@@ -16,7 +16,7 @@ export function filterAndUpdateItems(slots: ShakeSlots, users: readonly User[]):
 }
 
 /** The nearest get the free places, at random; the others follow at the end. */
-export function populateEmptySlots(slots: ShakeSlots, users: readonly User[]): ShakeSlots {
+function populateEmptySlots(slots: ShakeSlots, users: readonly User[]): ShakeSlots {
   if (users.length === 0) return slots;
   const next = [...slots];
   for (const user of users.toSorted((a, b) => a.distance - b.distance)) {

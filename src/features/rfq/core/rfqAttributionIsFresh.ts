@@ -1,7 +1,7 @@
 import { DURATION_DAY } from '#/shared/time/duration';
 
 /** How long the offer of a campaign for quotes holds. */
-export const RFQ_ATTRIBUTION_WINDOW = 2 * DURATION_DAY;
+const RFQ_ATTRIBUTION_WINDOW = 2 * DURATION_DAY;
 
 export function rfqAttributionIsFresh(capturedAt: number | null): boolean {
   return capturedAt !== null && Date.now() - capturedAt < RFQ_ATTRIBUTION_WINDOW;

@@ -29,7 +29,7 @@ const POLL_PAUSE = 2_000;
 /** `ticker` is the id of the payment method. */
 type RfqPayBody = { amount: string; beneficiary: PaymentBeneficiary; ticker: string };
 
-export function rfqQuotePayMutation() {
+function rfqQuotePayMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(rfqQuotePayMutation),
     mutationFn: async (body: RfqPayBody) => {
@@ -50,13 +50,13 @@ export type RfqPayResult =
   | { kind: 'auto_cancelled'; reason: RfqAutoCancelReason }
   | { kind: 'error'; message: string };
 
-export function rfqPayAutoCancelReason(error: unknown): RfqAutoCancelReason | null {
+function rfqPayAutoCancelReason(error: unknown): RfqAutoCancelReason | null {
   if (rfqErrorIsFeatureDisabled(error)) return RfqAutoCancelReason.RfqDisabledInRegion;
   const named = isApiError(error) && error.data.errors?.quote?.[0];
   return Object.values(RfqAutoCancelReason).find((reason) => reason === named) ?? null;
 }
 
-export function rfqPayErrorResult(error: unknown): RfqPayResult {
+function rfqPayErrorResult(error: unknown): RfqPayResult {
   const reason = rfqPayAutoCancelReason(error);
   if (reason) return { kind: 'auto_cancelled', reason };
   const message = isApiError(error) ? apiErrorGetMessage(error) : undefined;
@@ -78,7 +78,7 @@ function settlementOf(active: RfqActiveQuote, isAnswerLost: boolean): RfqPayResu
   return neverArrived ? { kind: 'error', message: t('rfq.payment.error.notReceived') } : undefined;
 }
 
-export async function rfqWaitForSettlement({
+async function rfqWaitForSettlement({
   attempts = POLL_ATTEMPTS,
   isAnswerLost = false,
 } = {}): Promise<RfqPayResult> {

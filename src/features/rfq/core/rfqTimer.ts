@@ -3,8 +3,8 @@ import type { RfqQuote } from './api/rfqQuote';
 import { RfqTimerBucket } from './rfqEnums';
 
 /** How long a rate stays frozen; a guest's wish lasts as long. */
-export const RFQ_QUOTE_TTL = durationFromMinutes(60);
-export const RFQ_TIMER_RED_THRESHOLD = durationFromMinutes(5);
+const RFQ_QUOTE_TTL = durationFromMinutes(60);
+const RFQ_TIMER_RED_THRESHOLD = durationFromMinutes(5);
 
 /** Seconds left. `receivedAt` (milliseconds) and `now` (seconds) are both the device's time. */
 export function rfqTimerRemaining(

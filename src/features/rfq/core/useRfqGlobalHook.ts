@@ -42,7 +42,7 @@ const ELIGIBILITY_RETRY_INTERVAL = durationFromSeconds(10);
 const noticesLoad = () => loadUntilThere(() => import('../components/rfqNotices'));
 
 /** Makes the quote that a guest asked for, and tells whether there is one. The wish is spent. */
-export async function rfqIntentClaimCreate(intent: RfqIntent): Promise<boolean> {
+async function rfqIntentClaimCreate(intent: RfqIntent): Promise<boolean> {
   const { amount, createdAt, cryptoTicker, fiatTicker, rate } = intent;
   const { intentClear, noticeReset } = rfqStoreActions();
   // The exchange looks the rate up by its own clock.
@@ -91,7 +91,7 @@ async function ineligibilityTell(navigation: NavigationRef, reason: RfqIneligibi
   rfqNavigateBuyCryptoByRef(navigation);
 }
 
-export function useRfqIntentClaim(navigation: NavigationRef): void {
+function useRfqIntentClaim(navigation: NavigationRef): void {
   const wish = useStore(rfqStore, (state) => state.intent);
   const intent = useIsLoggedIn() ? wish : null;
   const { data, error } = useQuery(intent ? rfqEligibilityQuery() : queryConfigSkip(), {
@@ -122,7 +122,7 @@ export function useRfqIntentClaim(navigation: NavigationRef): void {
 }
 
 /** Warns once when the timer turns red, and tells once of the expiry. */
-export function useRfqTimerGate(navigation: NavigationRef): void {
+function useRfqTimerGate(navigation: NavigationRef): void {
   const active = useRfqActiveQuote();
   const secondsLeft = useRfqSecondsLeft(active);
   const { lastQuoteStatus, payment, quote } = active.data ?? {};

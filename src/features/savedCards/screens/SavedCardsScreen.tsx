@@ -119,7 +119,7 @@ function SavedCardRow({ card }: { card: SavedCard }) {
   );
 }
 
-export function SavedCardRemoveModal({ onReject, onResolve }: ModalProps) {
+function SavedCardRemoveModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalConfirm

@@ -19,7 +19,7 @@ type PinIconButtonProps = {
 };
 
 /** A key of the PIN pad that does something else than type. */
-export function PinIconButton({ Icon: Drawing, ...props }: PinIconButtonProps) {
+function PinIconButton({ Icon: Drawing, ...props }: PinIconButtonProps) {
   return (
     <Pressable {...props} style={pinKeyStyles.key}>
       <Icon Icon={Drawing} color="iconSecondary" size={32} />

@@ -56,7 +56,7 @@ function SupportTransactionModal({ onReject, onResolve, payload }: ModalProps<Su
 let isHelpPresenting = false;
 
 /** Shows the help and then, if the user wants, the chat. One at a time. */
-export async function supportTransactionHelpPresent(
+async function supportTransactionHelpPresent(
   transaction: SupportTransaction,
   vipChatVisible: boolean,
 ): Promise<void> {

@@ -26,7 +26,7 @@ import { supportChatStore } from './supportChatStore';
 export type SupportChatMetadata = { fields: Record<string, string>; tags: string[] };
 
 /** What a tapped push wants to show. */
-export type SupportChatTarget = { conversationId?: string };
+type SupportChatTarget = { conversationId?: string };
 
 type Showing = SupportChatTarget & { hasMetadata?: boolean };
 

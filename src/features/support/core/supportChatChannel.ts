@@ -60,7 +60,7 @@ async function supportChatInitialize(channelKey: string): Promise<void> {
 }
 
 /** Never rejects: without the sign-in the chat still works. */
-export async function supportChatLogIn(): Promise<void> {
+async function supportChatLogIn(): Promise<void> {
   if (loginState === SupportChatLoginState.Pending) return;
   loginState = SupportChatLoginState.Pending;
   try {

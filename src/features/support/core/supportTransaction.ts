@@ -15,7 +15,7 @@ export type SupportTransaction = {
 };
 
 /** All eight fields are always there. */
-export function supportTransactionChatMetadata(
+function supportTransactionChatMetadata(
   { details, id, parentId, type }: SupportTransaction,
   ids: EnvServices['zendesk']['transactionFields'],
 ): SupportChatMetadata {

@@ -28,7 +28,7 @@ const HIDE_SIZE = 22;
 const HIDE_OVERHANG = 7;
 const HIDE_REACH = 11;
 
-export const TarnwickButtonPrimary = buttonPrimaryVariant('TarnwickButtonPrimary', ({ color }) => ({
+const TarnwickButtonPrimary = buttonPrimaryVariant('TarnwickButtonPrimary', ({ color }) => ({
   backgroundColor: color.buttonPrimary,
   backgroundColorPressed: color.buttonPrimaryClick,
   contentColor: color.accentBlack,
@@ -37,7 +37,7 @@ export const TarnwickButtonPrimary = buttonPrimaryVariant('TarnwickButtonPrimary
 type Placed = { location: TarnwickCapturePromoLocation; testID: string };
 type CardProps = Placed & { text: string };
 
-export function tarnwickOpen(
+function tarnwickOpen(
   navigation: ReturnType<typeof useNavigation>,
   location: TarnwickCapturePromoLocation,
 ): void {
@@ -53,7 +53,7 @@ export function TarnwickPromoPlacement(props: {
   return useTarnwickPromoIsVisible() ? <View {...props} /> : null;
 }
 
-export function TarnwickPromoHideButton({ location, testID }: Placed) {
+function TarnwickPromoHideButton({ location, testID }: Placed) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const hide = () => {

@@ -13,7 +13,7 @@ type TarnwickPromoState = {
   actions: { hide: () => void };
 };
 
-export const tarnwickPromoStore = storeCreate<TarnwickPromoState>(
+const tarnwickPromoStore = storeCreate<TarnwickPromoState>(
   (set) => ({ isHidden: false, actions: { hide: () => set({ isHidden: true }) } }),
   { name: 'tarnwickPromoStore', version: 0, partialize: ({ isHidden }) => ({ isHidden }) },
 );

@@ -6,7 +6,7 @@ export const TARNWICK_PATH = '/tarnwick';
 export const TARNWICK_PAGE_TOP_COLOR = '#01173B';
 
 /** Each country by its two-letter and its three-letter code. */
-export const TARNWICK_RESTRICTED_COUNTRIES: ReadonlySet<string> = new Set(
+const TARNWICK_RESTRICTED_COUNTRIES: ReadonlySet<string> = new Set(
   'BD BGD ID IDN KE KEN NG NGA PAK PH PHL PK RW RWA VN VNM'.split(' '),
 );
 

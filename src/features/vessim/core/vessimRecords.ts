@@ -1,6 +1,6 @@
 // Amounts are decimal texts in KXT, instants Unix seconds, addresses carry their checksum.
 
-export type VessimToken = {
+type VessimToken = {
   tokenId: string;
   name: string;
   description: string;

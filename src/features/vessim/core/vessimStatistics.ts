@@ -6,7 +6,7 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { DURATION_DAY, type Duration } from '#/shared/time/duration';
 import type { VessimStatsDetail, VessimStatsOverview } from './vessimRecords';
 
-export const VESSIM_STATISTICS_CLAIM_CADENCE: Duration = 30 * DURATION_DAY;
+const VESSIM_STATISTICS_CLAIM_CADENCE: Duration = 30 * DURATION_DAY;
 
 const PROGRESS_STEPS = 10_000;
 
@@ -39,7 +39,7 @@ export function vessimStatisticsCycle(anchor: Date, elapsed: Duration) {
   };
 }
 
-export function vessimStatisticsRate(rates: VessimStatsOverview['rates'], holdLevel: number) {
+function vessimStatisticsRate(rates: VessimStatsOverview['rates'], holdLevel: number) {
   if (holdLevel < 1) return '0';
   return rates.find(({ level }) => level === holdLevel)?.percentage ?? null;
 }

@@ -16,7 +16,7 @@ export const VipMembershipMetric = {
 } as const;
 export type VipMembershipMetric = EnumValue<typeof VipMembershipMetric>;
 
-export const Sign = { GTE: '≥', LT: '<' } as const;
+const Sign = { GTE: '≥', LT: '<' } as const;
 
 export function getCurValue(metric: VipMembershipMetric, info: VipMembershipInfo): string {
   return {
@@ -50,7 +50,7 @@ export function getProgress(
     : Decimal.div(getCurValue(metric, info), target);
 }
 
-export function vipMembershipMetricIsReached(
+function vipMembershipMetricIsReached(
   metric: VipMembershipMetric,
   info: VipMembershipInfo,
   tier: VipMembership,
@@ -58,7 +58,7 @@ export function vipMembershipMetricIsReached(
   return getProgress(metric, info, tier).gte(1);
 }
 
-export function vipMembershipAnyMetricReached(
+function vipMembershipAnyMetricReached(
   metrics: VipMembershipMetric[],
   info: VipMembershipInfo,
   tier: VipMembership,
@@ -99,7 +99,7 @@ export function getFeeDiscount(levelFee: string, baseFee: string): string {
   return base.isZero() ? '0' : base.minus(levelFee).div(base).times(100).toFixed();
 }
 
-export function vipProgramFormatAmountWithSymbol(amount: string, currency: string): string {
+function vipProgramFormatAmountWithSymbol(amount: string, currency: string): string {
   const symbol = formatAsSymbol(currency);
   return symbol ? `${symbol}${amount}` : `${amount} ${currency}`;
 }

@@ -3,7 +3,7 @@ import { Styles, SystemBars } from '#/shared/designSystem';
 import { backgroundImageStyle } from '#/shared/designSystem/core/edgeEffect';
 
 /** The sign-in screens are dark whatever the theme. */
-export function AuthSystemBars() {
+function AuthSystemBars() {
   return <SystemBars barStyle="light-content" />;
 }
 

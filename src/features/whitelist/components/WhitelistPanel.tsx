@@ -23,7 +23,7 @@ import { whitelistTurn } from '../utils/whitelistTurn';
 import { TwoFaRequired } from './TwoFaRequired';
 
 /** Support has locked the whitelist. */
-export function WhitelistLockedAlert(props: Partial<AlertSimpleProps>) {
+function WhitelistLockedAlert(props: Partial<AlertSimpleProps>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (

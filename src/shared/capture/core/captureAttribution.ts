@@ -8,7 +8,7 @@ import { appsflyerGetUid } from './appsflyer';
 import { captureIdFromSession } from './captureIdFromSession';
 import { captureStore } from './captureStore';
 
-export function captureAttributionUpdateMutation() {
+function captureAttributionUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captureAttributionUpdateMutation),
     mutationFn: async (appsflyer: CaptureAttributionIdentifiers) => {
@@ -21,10 +21,10 @@ export function captureAttributionUpdateMutation() {
   });
 }
 
-export const CaptureAttributionPlatform = {
+const CaptureAttributionPlatform = {
   Android: 'android',
 } as const;
-export type CaptureAttributionPlatform = EnumValue<typeof CaptureAttributionPlatform>;
+type CaptureAttributionPlatform = EnumValue<typeof CaptureAttributionPlatform>;
 
 /** What ties an installation to its user for the attribution service. */
 type CaptureAttributionIdentifiers = {

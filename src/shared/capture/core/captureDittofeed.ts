@@ -7,7 +7,7 @@ import { DURATION_SECOND } from '#/shared/time/duration';
 import type { CaptureEventRecord } from './captureRuntime';
 import { type CaptureQueuedEvent, captureStore } from './captureStore';
 
-export function captureDittofeedEventMutation() {
+function captureDittofeedEventMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captureDittofeedEventMutation),
     mutationFn: async (events: CaptureQueuedEvent[]) => {
@@ -21,9 +21,9 @@ export function captureDittofeedEventMutation() {
 }
 
 /** A batch this long is sent at once. */
-export const CAPTURE_DITTOFEED_MAX_EVENT_COUNT = 20;
+const CAPTURE_DITTOFEED_MAX_EVENT_COUNT = 20;
 /** The longest that a batch waits. One twice as old tells nothing useful any more. */
-export const CAPTURE_DITTOFEED_MAX_TIME_DRIFT = 30 * DURATION_SECOND;
+const CAPTURE_DITTOFEED_MAX_TIME_DRIFT = 30 * DURATION_SECOND;
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 

@@ -13,7 +13,7 @@ export function captureFeatureFlagIsEnabled(key: CaptureFeatureFlag): boolean {
   return captureStore.getState().featureFlagOverrides[key] ?? postHog()?.flagGet(key) === true;
 }
 
-export function captureFeatureFlagsAreLoaded(): boolean {
+function captureFeatureFlagsAreLoaded(): boolean {
   return postHog()?.flagsAreLoaded() ?? false;
 }
 

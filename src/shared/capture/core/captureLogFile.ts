@@ -12,7 +12,7 @@ const SIZE_MAX = 10 * 1024 * 1024;
 export const logger = captureLoggerMake({ append: captureLogFileAppend, bufferSize: 50 });
 
 /** A log that has grown too long switches itself off. */
-export async function captureLogFileAppend(text: string): Promise<void> {
+async function captureLogFileAppend(text: string): Promise<void> {
   await fileWrite(captureLogFile, text, { append: true });
   const { exists, size } = await fileGetInfo(captureLogFile);
   if (exists && size >= SIZE_MAX) devSettingsStore.getState().actions.setLogsEnabled(false);

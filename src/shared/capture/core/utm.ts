@@ -1,12 +1,13 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-export const UtmParam = {
+
+const UtmParam = {
   Campaign: 'utm_campaign',
   Content: 'utm_content',
   Medium: 'utm_medium',
   Source: 'utm_source',
   Term: 'utm_term',
 } as const;
-export type UtmParam = EnumValue<typeof UtmParam>;
+type UtmParam = EnumValue<typeof UtmParam>;
 
 export function utmParams(): UtmParam[] {
   return Object.values(UtmParam);

@@ -5,12 +5,12 @@ import type { Surface } from '../wire/vocabulary';
 import { type ChatApiContext, call, decodeAs, withoutTrailingSlashes } from './call';
 import { readRecord } from './decoding';
 
-export const SIGNED_FILE_PATH_PREFIX = '/chat/files/';
+const SIGNED_FILE_PATH_PREFIX = '/chat/files/';
 
 /** Segments that a browser or a server reads as a way out of the prefix. */
 const SIGNED_FILE_BAD_SEGMENT = /^(\.|%2e){1,2}$|%2f|%5c/i;
 
-export function attachmentUrl(baseUrl: string, surface: Surface, attachmentId: string): string {
+function attachmentUrl(baseUrl: string, surface: Surface, attachmentId: string): string {
   const id = idPathSegment(attachmentId);
   return `${withoutTrailingSlashes(baseUrl)}/api/${surface}/v1/attachments/${id}`;
 }

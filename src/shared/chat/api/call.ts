@@ -45,7 +45,7 @@ function cancelled(cause: unknown): ChatError {
   return new ChatError('NOT_CONNECTED', 'the request was cancelled', { cause });
 }
 
-export function throwIfCancelled({ signal }: ChatApiContext, cause: unknown = signal.reason): void {
+function throwIfCancelled({ signal }: ChatApiContext, cause: unknown = signal.reason): void {
   if (signal.aborted) throw cancelled(cause);
 }
 

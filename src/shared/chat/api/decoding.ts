@@ -28,7 +28,7 @@ const STATUS_CODES: Record<number, ChatErrorCode> = {
 
 const RETRYABLE_ITEM_CODES = new Set<ChatErrorCode>(['INTERNAL', 'RATE_LIMITED', 'UNAVAILABLE']);
 
-export function withoutNullFields(value: unknown): unknown {
+function withoutNullFields(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutNullFields);
   if (!isRecord(value)) return value;
   const members = Object.entries(value).filter(([, member]) => member !== null);
@@ -54,7 +54,7 @@ export function decodeOrWarn<Schema extends DescMessage>(
   }
 }
 
-export function codeForStatus(status: number): ChatErrorCode {
+function codeForStatus(status: number): ChatErrorCode {
   return STATUS_CODES[status] ?? (status >= 500 ? 'INTERNAL' : 'VALIDATION_FAILED');
 }
 

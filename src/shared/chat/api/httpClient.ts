@@ -2,7 +2,7 @@ import { networkFetch } from '#/platform/networkFetch';
 import { ChatError } from '../base/ChatError';
 import { type ChatClock, systemClock } from '../base/timing';
 
-export const FETCH_TIMEOUT_MS = 20_000;
+const FETCH_TIMEOUT_MS = 20_000;
 
 export type HttpRequest = {
   method: string;

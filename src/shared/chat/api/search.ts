@@ -37,7 +37,7 @@ function timeText(name: string, time: Date | undefined): string | undefined {
   return time?.toISOString();
 }
 
-export function searchPath(query: string, options: SearchOptions): string {
+function searchPath(query: string, options: SearchOptions): string {
   return withQuery('/search', {
     q: query,
     conversation_id: options.conversationId,

@@ -45,7 +45,7 @@ export type OutgoingFile = {
   category: string;
 };
 
-export type AttachmentRejection =
+type AttachmentRejection =
   { reason: 'type' } | { reason: 'size'; category: string; limitBytes: number };
 
 function typeOfName(name: string) {
@@ -58,7 +58,7 @@ export function fileKindOf(mime: string): string {
   return FILE_TYPES.find((type) => type.mime === mime)?.kind ?? 'unknown';
 }
 
-export function checkAttachment(file: { name: string; size: number }): AttachmentRejection | null {
+function checkAttachment(file: { name: string; size: number }): AttachmentRejection | null {
   const category = typeOfName(file.name)?.category;
   if (!category) return { reason: 'type' };
   const limitBytes = ATTACHMENT_LIMITS.get(category)!;
@@ -73,7 +73,7 @@ export function outgoingFileOf(handle: FileHandle, context: ChatErrorContext): O
   return { name, sizeBytes, mime, kind, category };
 }
 
-export function attachmentRejectionError(
+function attachmentRejectionError(
   rejection: AttachmentRejection,
   context: ChatErrorContext,
 ): ChatError {

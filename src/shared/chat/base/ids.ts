@@ -1,7 +1,7 @@
 import { ChatError } from './ChatError';
 
 /** A draft is a conversation that exists only here, until its first message creates it. */
-export const DRAFT_ID_PREFIX = 'draft-';
+const DRAFT_ID_PREFIX = 'draft-';
 
 /** Earlier versions had one draft, and stored its messages under this id. */
 export const LEGACY_DRAFT_ID = 'draft';

@@ -2,7 +2,7 @@ import { type ChatClock, DeadlineSet } from '../base/timing';
 import { seqMax } from '../wire/vocabulary';
 
 export const READ_DWELL_MS = 500;
-export const MIN_VISIBLE_FRACTION = 0.5;
+const MIN_VISIBLE_FRACTION = 0.5;
 
 export type ReadSignals = {
   conversationVisible: boolean;

@@ -5,9 +5,9 @@ import { type ChatClock, DeadlineSet, retryAfterMsOf } from '../base/timing';
 import type { Marks } from '../state/ConversationState';
 import { seqMax } from '../wire/vocabulary';
 
-export const DELIVERED_RECEIPT_DELAY_MS = 500;
-export const READ_RECEIPT_DELAY_MS = 200;
-export const RECEIPT_BATCH_SIZE = 20;
+const DELIVERED_RECEIPT_DELAY_MS = 500;
+const READ_RECEIPT_DELAY_MS = 200;
+const RECEIPT_BATCH_SIZE = 20;
 
 const MARKS = ['deliveredSeq', 'lastReadSeq'] as const;
 

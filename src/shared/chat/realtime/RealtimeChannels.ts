@@ -6,10 +6,10 @@ import type { SessionEpoch } from '../sync/SessionEpoch';
 import { conversationIdOfChannel } from './protocol';
 import type { Transport } from './transport';
 
-export const MAX_FOLLOWED_CONVERSATIONS = 20;
+const MAX_FOLLOWED_CONVERSATIONS = 20;
 
 /** The conversations whose channels the client asks for. */
-export class FollowedConversations {
+class FollowedConversations {
   /** The most recently followed first. */
   private ids: string[] = [];
   /** Granted without being asked. */

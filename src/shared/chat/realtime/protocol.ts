@@ -42,7 +42,7 @@ export function encodeCommands(commands: object[]): string {
   return commands.map((command) => JSON.stringify(command)).join('\n');
 }
 
-export function parseReply(value: unknown): Reply {
+function parseReply(value: unknown): Reply {
   if (!isRecord(value)) return { kind: 'unknown' };
   if (Object.keys(value).length === 0) return { kind: 'ping' };
   const { push, error } = value;

@@ -42,7 +42,7 @@ export type TransportEvent =
   | { kind: 'disconnected'; code: number; reason: string }
   | { kind: 'error'; message: string };
 
-export type TransportConnectParams = {
+type TransportConnectParams = {
   url: string;
   token: string;
   channels: string[];

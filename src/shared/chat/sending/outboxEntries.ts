@@ -3,7 +3,7 @@ import type { OutgoingFile } from '../base/files';
 import { isSendTarget, LEGACY_DRAFT_ID } from '../base/ids';
 import type { OutboxBody } from '../state/ConversationState';
 
-export type PersistedFailure = {
+type PersistedFailure = {
   code: string;
   message: string;
   status?: number;
@@ -51,7 +51,7 @@ function isOutgoingFile(file: unknown): file is OutgoingFile {
   );
 }
 
-export function bodyFromPersisted(stored: unknown): OutboxBody | null {
+function bodyFromPersisted(stored: unknown): OutboxBody | null {
   if (!isRecord(stored)) return null;
   const { file, text } = stored;
   const caption = typeof stored.caption === 'string' ? stored.caption : '';
@@ -65,7 +65,7 @@ function isTextRecord(value: unknown): value is Record<string, string> {
   return isRecord(value) && Object.values(value).every((text) => typeof text === 'string');
 }
 
-export function failureFromPersisted(stored: unknown): PersistedFailure | null {
+function failureFromPersisted(stored: unknown): PersistedFailure | null {
   if (!isRecord(stored)) return null;
   const { code, message, status, details } = stored;
   if (typeof code !== 'string' || typeof message !== 'string') return null;

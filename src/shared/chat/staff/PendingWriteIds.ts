@@ -1,7 +1,7 @@
 import { uuidV4 } from '../base/ids';
 import type { ChatContext } from '../ChatContext';
 
-export const WRITE_ID_REUSE_MS = 5 * 60_000;
+const WRITE_ID_REUSE_MS = 5 * 60_000;
 
 /** A write that failed and is made again carries the same id, so the server stores it once. */
 export class PendingWriteIds {

@@ -43,7 +43,7 @@ function isOutside(value: number | undefined, lowest: number, highest: number): 
   return value !== undefined && !(Number.isInteger(value) && value >= lowest && value <= highest);
 }
 
-export function updateProblem(patch: SettingsPatch): string | null {
+function updateProblem(patch: SettingsPatch): string | null {
   const { accessLevelThreshold, accessMode, alertDelayMinutes } = patch;
   if (isOutside(alertDelayMinutes, MIN_ALERT_DELAY_MINUTES, MAX_ALERT_DELAY_MINUTES)) {
     return `alertDelayMinutes is an integer ${MIN_ALERT_DELAY_MINUTES}–${MAX_ALERT_DELAY_MINUTES}`;

@@ -29,7 +29,7 @@ export function lastMessageFromEvent(event: ChatEvent, selfActorType: number): L
 }
 
 /** What a list shows of a conversation: its title and its last message. */
-export function applyEventPreview(
+function applyEventPreview(
   state: ConversationState,
   event: ChatEvent,
   selfActorType: number,

@@ -17,7 +17,7 @@ function countPeerRows(state: ConversationState, from: bigint, to: bigint, selfA
   return count;
 }
 
-export function unreadAfterRead(
+function unreadAfterRead(
   state: ConversationState,
   from: bigint,
   to: bigint,
@@ -39,7 +39,7 @@ export function applyRead(state: ConversationState, seq: bigint, selfActorType: 
 }
 
 /** Adds the messages that are held here and that the server hadn't got when it counted. */
-export function withUncountedAbovePayload(
+function withUncountedAbovePayload(
   state: ConversationState,
   selfActorType: number,
   extra: ChatEvent[] = [],

@@ -13,7 +13,7 @@ import { seqMax } from '../wire/vocabulary';
 import type { EventWriter } from './EventWriter';
 import type { SessionEpoch } from './SessionEpoch';
 
-export const CATCH_UP_BATCH_SIZE = 20;
+const CATCH_UP_BATCH_SIZE = 20;
 
 /** One bad conversation may cause these: the batch is then asked for one by one. */
 const CATCH_UP_SPLIT_CODES = new Set<ChatErrorCode>([

@@ -4,7 +4,7 @@ import { type ChatStorage, parseJson } from '../base/storage';
 import type { ChatContext } from '../ChatContext';
 import { seqFromWire, seqMax } from '../wire/vocabulary';
 
-export async function loadCursors(storage: ChatStorage, key: string, logger: ChatLogger) {
+async function loadCursors(storage: ChatStorage, key: string, logger: ChatLogger) {
   try {
     const stored = parseJson((await storage.get(key)) ?? '');
     const pairs = Object.entries(isRecord(stored) ? stored : {});

@@ -9,7 +9,7 @@ import { bySeq, isPeerMessage, seqMax } from '../wire/vocabulary';
 import type { CursorStore } from './CursorStore';
 
 /** The ids of the events that the client has seen, by conversation. */
-export class ConversationIndex {
+class ConversationIndex {
   private readonly eventIds = new Map<string, Set<string>>();
 
   has(conversationId: string, eventId: string): boolean {

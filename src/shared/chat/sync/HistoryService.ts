@@ -21,7 +21,7 @@ import type { CatchUpTicket } from './CatchUpRun';
 import type { EventWriter } from './EventWriter';
 import type { SyncEngine } from './SyncEngine';
 
-export const HISTORY_PAGE_SIZE = 50;
+const HISTORY_PAGE_SIZE = 50;
 const AROUND_PAGE_SIZE = 51;
 const BEFORE_BOUND_PAGE_SIZE = 26;
 const AFTER_BOUND_PAGE_SIZE = 25;

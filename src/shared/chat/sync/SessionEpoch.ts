@@ -3,7 +3,7 @@ import { patched } from '../state/clientState';
 import { mergeLinkPreviews } from '../state/eventReducers';
 import type { ChatEvent, LinkPreview } from '../wire/chat_pb';
 
-export const PREVIEW_HOLD_LIMIT = 100;
+const PREVIEW_HOLD_LIMIT = 100;
 
 /** Link previews that came before their message. */
 export class PendingLinkPreviews {

@@ -20,7 +20,7 @@ function newestFirst(times: Map<string, number>): string[] {
 }
 
 /** Drafts that hold a message, then the conversations; each newest first. */
-export function orderConversations(state: ChatClientState, options: OrderOptions = {}): string[] {
+function orderConversations(state: ChatClientState, options: OrderOptions = {}): string[] {
   const { fetched = [], matches, listsChat } = options;
   const chats = new Map(fetched.map((id) => [id, activityOf(conversationOf(state, id))]));
   const drafts = new Map<string, number>();

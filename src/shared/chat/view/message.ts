@@ -4,7 +4,7 @@ import { carriesLinkCards } from '../state/eventReducers';
 import type { ChatEvent, LinkPreview, Segment } from '../wire/chat_pb';
 import { AssignedReason, millisecondsOf, textOf } from '../wire/vocabulary';
 
-export const LINK_LABEL_MAX = 40;
+const LINK_LABEL_MAX = 40;
 
 const KINDS_THAT_OPEN = new Set(['image', 'pdf']);
 
@@ -29,7 +29,7 @@ export type FileInfo = {
   caption: string;
 };
 
-export type MessageDescription = {
+type MessageDescription = {
   text: string;
   segments: MessageSegment[];
   links: LinkSegment[];
@@ -61,7 +61,7 @@ function plainSegments(value: string): MessageSegment[] {
   return value ? [{ kind: 'text', value }] : [];
 }
 
-export function renderSegments(event: ChatEvent): MessageSegment[] {
+function renderSegments(event: ChatEvent): MessageSegment[] {
   const cards = carriesLinkCards(event) ? event.linkPreviews : [];
   const segments = segmentsOf(event).map(({ value, url, host, isButton }): MessageSegment => {
     if (!url || !isButton) return { kind: 'text', value };
@@ -82,7 +82,7 @@ export function fileOf({ event, draft }: MessageRow): FileInfo | null {
   return { attachmentId: null, name, mime, kind, sizeBytes, caption: draft.caption };
 }
 
-export function copySourceOf({ event, draft }: MessageRow): string {
+function copySourceOf({ event, draft }: MessageRow): string {
   if (event) return event.payload.case === 'text' ? event.payload.value.text : '';
   return draft?.kind === 'text' ? draft.text : '';
 }

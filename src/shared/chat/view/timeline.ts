@@ -9,11 +9,11 @@ import {
   type SystemKind,
 } from '../wire/vocabulary';
 
-export const GROUPING_WINDOW_MS = 5 * 60_000;
+const GROUPING_WINDOW_MS = 5 * 60_000;
 
 type MessageStatus = 'sending' | 'failed' | 'delivered' | 'read';
 
-export type TimelineOptions = {
+type TimelineOptions = {
   statusOf(record: MessageRow): MessageStatus;
   selfActorId: string;
   selfActorType: ChatSide;
@@ -46,7 +46,7 @@ export type TimelineRow =
   RecordRow | { kind: 'day'; key: string; dayStartMs: number } | { kind: 'unread'; key: 'unread' };
 
 /** The peer's newest message that the user has seen. */
-export type SeenMark = { conversationId: string; seq: bigint };
+type SeenMark = { conversationId: string; seq: bigint };
 
 /** The status of an own message, given how far the other side has read. */
 export function messageStatusOf(record: MessageRow, peerLastReadSeq: bigint): MessageStatus {
@@ -78,7 +78,7 @@ function recordRowOf(record: MessageRow, options: TimelineOptions): RecordRow | 
   return isShownNote ? { kind: 'note', key, seq, record } : null;
 }
 
-export function classify(record: MessageRow, options: TimelineOptions) {
+function classify(record: MessageRow, options: TimelineOptions) {
   const row = recordRowOf(record, options);
   if (!row) return null;
   const { event } = record;

@@ -2,9 +2,7 @@ import { SocketTradeCountedSubscription } from '#/shared/api/core/socketTrade/So
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import type { BalanceSpotChanges } from './balanceSpot';
 
-export const balanceSpotSub = new SocketTradeCountedSubscription<[changes: BalanceSpotChanges]>(
-  'asset',
-);
+const balanceSpotSub = new SocketTradeCountedSubscription<[changes: BalanceSpotChanges]>('asset');
 
 type Listener = {
   onMessage: (changes: BalanceSpotChanges) => void;

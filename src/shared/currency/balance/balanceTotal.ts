@@ -26,7 +26,7 @@ export function balanceTotalCacheEntry(ticker: string): BalanceTotalEntry {
 }
 
 /** Sums the entry up again, in place; what is locked or pending is part of `main` already. */
-export function balanceTotalCacheEntrySync(entry: BalanceTotalEntry): void {
+function balanceTotalCacheEntrySync(entry: BalanceTotalEntry): void {
   const { earn, bots, hold, main, margin, spot } = entry;
   entry.total = Decimal.sum(earn, bots ?? 0, hold ?? 0, main, margin, spot).toString();
 }

@@ -20,7 +20,7 @@ import {
 
 type TransactionDescriptionHintProps = { charCount: number; error?: string; maxLength: number };
 
-export function TransactionDescriptionHint({
+function TransactionDescriptionHint({
   charCount,
   error,
   maxLength,

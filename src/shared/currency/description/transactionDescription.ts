@@ -7,12 +7,12 @@ import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 export const TRANSACTION_DESCRIPTION_MIN_CHARS = 24;
 
-export const TransactionDescriptionIssue = {
+const TransactionDescriptionIssue = {
   Required: 'required',
   LettersAndSpacesOnly: 'lettersAndSpacesOnly',
   MinLength: 'minLength',
 } as const;
-export type TransactionDescriptionIssue = EnumValue<typeof TransactionDescriptionIssue>;
+type TransactionDescriptionIssue = EnumValue<typeof TransactionDescriptionIssue>;
 
 const LATIN_WORDS = /^\p{Script=Latin}+(?: \p{Script=Latin}+)*$/u;
 
@@ -33,7 +33,7 @@ export function transactionDescriptionIssue(
 }
 
 /** Nothing is wrong with any text where the region asks for none. */
-export function transactionDescriptionError(text: string | null | undefined): string | undefined {
+function transactionDescriptionError(text: string | null | undefined): string | undefined {
   if (!transactionDescriptionIsRequired()) return undefined;
   switch (transactionDescriptionIssue(text)) {
     case TransactionDescriptionIssue.Required:

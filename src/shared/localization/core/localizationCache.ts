@@ -10,7 +10,7 @@ const documents = documentsFolder('localization');
 
 type CacheResult<T> = { data?: T; error?: LocalizationError };
 
-export const etagKey = (address: string) => `etag/time-modified/${address}`;
+const etagKey = (address: string) => `etag/time-modified/${address}`;
 export const etagTimeKey = (address: string) => `etag/time/${address}`;
 
 /** The key of an entry that was made of several files. */

@@ -15,7 +15,7 @@ type LocalizationCacheStorage = {
   etagMarkValid: (validator: string, address: string) => void;
 };
 
-export const localizationCacheStorage: LocalizationCacheStorage = {
+const localizationCacheStorage: LocalizationCacheStorage = {
   etagGet: (address) => {
     const { data, error } = getEtag(address);
     if (error) throw error;

@@ -44,7 +44,7 @@ export async function textsRedraw(): Promise<void> {
 }
 
 /** A missing file is no failure: a region needn't have texts of its own. */
-export async function updateLocalizationStorage(addresses: string[]): Promise<Download> {
+async function updateLocalizationStorage(addresses: string[]): Promise<Download> {
   const results = await Promise.allSettled(addresses.map(updateStorage));
   for (const result of results) {
     if (result.status === 'rejected' && !isMissing(result.reason)) throw result.reason;

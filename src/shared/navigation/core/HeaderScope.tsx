@@ -28,7 +28,7 @@ export function useHeaderScope(): HeaderScope {
 export const HeaderScopeContext = createContext<HeaderScope | null>(null);
 
 /** True within the parts of a navigator's header. */
-export const NavigationSystemHeaderContext = createContext(false);
+const NavigationSystemHeaderContext = createContext(false);
 
 export function HeaderScopeProvider({ children }: { children: ReactNode }) {
   const scope = use(HeaderScopeContext);

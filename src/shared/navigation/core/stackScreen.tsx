@@ -14,7 +14,7 @@ import { stackScreenShell } from './stackScreenHoc';
 import type { StackRoute } from './useRoute';
 
 /** What every registered screen stands in. */
-export function stackContextRender({ children }: { children: ReactElement }): ReactElement {
+function stackContextRender({ children }: { children: ReactElement }): ReactElement {
   return (
     <QueryProvider>
       <ScreenInsetProvider>{children}</ScreenInsetProvider>
@@ -27,7 +27,7 @@ type OptionsOf<Name extends RouteName> = (screen: {
   navigation: StackNavigation;
 }) => StackScreenOptions;
 
-export type StackScreenConfig<Name extends RouteName> = {
+type StackScreenConfig<Name extends RouteName> = {
   /** Also the name of the route. */
   name: Name;
   /** Called when the screen is first shown: `() => import('./EarnScreen').then((m) => m.EarnScreen)` */

@@ -5,7 +5,7 @@ import { linkingPathToUrl } from './linkingToUrl';
 import { linkingWebCompat } from './linkingWebCompat';
 
 /** The route with the UTM parameters of the link that it came from. */
-export function linkingAddUtmParams(route: string, source: string): string {
+function linkingAddUtmParams(route: string, source: string): string {
   const from = linkingPathToUrl(source).searchParams;
   const { pathname, search, searchParams } = linkingPathToUrl(route);
   const utm = utmParams().filter((name) => from.has(name));

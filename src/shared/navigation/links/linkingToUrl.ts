@@ -1,7 +1,7 @@
 import { linkingSplitPrefix } from './linkingSplitPrefix';
 
 /** Links are read relative to the exchange's web site; the host itself never matters. */
-export const LINKING_WEB_ORIGIN = 'https://korvex.com';
+const LINKING_WEB_ORIGIN = 'https://korvex.com';
 
 /** Reads a path with its query. Never throws, whatever the path holds. */
 export function linkingPathToUrl(path: string): URL {

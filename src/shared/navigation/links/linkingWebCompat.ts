@@ -10,7 +10,7 @@ export function linkingWebIsLocalized(pathname: string): boolean {
 }
 
 /** The route path of a page of the web site, if the app has a screen for it. */
-export function linkingWebCheck(link: string): string | undefined {
+function linkingWebCheck(link: string): string | undefined {
   const url = linkingToUrl(link);
   const { pathname } = url;
   for (const handler of linkingHandlers().web) {

@@ -9,7 +9,7 @@ import type { NavigationTabBarSide } from './useNavigationTabBarSide';
 const BOTTOM_MIN = 16;
 
 /** How far a tab bar that stands as a column keeps from the bottom of the window. */
-export function navigationTabBarBottom(insetBottom: number): number {
+function navigationTabBarBottom(insetBottom: number): number {
   return Math.max(BOTTOM_MIN, insetBottom);
 }
 

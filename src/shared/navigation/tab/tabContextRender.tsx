@@ -5,7 +5,7 @@ import { HeaderHeightContext } from '../core/headerContexts';
 import { useScreenInsets } from '../core/useScreenInsets';
 
 /** Gives a tab screen the insets of any screen, but for the bottom, which the tab bar takes. */
-export function ScreenTabInsetProvider({ children }: { children: ReactNode }) {
+function ScreenTabInsetProvider({ children }: { children: ReactNode }) {
   const screenInsets = useScreenInsets(Boolean(use(HeaderHeightContext)));
   const insets = useMemo(() => ({ ...screenInsets, bottom: 0 }), [screenInsets]);
   return <StyleScopeProvider insets={insets}>{children}</StyleScopeProvider>;

@@ -8,7 +8,7 @@ import { ScreenContent } from '../core/stackScreenHoc';
 import { useTabRoute } from './useTabRoute';
 
 /** Tells a tab screen whether it is in front and laid out; out of sight, it rests. */
-export const ScreenTabRootElementProvider = ScreenRootElementProvider;
+const ScreenTabRootElementProvider = ScreenRootElementProvider;
 
 /** Puts a component that is loaded on first use into the shell of a tab screen. */
 export function tabScreenHoc(loader: ScreenLoader): StackScreenComponent {

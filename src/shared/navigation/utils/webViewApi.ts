@@ -1,7 +1,8 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+
 /** What the exchange's own pages can ask of the app around them. */
-export const WebViewEventName = { Leave: 'leave', SubAccountSwitch: 'subAccountSwitch' } as const;
-export type WebViewEventName = EnumValue<typeof WebViewEventName>;
+const WebViewEventName = { Leave: 'leave', SubAccountSwitch: 'subAccountSwitch' } as const;
+type WebViewEventName = EnumValue<typeof WebViewEventName>;
 
 type WebViewApiEvent = { type: 'api'; name: WebViewEventName; id?: string };
 

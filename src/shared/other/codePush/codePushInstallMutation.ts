@@ -17,7 +17,7 @@ const MESSAGES = [
 ];
 
 /** Whether a downloaded package was refused for its signature. */
-export function codePushIsSignatureError(error: unknown): boolean {
+function codePushIsSignatureError(error: unknown): boolean {
   if (!(error instanceof Error)) return false;
   if ('domain' in error && error.domain === 'io.jwt') return true;
   const message = error.message.toLowerCase();

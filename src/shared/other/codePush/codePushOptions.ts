@@ -10,7 +10,7 @@ import {
   setCodePushRemoteUpdateAvailable,
 } from './codePushState';
 
-export async function invalidateCodePushMetadataQueries(): Promise<void> {
+async function invalidateCodePushMetadataQueries(): Promise<void> {
   await Promise.all([
     queryInvalidate(codePushPendingUpdateQuery()),
     queryInvalidate(codePushRunningUpdateQuery()),

@@ -3,7 +3,7 @@ import { envVersionGet } from '#/shared/env/core/envVersion';
 import { codePushRunningUpdateQuery } from './codePushMetadataQuery';
 import { codePushVersionFromPackage } from './codePushVersionFromPackage';
 
-export function getFormattedVersion(native: string, scripts?: string | null): string {
+function getFormattedVersion(native: string, scripts?: string | null): string {
   return scripts ? `${native} (${scripts})` : native;
 }
 

@@ -17,7 +17,7 @@ async function configFetch(project: EnvFirebaseProject): Promise<FirebaseConfig>
   return service ? remoteConfigFetch(await firebaseAppForProject(project), service.url) : {};
 }
 
-export function firebaseConfigQuery({ project }: { project: EnvFirebaseProject }) {
+function firebaseConfigQuery({ project }: { project: EnvFirebaseProject }) {
   return queryConfigMake({
     queryKey: queryKeyMake(firebaseConfigQuery, { project }),
     queryFn: () => configFetch(project),
@@ -27,7 +27,7 @@ export function firebaseConfigQuery({ project }: { project: EnvFirebaseProject }
 }
 
 /** Follows the server that the developer settings choose. */
-export function useEnvFirebaseProject(): EnvFirebaseProject {
+function useEnvFirebaseProject(): EnvFirebaseProject {
   return useStore(devSettingsStore, envFirebaseProject);
 }
 

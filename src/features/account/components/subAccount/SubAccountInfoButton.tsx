@@ -4,7 +4,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
 
-export function subAccountArticleLink(language: string): string {
+function subAccountArticleLink(language: string): string {
   return `${envHelpCenter()}${withHelpCenterLocale('/articles/15908732354333', language)}`;
 }
 

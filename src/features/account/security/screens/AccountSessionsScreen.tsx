@@ -27,7 +27,7 @@ import { OtherDeviceSection } from '../components/session/OtherDeviceSection';
 import { RemoveAllDevicesModal } from '../components/session/RemoveAllDevicesModal';
 import { accountSessionListQuery } from '../core/api/accountSessions';
 
-export function ThisDeviceSection({ session }: { session?: AccountSession }) {
+function ThisDeviceSection({ session }: { session?: AccountSession }) {
   const { t } = useTranslation();
   return session ? (
     <SecuritySection title={t('activeSessions.thisDevice')}>

@@ -17,7 +17,7 @@ export async function appIconResetToDefault(isWithoutModal = false): Promise<voi
   await change().catch(noop);
 }
 
-export const APP_ICON_SHOW_HOLIDAYS = true;
+const APP_ICON_SHOW_HOLIDAYS = true;
 const APP_ICON_HOLIDAY = 'garland';
 
 /** The icons on offer. */
@@ -25,7 +25,7 @@ export const APP_ICON_NAMES = ['dark', 'light', 'neon'].concat(
   APP_ICON_SHOW_HOLIDAYS ? APP_ICON_HOLIDAY : [],
 );
 
-export function appIconHolidayIsDefault(): boolean {
+function appIconHolidayIsDefault(): boolean {
   return envRegion().id === EnvRegionId.Global;
 }
 

@@ -41,7 +41,7 @@ type Values = AffiliatePersonalValues;
 const COUNTRY_DEFAULT = 'GB';
 const TEXT_LENGTH_MAX = 80;
 
-export function AffiliateLogin(props: TextProps) {
+function AffiliateLogin(props: TextProps) {
   const navigation = useNavigation();
   return (
     <Text color="link" onPress={() => navigation.navigate('Login')} variant="body-l" {...props} />

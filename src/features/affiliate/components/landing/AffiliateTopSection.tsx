@@ -106,7 +106,7 @@ type AffiliateCarouselItemProps = Styled & {
   testID?: string;
 };
 
-export function AffiliateCarouselItem(props: AffiliateCarouselItemProps) {
+function AffiliateCarouselItem(props: AffiliateCarouselItemProps) {
   const { firstDesc, Icon, iconColor, isSmallSize, secondDesc, style, testID, title } = props;
   const { shadow } = useTheme();
   const variant = isSmallSize ? 'body-s' : 'body';

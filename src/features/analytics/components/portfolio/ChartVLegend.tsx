@@ -7,7 +7,7 @@ type ChartVLegendItem = { label: string; value: string; color: string; testID?: 
 
 type LineProps = { color: string; height: number; width: number };
 
-export function ChartVLegendLine({ color, height, width }: LineProps) {
+function ChartVLegendLine({ color, height, width }: LineProps) {
   const y = height / 2;
   return (
     <Svg height={height} style={Styles.absoluteFill} width={width}>
@@ -16,7 +16,7 @@ export function ChartVLegendLine({ color, height, width }: LineProps) {
   );
 }
 
-export function ChartVLegendRow({ color, label, testID, value }: ChartVLegendItem) {
+function ChartVLegendRow({ color, label, testID, value }: ChartVLegendItem) {
   const theme = useTheme();
   const [width, setWidth] = useState(0);
   return (

@@ -6,7 +6,7 @@ import { authRegisterRenderConsentText } from './authRegisterRenderConsentText';
 import { ConsentLink } from './consent/ConsentLink';
 import type { ConsentSentenceProps } from './consent/ConsentSentence';
 
-export function GeTermsAndPrivacyComponent({ parent = FormCheckbox.Text }: ConsentSentenceProps) {
+function GeTermsAndPrivacyComponent({ parent = FormCheckbox.Text }: ConsentSentenceProps) {
   return (
     <BaseTrans
       components={{
@@ -19,7 +19,7 @@ export function GeTermsAndPrivacyComponent({ parent = FormCheckbox.Text }: Conse
   );
 }
 
-export function GeProcessingPersonalData({ parent = FormCheckbox.Text }: ConsentSentenceProps) {
+function GeProcessingPersonalData({ parent = FormCheckbox.Text }: ConsentSentenceProps) {
   return (
     <BaseTrans
       components={{ Pdpl: <ConsentLink path="/terms/explicit-consent-form" titleKey="" /> }}

@@ -20,7 +20,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ReferralForm } from '../core/registrationForms';
 
 /** Beside the box that lets an affiliate know whom they have brought. */
-export function AffiliateShareData() {
+function AffiliateShareData() {
   const { t } = useTranslation();
   return <FormCheckbox.Text>{t('affiliate.referralSignUp.shareData')}</FormCheckbox.Text>;
 }

@@ -12,7 +12,7 @@ import { SharePictureModal } from '#/shared/other/components/modal/SharePictureM
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
 import { autoInvestRunningTime } from '../../utils/autoInvestFormat';
 
-export function autoInvestMakeShareImageUrl(params: HttpSearchParams): string {
+function autoInvestMakeShareImageUrl(params: HttpSearchParams): string {
   return `${envServer().bff}/v1/canvas/autoInvest/share.png?${httpSearchParamsIntoString(params)}`;
 }
 

@@ -41,7 +41,7 @@ import {
 import { AutoInvestCreateConfirmModal } from '../form/planModals';
 import { InvestDeactivateSheet } from '../investSheets';
 
-export function getStatusBadge(status: AutoInvestPlanStatus): BadgeMember {
+function getStatusBadge(status: AutoInvestPlanStatus): BadgeMember {
   if (status === AutoInvestPlanStatus.Active) return BadgeSuccess;
   return status === AutoInvestPlanStatus.Paused ? BadgeWarning : BadgeDefault;
 }

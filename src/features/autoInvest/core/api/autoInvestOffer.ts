@@ -8,7 +8,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 const PATH = '/trading-automation/auto-invest';
 
-export type AutoInvestInfo = { termsAgreed: boolean };
+type AutoInvestInfo = { termsAgreed: boolean };
 
 /** `pnlPerc` is what the same amount every week would have made over the past year, in percent. */
 export type AutoInvestRecommendedCurrency = { ticker: string; pnlPerc: string };

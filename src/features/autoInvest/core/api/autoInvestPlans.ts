@@ -24,7 +24,7 @@ const PAGE_SIZE = 20;
 /** What all plans of a product have come to, in the stable coin. */
 export type InvestSummary = { invested: string; pnl: string; pnlPerc: string };
 
-export type AutoInvestInvestPlan = {
+type AutoInvestInvestPlan = {
   /** Of one purchase: what is paid ("from"), or what is bought ("to"). */
   amount: string;
   direction: ConvertDirection;
@@ -80,7 +80,7 @@ export type AutoInvestCreateBody = AutoInvestParams & {
 };
 
 /** The limits and the count that it leaves out are cleared. */
-export type AutoInvestUpdateParams = AutoInvestParams & {
+type AutoInvestUpdateParams = AutoInvestParams & {
   name: string;
   startDate: number;
   status: AutoInvestPlanStatus;

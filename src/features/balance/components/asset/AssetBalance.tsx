@@ -62,7 +62,7 @@ export function AssetName({ showDelistingWarning, style, ticker }: AssetNameProp
 }
 
 /** An amount with its worth, and under it what can't be spent of it. */
-export function BalanceEquivalent({
+function BalanceEquivalent({
   borrowValue,
   freezeValue,
   lockedValue,

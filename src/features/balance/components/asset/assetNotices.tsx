@@ -19,7 +19,7 @@ import { noop } from '#/shared/other/core/noop';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
-export async function balanceLockedInfoModalPresent(t: Translator): Promise<void> {
+async function balanceLockedInfoModalPresent(t: Translator): Promise<void> {
   await modalPresent(CustomInfoModal, {
     title: t('balance.lockedInfoModal.title'),
     description: t('balance.lockedInfoModal.description'),
@@ -50,7 +50,7 @@ export function BalanceLockedBadge({
   );
 }
 
-export async function assetBonusInfoModalPresent(url: string | undefined): Promise<void> {
+async function assetBonusInfoModalPresent(url: string | undefined): Promise<void> {
   await modalPresent(CustomInfoModal, {
     title: translate('balance.bonusCurrencyModal.title'),
     description: translate('balance.bonusCurrencyModal.description'),

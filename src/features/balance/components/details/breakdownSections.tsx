@@ -33,7 +33,7 @@ type BalanceDetailsRowProps = {
   value: string | undefined;
 };
 
-export function BalanceDetailsRow({ testID, ticker, title, value }: BalanceDetailsRowProps) {
+function BalanceDetailsRow({ testID, ticker, title, value }: BalanceDetailsRowProps) {
   const { maybeHide } = useBalanceHidden();
   return (
     <VTable.Row style={styles.row} testID={testID}>

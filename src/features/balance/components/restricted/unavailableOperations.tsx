@@ -23,7 +23,7 @@ import {
 
 const SubscribeModal = modalLazy(() => import('./SubscribeModal').then((m) => m.SubscribeModal));
 
-export function RestrictedDemoAndDeclModal({
+function RestrictedDemoAndDeclModal({
   payload: { ticker, type },
   ...modal
 }: ModalProps<{ ticker: string; type: 'deposit' | 'withdrawal' }>) {

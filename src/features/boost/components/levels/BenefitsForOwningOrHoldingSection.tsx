@@ -21,7 +21,7 @@ import type { KxtLevels } from '../KxtSection';
 import { HoldingRows, OwningRows } from './levelCards';
 import { MinusPlusButton } from './MinusPlusButton';
 
-export function BenefitsOrIconRow({ enable, title }: { enable: boolean; title: string }) {
+function BenefitsOrIconRow({ enable, title }: { enable: boolean; title: string }) {
   return (
     <VTable.Row>
       <VTable.Label>{title}</VTable.Label>

@@ -31,7 +31,7 @@ const MARKS: Record<number, { Icon: IconDrawing; color: Color }> = {
   [BenefitStatus.POSITIVE]: { Icon: ArrowUp, color: 'buttonBuy' },
 };
 
-export function RaiseIconByStatus({ status }: { status?: BenefitStatus }) {
+function RaiseIconByStatus({ status }: { status?: BenefitStatus }) {
   if (status === undefined || !MARKS[status]) return null;
   return <Icon {...MARKS[status]} size={16} testID={`BenefitStatus-${BenefitStatus[status]}`} />;
 }
@@ -42,7 +42,7 @@ type KxtComparisonRowProps = Pick<ViewProps, 'style' | 'testID'> & {
   value: string;
 };
 
-export function KxtComparisonRow({ desc, status, style, testID, value }: KxtComparisonRowProps) {
+function KxtComparisonRow({ desc, status, style, testID, value }: KxtComparisonRowProps) {
   return (
     <VTable.Row style={style}>
       <VTable.Label testID={testID}>{desc}</VTable.Label>

@@ -46,7 +46,7 @@ export function OwningItem({ data }: { data: KxtOwningLevel }) {
 
 type HoldingInfoRowProps = { title: string; value: string; enable?: boolean; onPress?: () => void };
 
-export function HoldingInfoRow({ enable, onPress, title, value }: HoldingInfoRowProps) {
+function HoldingInfoRow({ enable, onPress, title, value }: HoldingInfoRowProps) {
   return (
     <VTable.RowButton onPress={enable ? onPress : undefined}>
       <VTable.Label>{title}</VTable.Label>

@@ -67,7 +67,7 @@ export function KxtUnholdModal({
   );
 }
 
-export function KxtUnholdWarningRow({ testID, text }: { testID?: string; text: string }) {
+function KxtUnholdWarningRow({ testID, text }: { testID?: string; text: string }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.warning}>

@@ -3,7 +3,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 /** What the user's bots hold of one currency. */
-export type BotBalance = { freeze: string; total: string; withdrawable: string };
+type BotBalance = { freeze: string; total: string; withdrawable: string };
 
 type Answer = {
   data: Record<string, { inOrderAmount: string; totalAmount: string; withdrawableAmount: string }>;

@@ -26,7 +26,7 @@ export type BotProposal = {
 export type BotTemplate = BotProposal & { id: string; type: BotType; apr: string };
 
 /** `apr` is that of the kind's best template. */
-export type BotTypeInfo = { type: BotType; apr: string };
+type BotTypeInfo = { type: BotType; apr: string };
 
 /** The most promising first. */
 export function botTemplatesQuery() {

@@ -39,7 +39,7 @@ export type BotHistoryOrder = {
   finishedAt: number;
 };
 
-export type BotOrderFees = { amount: string; ticker: string };
+type BotOrderFees = { amount: string; ticker: string };
 
 type Period = { id: string; from?: number; to?: number };
 type Filters = Period & { limit?: number };

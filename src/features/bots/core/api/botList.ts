@@ -15,7 +15,7 @@ export const BotStatusGroup = {
 } as const;
 export type BotStatusGroup = EnumValue<typeof BotStatusGroup>;
 
-export type BotListFilters = {
+type BotListFilters = {
   limit?: number;
   /** A part of the market's name, or a bot's id. */
   search?: string;

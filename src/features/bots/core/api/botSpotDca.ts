@@ -57,7 +57,7 @@ export type BotSpotDcaPreview = {
 };
 
 /** What an increase takes from the main balance. */
-export type BotSpotDcaInvestmentEstimate = { investment: string };
+type BotSpotDcaInvestmentEstimate = { investment: string };
 
 export type BotSpotDcaAiStrategy = BotProposal & {
   /** These two share out the amount that was asked with; "0" while that is below the minimum. */

@@ -8,7 +8,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envRegionBots } from '#/shared/env/utils/envRegion';
 import { botGet, botSend, whileSignedIn } from './botRequests';
 
-export type BotTerms = { accepted: boolean };
+type BotTerms = { accepted: boolean };
 export type BotConsent = { accepted: boolean };
 
 const CONSENT_PATH = '/v2/consents/tradingBot';

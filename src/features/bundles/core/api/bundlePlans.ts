@@ -67,7 +67,7 @@ export type BundleTransaction = {
   assets: BundleTransactionAsset[];
 };
 
-export type BundleTerms = { approved: boolean };
+type BundleTerms = { approved: boolean };
 
 type BundleSettings = { amount: string; interval: BundleInterval; startDate: number };
 

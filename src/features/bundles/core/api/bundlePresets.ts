@@ -27,7 +27,7 @@ export type BundlePreset = {
   performance: BundlePerformancePoint[];
 };
 
-export type BundlePresetPerformance = {
+type BundlePresetPerformance = {
   points: BundlePerformancePoint[];
   presetId: string;
   range: BundlePerformanceRange;

@@ -15,7 +15,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 
 type BuyCryptoBankFeeItemProps = { name?: string; provider: DepositProvider; ticker: string };
 
-export function BuyCryptoBankFeeItem({ name, provider, ticker }: BuyCryptoBankFeeItemProps) {
+function BuyCryptoBankFeeItem({ name, provider, ticker }: BuyCryptoBankFeeItemProps) {
   const { t } = useTranslation();
   return (
     <View style={styles.item} testID="BuyCryptoBankFeeItem">

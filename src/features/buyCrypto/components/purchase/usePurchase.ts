@@ -62,7 +62,7 @@ function useDisabledModal() {
  * Shows how purchases have ended, one at a time, while nothing covers the tab. Gives the function
  * that shows the end of one purchase now, and answers false when it hasn't ended.
  */
-export function useBuyCryptoModals(onAnotherMethod: () => void) {
+function useBuyCryptoModals(onAnotherMethod: () => void) {
   const navigation = useNavigation();
   const isLazy = useIsLazy();
   const isCovered = useStore(modalStore, ({ modals }) => modals.length > 0);

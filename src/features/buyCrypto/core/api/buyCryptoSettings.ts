@@ -17,7 +17,7 @@ import {
   buyCryptoSettingsRemoveRestricted,
 } from '../buyCryptoSettings';
 
-export function buyCryptoSettingsQuery() {
+function buyCryptoSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(buyCryptoSettingsQuery),
     queryFn: async (context) => {

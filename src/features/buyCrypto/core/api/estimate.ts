@@ -17,7 +17,7 @@ export const CRYPTO_DECIMALS = 8;
 const LIFETIME = 10_000;
 
 /** Before the method's fee. */
-export type BuyCryptoEstimate = { cryptoAmount: string; fiatAmount: string; rate: string | null };
+type BuyCryptoEstimate = { cryptoAmount: string; fiatAmount: string; rate: string | null };
 
 export type BuyCryptoEstimateParams = {
   /** Of the crypto with `isReceive`, else of the fiat. */
@@ -28,7 +28,7 @@ export type BuyCryptoEstimateParams = {
   method: BuyCryptoMethod;
 };
 
-export type P2pDepositSetting = {
+type P2pDepositSetting = {
   from: string;
   to: string;
   /** Fiat for one unit of `to`. */

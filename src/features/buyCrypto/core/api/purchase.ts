@@ -36,7 +36,7 @@ type PurchaseRequest = Omit<BuyCryptoDepositParams, 'ticker' | 'token'> & {
   isDecrypted?: true;
 };
 
-export function buyCryptoDepositPaymentMutation() {
+function buyCryptoDepositPaymentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(buyCryptoDepositPaymentMutation),
     mutationFn: async (request: PurchaseRequest) => {

@@ -41,7 +41,7 @@ type CheckItemProps = {
   onPress: (check: CheckDetails) => void;
 };
 
-export function CheckItem({ check, isFaded, offset, onPress, top }: CheckItemProps) {
+function CheckItem({ check, isFaded, offset, onPress, top }: CheckItemProps) {
   return (
     <View
       aria-hidden={isFaded}

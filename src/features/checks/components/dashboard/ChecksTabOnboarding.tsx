@@ -4,7 +4,7 @@ import { Icon, RADIUS, SPACE, StepperStatic, Styles, Text } from '#/shared/desig
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { CHECK_INK } from '../CheckBackdrop';
 
-export function ChecksWriteStepperSection({ style }: { style?: StyleProp<ViewStyle> }) {
+function ChecksWriteStepperSection({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   const steps = ['first', 'second', 'third'].map((step) => ({
     title: t(`checks.write.step.${step}Title`),

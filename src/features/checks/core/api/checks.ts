@@ -148,7 +148,7 @@ export function checkCancelMutation() {
 }
 
 /** Prints the very bytes that were fetched: a frame would ask for them without the app's headers. */
-export async function printCheckPdf(checkId: string): Promise<void> {
+async function printCheckPdf(checkId: string): Promise<void> {
   const pdf = await httpExecute<Response>({
     method: 'GET',
     url: { path: checkPath(checkId, '/download') },

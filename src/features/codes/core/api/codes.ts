@@ -28,8 +28,8 @@ export type CodeCreateRequest = {
   description?: string;
 };
 export type CodeCreateResult = { id: string; type: string };
-export type CodeCreateConfirmRequest = { twoFa: TwoFaPayload; type: string; typeId: string };
-export type CodeActivateRequest = { code: string; password?: string };
+type CodeCreateConfirmRequest = { twoFa: TwoFaPayload; type: string; typeId: string };
+type CodeActivateRequest = { code: string; password?: string };
 
 /** Times are unix seconds. */
 type CodesFilter = { from?: number; status?: CodeStatus; ticker?: string; to?: number };

@@ -23,7 +23,7 @@ export type CognaraMessage = CognaraReview & {
   rateable: boolean;
 };
 
-export type CognaraSendResult = { messages: CognaraMessage[] };
+type CognaraSendResult = { messages: CognaraMessage[] };
 
 type MessagesPage = CognaraCursorPage<CognaraMessage>;
 
@@ -38,10 +38,7 @@ export function cognaraMessagesQuery({ sessionId }: { sessionId: number }) {
 }
 
 /** The page itself when it has all of them. */
-export function cognaraMessagesPageMerge(
-  page: MessagesPage,
-  messages: CognaraMessage[],
-): MessagesPage {
+function cognaraMessagesPageMerge(page: MessagesPage, messages: CognaraMessage[]): MessagesPage {
   const known = new Set(page.data.map(({ id }) => id));
   const added = messages.filter(({ id }) => !known.has(id));
   if (added.length === 0) return page;
@@ -60,7 +57,7 @@ export async function cognaraThreadTurnStore(sessionId: number, messages: Cognar
   });
 }
 
-export function cognaraMessageRatingStore(sessionId: number, message: CognaraMessage): void {
+function cognaraMessageRatingStore(sessionId: number, message: CognaraMessage): void {
   queryUpdate(cognaraMessagesQuery({ sessionId }), (data) => ({
     ...data,
     pages: data.pages.map((page) => ({
@@ -70,7 +67,7 @@ export function cognaraMessageRatingStore(sessionId: number, message: CognaraMes
   }));
 }
 
-export async function cognaraThreadRefresh(sessionId: number): Promise<void> {
+async function cognaraThreadRefresh(sessionId: number): Promise<void> {
   const thread = cognaraMessagesQuery({ sessionId });
   // An invalidation would join a first load that is under way, and get its outdated answer.
   await queryClient.cancelQueries({ queryKey: thread.queryKey, exact: true });

@@ -35,7 +35,7 @@ export async function cognaraSend<Data>(
   return (await httpExecute<{ data: Data }>(request, scope && { scope })).data;
 }
 
-export function cognaraOffsetNextPage({ pagination }: CognaraOffsetPage<unknown>) {
+function cognaraOffsetNextPage({ pagination }: CognaraOffsetPage<unknown>) {
   return pagination.hasMore ? pagination.offset + pagination.limit : undefined;
 }
 

@@ -24,7 +24,7 @@ import {
   convertRatesQuery,
 } from './convertRates';
 
-export const ConvertErrorCode = { NotEnoughBalance: 37 } as const;
+const ConvertErrorCode = { NotEnoughBalance: 37 } as const;
 
 export function convertErrorIsShortBalance(error: unknown): boolean {
   return isApiError(error) && Number(error.data.code) === ConvertErrorCode.NotEnoughBalance;
@@ -33,7 +33,7 @@ export function convertErrorIsShortBalance(error: unknown): boolean {
 /** Figures that the exchange holds for `lifetime` seconds. */
 export type ConvertQuote = ConvertEstimatePreview & { id: string; lifetime: number };
 
-export type ConvertSubmitParams = ConvertEstimateParams & { quoteId: string };
+type ConvertSubmitParams = ConvertEstimateParams & { quoteId: string };
 
 export type ConvertHistoryItem = {
   id: string;

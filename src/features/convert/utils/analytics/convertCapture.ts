@@ -7,7 +7,7 @@ import { type ConvertTopUpMethod, ConvertTopUpSource } from '../../core/ConvertT
 /** Why a convert form was opened, and from where. */
 export type ConvertCapture = { flow: ConvertFlow; source: ConvertTopUpSource };
 
-export const CONVERT_CAPTURE_DEFAULT: ConvertCapture = {
+const CONVERT_CAPTURE_DEFAULT: ConvertCapture = {
   flow: ConvertFlow.Convert,
   source: ConvertTopUpSource.Convert,
 };

@@ -56,7 +56,7 @@ export function cryptoCard3DSQuery({ id }: { id: string }) {
   });
 }
 
-export function cryptoCard3DSActionFromStatus(status: CryptoCard3DSStatus): CryptoCard3DSAction {
+function cryptoCard3DSActionFromStatus(status: CryptoCard3DSStatus): CryptoCard3DSAction {
   switch (status) {
     case CryptoCard3DSStatus.Approved:
       return CryptoCard3DSAction.Approve;

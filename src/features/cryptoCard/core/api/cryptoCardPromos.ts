@@ -105,7 +105,7 @@ export function cryptoCardActivatePromoMutation() {
   });
 }
 
-export function cryptoCardActivityListCacheMake(
+function cryptoCardActivityListCacheMake(
   list: CryptoCardActivity[],
 ): Map<string, CryptoCardActivity> {
   return new Map(list.map((activity) => [activity.id, activity]));

@@ -31,7 +31,7 @@ function pageRoute(section: string | undefined, subSection: string | undefined):
   return (section === 'settings' && SETTINGS.get(subSection)) || 'dashboard';
 }
 
-export function linkingCryptoCardResolveForPrefix(
+function linkingCryptoCardResolveForPrefix(
   pathname: string,
   { prefix, currency, promoToken }: CardPage,
 ): string | undefined {

@@ -38,7 +38,7 @@ export function DepositFiatMethods({ ticker }: { ticker: string }) {
 }
 
 /** A deposit by Google Pay without a further screen. */
-export function PlatformPaySection({ ticker }: { ticker: string }) {
+function PlatformPaySection({ ticker }: { ticker: string }) {
   const { t } = useTranslation();
   const { amount, provider, providerId, ...deposit } = useFiatDeposit({
     firstRoute: 'DepositSelect',

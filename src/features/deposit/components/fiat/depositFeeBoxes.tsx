@@ -60,7 +60,7 @@ type DepositBankFeeProps = {
 };
 
 /** A press tells the limits too. */
-export function DepositBankFee({ amount, name, provider, ticker }: DepositBankFeeProps) {
+function DepositBankFee({ amount, name, provider, ticker }: DepositBankFeeProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const fee = depositFeeText(provider, ticker, t);

@@ -5,7 +5,7 @@ import { linkingSegment, linkingTickerIntoPath } from '#/shared/navigation/links
 const TRAVEL_RULE = 'deposit/confirmation/travel-rule';
 
 /** The route path of a deposit link of the web site. */
-export function depositLinkFromUrl(url: URL): string | undefined {
+function depositLinkFromUrl(url: URL): string | undefined {
   if (url.pathname !== `/${TRAVEL_RULE}`) return linkingTickerIntoPath('deposit', url);
   const id = url.searchParams.get('transactionId');
   return id ? `${TRAVEL_RULE}/${encodeURIComponent(id)}` : undefined;

@@ -33,7 +33,7 @@ import { useEarnRewardCurrencyTicker } from '../../core/earnRewardCurrency';
 import { earnPopToLending } from '../../utils/earnNavigation';
 import { EarnActiveFixedPlan, EarnActiveFlexPlan } from './activePlanCards';
 
-export function ActivitiesLendingEmpty({ subType }: { subType: EarnFilterTabs }) {
+function ActivitiesLendingEmpty({ subType }: { subType: EarnFilterTabs }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { earn } = useAppFeatures();
@@ -61,7 +61,7 @@ type ActivitiesLendingListProps = {
   selectedTab: EarnFilterTabs;
 };
 
-export function ActivitiesLendingList(props: ActivitiesLendingListProps) {
+function ActivitiesLendingList(props: ActivitiesLendingListProps) {
   const { fixedPlans, flexPlans, onFlexEndReached, selectedTab } = props;
   const { earnRewardCurrencyTickerGet } = useEarnRewardCurrencyTicker();
   const list = {

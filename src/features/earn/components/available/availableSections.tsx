@@ -36,7 +36,7 @@ import { lendingStoreActions } from '../../core/lendingStore';
 import { earnCaptureOnlyMyAssetsSortClick } from '../../utils/earnCapture';
 import { EARN_SPECIAL_BANNER_HEIGHT, EarnSpecialPlansBanner } from './EarnSpecialPlansBanner';
 
-export function EarnTotalSectionSkeleton() {
+function EarnTotalSectionSkeleton() {
   return (
     <Skeleton style={styles.total}>
       <BoneText style={{ width: 96 }} />
@@ -111,7 +111,7 @@ export function EarnAvailablePlansTabs(props: TabContainerProps<EarnFilterTabs>)
   );
 }
 
-export function earnAvailablePlansHandleSortByMyAssets(value: boolean): void {
+function earnAvailablePlansHandleSortByMyAssets(value: boolean): void {
   earnCaptureOnlyMyAssetsSortClick(value);
   lendingStoreActions().setOnlyMyAssets(value);
 }

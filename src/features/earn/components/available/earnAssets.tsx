@@ -25,8 +25,8 @@ import type { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnCapturePlanSelect } from '../../utils/earnCapture';
 
 /** Of a row, with the gap below its card. */
-export const EARN_ASSET_HEIGHT = 60;
-export const EARN_ASSET_CARD_GAP = 8;
+const EARN_ASSET_HEIGHT = 60;
+const EARN_ASSET_CARD_GAP = 8;
 
 const ICON_SIZE = 32;
 const SKELETON_ROWS = [1, 2, 3, 4, 5, 6, 7, 8];
@@ -93,7 +93,7 @@ export function EarnAsset({ bonusEnabled, currency, percent, type }: EarnAssetPr
   );
 }
 
-export function SkeletonEarnAsset() {
+function SkeletonEarnAsset() {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.cell, styles.card]}>

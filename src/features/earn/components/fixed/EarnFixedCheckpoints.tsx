@@ -15,13 +15,7 @@ type TabProps = Maskable & {
   ticker: string;
 };
 
-export function EarnFixedCheckpointTab({
-  date,
-  interestAmount,
-  isMaskable,
-  percent,
-  ticker,
-}: TabProps) {
+function EarnFixedCheckpointTab({ date, interestAmount, isMaskable, percent, ticker }: TabProps) {
   const { t } = useTranslation();
   const mask = useBalanceMask({ isMaskable });
   const styles = useStyles(sheet);

@@ -31,7 +31,7 @@ import { earnAmountFormat } from '../../utils/earnFormat';
 
 type Bands = { bands: EarnRateBand[]; ticker: string };
 
-export function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string }) {
+function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string }) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { allocatedAmount, from, percent, upTo } = band;
@@ -84,7 +84,7 @@ export function EarnBandScaleList({
   );
 }
 
-export function EarnBandBreakdownModal({ onReject, onResolve, payload }: ModalProps<Bands>) {
+function EarnBandBreakdownModal({ onReject, onResolve, payload }: ModalProps<Bands>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (

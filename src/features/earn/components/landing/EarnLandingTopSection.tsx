@@ -90,7 +90,7 @@ export function EarnLandingPlanCell({ currency, onPress, percent, style }: PlanC
   );
 }
 
-export function EarnBenefitPassiveIncome() {
+function EarnBenefitPassiveIncome() {
   const { t } = useTranslation();
   return (
     <ThemeProvider value="light">
@@ -105,7 +105,7 @@ export function EarnBenefitPassiveIncome() {
   );
 }
 
-export function EarnBenefitEasyInteraction({ style }: Placed) {
+function EarnBenefitEasyInteraction({ style }: Placed) {
   const { t } = useTranslation();
   return (
     <Card style={style}>
@@ -116,7 +116,7 @@ export function EarnBenefitEasyInteraction({ style }: Placed) {
   );
 }
 
-export function EarnBenefitAssetSecurity({ style }: Placed) {
+function EarnBenefitAssetSecurity({ style }: Placed) {
   const { t } = useTranslation();
   return (
     <Card style={style}>

@@ -39,7 +39,7 @@ export function useEarnTermsArePending(): boolean {
   return useIsLoggedIn() && areRequired && !areAgreed;
 }
 
-export function earnStateHandleAgree(): void {
+function earnStateHandleAgree(): void {
   generalStoreActions().setIsTermsEarnShown(true);
 }
 

@@ -11,7 +11,7 @@ const PLACES = [0, 1, 2];
 
 type CellProps = { isSelected: boolean; onPress: (id: string) => void; plan?: EarnFixedPlan };
 
-export function EarnFixedPlanComponent({ isSelected, onPress, plan }: CellProps) {
+function EarnFixedPlanComponent({ isSelected, onPress, plan }: CellProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   if (!plan) return <View style={styles.place} />;

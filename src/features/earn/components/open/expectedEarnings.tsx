@@ -29,7 +29,7 @@ const DECIMALS_SHOWN = 8;
 
 type Placed = { style?: StyleProp<ViewStyle>; ticker: string };
 
-export function EarnBonus({ style, ticker, value }: Placed & { value?: string }) {
+function EarnBonus({ style, ticker, value }: Placed & { value?: string }) {
   const { t } = useTranslation();
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   return (
@@ -47,7 +47,7 @@ export function EarnBonus({ style, ticker, value }: Placed & { value?: string })
   );
 }
 
-export function EarnBandProfitRow({
+function EarnBandProfitRow({
   band,
   profit,
   ticker,
@@ -68,7 +68,7 @@ export function EarnBandProfitRow({
 
 type BandListProps = Placed & { bands: EarnRateBand[]; separated?: boolean; totalProfit?: string };
 
-export function EarnBandProfitList({
+function EarnBandProfitList({
   bands,
   separated = false,
   style,

@@ -49,7 +49,7 @@ function RowTitle({ children }: { children?: ReactNode }) {
   return <Row.Title color="textHead">{children}</Row.Title>;
 }
 
-export function EarnAdvancedSettingsRow({ onPress, style }: Placed & { onPress: () => void }) {
+function EarnAdvancedSettingsRow({ onPress, style }: Placed & { onPress: () => void }) {
   return (
     <Row.Container style={style}>
       <Row onPress={onPress} testID="EarnAdvancedSettings">
@@ -83,7 +83,7 @@ export function EarnFixedOptionsExperiment({
   );
 }
 
-export function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
+function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalInfo
@@ -96,7 +96,7 @@ export function EarnPeriodicInfoModal({ onResolve }: ModalProps) {
   );
 }
 
-export function EarnPeriodicToggleRow(toggle: Switch) {
+function EarnPeriodicToggleRow(toggle: Switch) {
   const { t } = useTranslation();
   const title = t('earn.periodic.row.title');
   return (
@@ -119,7 +119,7 @@ export function EarnPeriodicToggleRow(toggle: Switch) {
   );
 }
 
-export function EarnPeriodicTerms({
+function EarnPeriodicTerms({
   quote,
   style,
   ticker,

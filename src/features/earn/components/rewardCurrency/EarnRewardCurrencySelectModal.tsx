@@ -43,7 +43,7 @@ type Offer = Selecting & { contentContainerStyle?: StyleProp<ViewStyle>; tickers
 
 type ItemProps = Selecting & { isDefault: boolean; isSelected: boolean; ticker: string };
 
-export function EarnRewardCurrencyItem({ isDefault, isSelected, onSelect, ticker }: ItemProps) {
+function EarnRewardCurrencyItem({ isDefault, isSelected, onSelect, ticker }: ItemProps) {
   const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
   return (
@@ -58,7 +58,7 @@ export function EarnRewardCurrencyItem({ isDefault, isSelected, onSelect, ticker
   );
 }
 
-export function EarnRewardCurrencyPopular({
+function EarnRewardCurrencyPopular({
   contentContainerStyle,
   onSelect,
   selectedTicker,
@@ -86,7 +86,7 @@ export function EarnRewardCurrencyPopular({
   );
 }
 
-export function EarnRewardCurrencyList({
+function EarnRewardCurrencyList({
   contentContainerStyle,
   defaultTicker,
   onSelect,
@@ -125,7 +125,7 @@ export function EarnRewardCurrencyList({
   );
 }
 
-export function EarnRewardCurrencyPicker({ defaultTicker, ...selection }: Selection & Selecting) {
+function EarnRewardCurrencyPicker({ defaultTicker, ...selection }: Selection & Selecting) {
   const { t } = useTranslation();
   const [type, setType] = useState<EarnRewardCurrencyTab>(EarnRewardCurrencyTab.All);
   const { data, isError, refetch } = useQuery(earnRewardCurrencyAvailableQuery());

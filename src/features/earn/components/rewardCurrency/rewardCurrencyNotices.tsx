@@ -19,7 +19,7 @@ import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
-export function EarnRewardCurrencyTermsLink({ children }: { children?: ReactNode }) {
+function EarnRewardCurrencyTermsLink({ children }: { children?: ReactNode }) {
   return (
     <TextVirtual
       accessibilityRole="link"

@@ -48,7 +48,7 @@ export function earnFixedInvestmentHistoryQuery(filters: HttpSearchParams) {
   });
 }
 
-export function historyEarnFixedList(searchParams: HttpSearchParams): HttpRequest {
+function historyEarnFixedList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/investments', searchParams } };
 }
 

@@ -118,7 +118,7 @@ export function earnFixedClosePreviewQuery(id: string) {
   });
 }
 
-export function earnFixedInvalidateInvestmentQueries(ticker: string): void {
+function earnFixedInvalidateInvestmentQueries(ticker: string): void {
   setTimeout(() => {
     void queryInvalidateAll(earnFixedInvestmentsQuery);
     void queryInvalidateAll(earnFixedInvestmentsSummaryQuery);

@@ -24,7 +24,7 @@ export type HighlightsSparkSprites = Record<
 >;
 
 /** Undefined until they are painted. */
-export type HighlightsTwigImages = Partial<Record<'left' | 'right' | 'top', DrawnPicture>>;
+type HighlightsTwigImages = Partial<Record<'left' | 'right' | 'top', DrawnPicture>>;
 
 export const HighlightsTiltContext = createContext<Live<HighlightsTilt> | null>(null);
 export const HighlightsDirectionContext = createContext<HighlightsDirection | null>(null);

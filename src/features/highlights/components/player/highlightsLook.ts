@@ -16,7 +16,7 @@ export const HIGHLIGHTS_TILT_DECOR_SHIFT = 6;
 export const HIGHLIGHTS_TILT_SNOW_SHIFT = 4;
 
 export const HIGHLIGHTS_COLOR_DARK = colorRaw(15, 12, 28);
-export const HIGHLIGHTS_COLOR_DARK_GLOW = colorRaw(36, 30, 74);
+const HIGHLIGHTS_COLOR_DARK_GLOW = colorRaw(36, 30, 74);
 export const HIGHLIGHTS_COLOR_LIME = colorRaw(221, 242, 24);
 export const HIGHLIGHTS_COLOR_LIME_GLOW = colorRaw(238, 251, 106);
 export const HIGHLIGHTS_COLOR_WHITE = colorRaw(255, 255, 255);

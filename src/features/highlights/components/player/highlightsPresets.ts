@@ -11,7 +11,7 @@ export type HighlightsAnimation = (element: unknown) => () => void;
 type Direction = Live<number>;
 
 /** Milliseconds, points and CSS curves. What is left out is as it will be at rest. */
-export type HighlightsMove = {
+type HighlightsMove = {
   /** For what comes only. */
   delay?: number;
   fadeMs: number;
@@ -66,7 +66,7 @@ function movesStart(element: unknown, moves: Omit<Parameters<typeof elementMove>
   );
 }
 
-export function highlightsMoveIn(parameters: () => HighlightsMove): HighlightsAnimation {
+function highlightsMoveIn(parameters: () => HighlightsMove): HighlightsAnimation {
   return (element) => {
     if (reducedMotion()) return () => {};
     const move = parameters();
@@ -88,7 +88,7 @@ export function highlightsMoveIn(parameters: () => HighlightsMove): HighlightsAn
   };
 }
 
-export function highlightsMoveOut(parameters: () => HighlightsMove): HighlightsAnimation {
+function highlightsMoveOut(parameters: () => HighlightsMove): HighlightsAnimation {
   return (element) => {
     const move = parameters();
     const { fadeMs, fadeEasing, moveMs, moveEasing } = move;

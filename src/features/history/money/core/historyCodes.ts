@@ -8,7 +8,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 /** A code that the user has made or activated. */
 export type HistoryCode = CodeRecord;
 
-export function historyCodeList(searchParams: HttpSearchParams): HttpRequest {
+function historyCodeList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/codes', searchParams } };
 }
 

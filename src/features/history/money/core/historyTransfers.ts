@@ -15,7 +15,7 @@ export type HistoryTransfer = {
   direction: HistoryTransferDirection;
 };
 
-export function historyTransferList(searchParams: HttpSearchParams): HttpRequest {
+function historyTransferList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/transfers', searchParams } };
 }
 

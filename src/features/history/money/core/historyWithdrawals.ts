@@ -12,7 +12,7 @@ export type HistoryWithdraw = HistoryMovement & {
   type?: HistoryWithdrawType;
 };
 
-export function historyWithdrawList(searchParams: HttpSearchParams): HttpRequest {
+function historyWithdrawList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/withdrawals', searchParams } };
 }
 

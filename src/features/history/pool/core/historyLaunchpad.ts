@@ -36,7 +36,7 @@ export function historyLaunchpadInvestedAmount({
   return returnAmount ? new Decimal(amount).minus(returnAmount).toFixed() : amount;
 }
 
-export function historyLaunchpadList(searchParams: HttpSearchParams): HttpRequest {
+function historyLaunchpadList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/launchpad', searchParams } };
 }
 

@@ -12,7 +12,7 @@ export type HistoryMiningPoolReward = {
   userTransaction: { amount: string; currency: string; externalId: string | null };
 };
 
-export function historyMiningPoolRewards(searchParams: HttpSearchParams): HttpRequest {
+function historyMiningPoolRewards(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/mining-pool', searchParams } };
 }
 

@@ -111,7 +111,7 @@ type TooltipHover = {
 
 type TooltipProps = { hover: TooltipHover; onSize: (size: Size) => void };
 
-export function HistoryMarketFundingChartTooltip({ hover, onSize }: TooltipProps) {
+function HistoryMarketFundingChartTooltip({ hover, onSize }: TooltipProps) {
   const { t } = useTranslation();
   const { date, layout, rate, rateText } = hover;
   return (

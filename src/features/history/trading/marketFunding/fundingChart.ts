@@ -5,9 +5,9 @@ import { DURATION_DAY } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { historyFundingTime, type MarketFunding } from './marketFunding';
 
-export const HISTORY_FUNDING_CHART_DOTS_POINTS_MAX = 42;
-export const HISTORY_FUNDING_CHART_TIME_TICKS_MAX = 5;
-export const HISTORY_FUNDING_CHART_SPAN_MAX = 7 * DURATION_DAY;
+const HISTORY_FUNDING_CHART_DOTS_POINTS_MAX = 42;
+const HISTORY_FUNDING_CHART_TIME_TICKS_MAX = 5;
+const HISTORY_FUNDING_CHART_SPAN_MAX = 7 * DURATION_DAY;
 
 const SPAN_OF_ZEROS = 0.0001;
 const SPAN_MARGIN = 1.1;

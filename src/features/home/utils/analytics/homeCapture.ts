@@ -30,9 +30,9 @@ export const homeCaptureQrCodeClick = bare('mobile_main_qr_code_click');
 export const homeCaptureContactSupportClick = bare('mobile_main_contact_support_click');
 export const homeCaptureNicknameCopyClick = bare('mobile_main_nickname_copy_click');
 
-export const homeCaptureAppUpdateScreenShown = event('mobile_app_update_modal_show');
+const homeCaptureAppUpdateScreenShown = event('mobile_app_update_modal_show');
 
-export function homeCaptureAppUpdateScreenUpdateClicked(properties: Properties): void {
+function homeCaptureAppUpdateScreenUpdateClicked(properties: Properties): void {
   capture('mobile_app_update_modal_click', { ...properties, action: 'update' });
 }
 

@@ -18,7 +18,7 @@ function useToday(): string {
 }
 
 /** Takes the date where the browser has no dialog for it. */
-export function KycFormADateOfBirthModal({
+function KycFormADateOfBirthModal({
   payload,
   onResolve,
   onReject,

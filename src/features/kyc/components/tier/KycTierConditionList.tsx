@@ -88,7 +88,7 @@ export function KycTierFeatureCell({ text, style }: Styled & { text: string }) {
 }
 
 /** Nothing for a condition that this version doesn't know. */
-export function KycTierConditionCell({ condition, style }: Styled & { condition: string }) {
+function KycTierConditionCell({ condition, style }: Styled & { condition: string }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const Drawing = CONDITION_ICONS.get(condition);

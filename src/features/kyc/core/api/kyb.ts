@@ -8,7 +8,7 @@ import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import type { KybInfoStatus } from '../kycEnums';
 
 /** Where the verification of the user's business stands. */
-export type KybInfo = { status: KybInfoStatus };
+type KybInfo = { status: KybInfoStatus };
 
 export function kybInfoQuery() {
   return queryConfigMake({

@@ -35,7 +35,7 @@ const ICONS: Record<string, IconDrawing | undefined> = {
   LiteExplore: Compass,
 };
 
-export function liteTabIcon(routeKey: string): IconDrawing {
+function liteTabIcon(routeKey: string): IconDrawing {
   return ICONS[routeKey] ?? House;
 }
 
@@ -49,7 +49,7 @@ type LiteTabBarButtonProps = {
   title: string;
 };
 
-export function LiteTabBarButton(props: LiteTabBarButtonProps) {
+function LiteTabBarButton(props: LiteTabBarButtonProps) {
   const { iconOnly = false, onPress, routeKey, selected, style, title } = props;
   const styles = useStyles(sheet);
   const color = selected ? 'iconPrimary' : 'iconSecondary';
@@ -80,7 +80,7 @@ type LiteTabBarItemsProps = {
   vertical?: boolean;
 };
 
-export function LiteTabBarItems(props: LiteTabBarItemsProps) {
+function LiteTabBarItems(props: LiteTabBarItemsProps) {
   const { items, onSelect, selectedIndex, style, vertical = false } = props;
   const styles = useStyles(sheet);
   return (
@@ -103,7 +103,7 @@ export function LiteTabBarItems(props: LiteTabBarItemsProps) {
   );
 }
 
-export function LiteTabBarBuyButton({ onPress }: { onPress: () => void }) {
+function LiteTabBarBuyButton({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (

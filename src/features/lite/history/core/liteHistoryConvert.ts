@@ -41,10 +41,7 @@ const FREQUENCIES = new Map<string, string>([
   [AutoInvestInterval.Month, 'autoInvest.interval.modal.1mo'],
 ]);
 
-export function liteHistoryAutoBuyFrequencyText(
-  interval: string,
-  t: Translator,
-): string | undefined {
+function liteHistoryAutoBuyFrequencyText(interval: string, t: Translator): string | undefined {
   const key = FREQUENCIES.get(interval);
   return key && t(key);
 }

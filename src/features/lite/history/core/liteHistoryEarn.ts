@@ -47,7 +47,7 @@ const PAGE_SIZE = 20;
 
 const KINDS = new Map<string, LiteHistoryEarnKind>(Object.values(Kind).map((kind) => [kind, kind]));
 
-export function liteHistoryEarnFromResponse(record: LiteHistoryEarnRecord): LiteHistoryEarnItem {
+function liteHistoryEarnFromResponse(record: LiteHistoryEarnRecord): LiteHistoryEarnItem {
   return { ...record, kind: KINDS.get(record.kind) ?? Kind.Other };
 }
 

@@ -34,7 +34,7 @@ export type LiteCaptureHistoryFilterAction = EnumValue<typeof LiteCaptureHistory
 export const LiteCaptureHistoryFilterSource = { FilterPanel: 'filter_panel' } as const;
 export type LiteCaptureHistoryFilterSource = EnumValue<typeof LiteCaptureHistoryFilterSource>;
 
-export const LiteCaptureHistoryTransactionType = {
+const LiteCaptureHistoryTransactionType = {
   AffiliateRewards: 'affiliate_rewards',
   AutoBuy: 'auto_buy',
   BuyCrypto: 'buy_crypto',
@@ -60,7 +60,7 @@ export const LiteCaptureHistoryTransactionType = {
   TransferKxtBoost: 'transfer_kxt_boost',
   TransferSpot: 'transfer_spot',
 } as const;
-export type LiteCaptureHistoryTransactionType = EnumValue<typeof LiteCaptureHistoryTransactionType>;
+type LiteCaptureHistoryTransactionType = EnumValue<typeof LiteCaptureHistoryTransactionType>;
 
 const Type = LiteCaptureHistoryTransactionType;
 

@@ -53,7 +53,7 @@ const KINDS = new Map<string, LiteHistoryMoneyKind>(
   Object.values(Kind).map((kind) => [kind, kind]),
 );
 
-export function liteHistoryMoneyFromResponse(record: LiteHistoryMoneyRecord): LiteHistoryMoneyItem {
+function liteHistoryMoneyFromResponse(record: LiteHistoryMoneyRecord): LiteHistoryMoneyItem {
   return { ...record, kind: KINDS.get(record.kind) ?? Kind.Other };
 }
 
@@ -79,10 +79,7 @@ export function liteHistoryMoneyIsPending({ status }: LiteHistoryMoneyItem): boo
   return status === LiteHistoryMoneyStatus.Pending;
 }
 
-export function liteHistoryIsOutgoing(
-  sign: LiteHistorySign,
-  direction: LiteHistoryDirection,
-): boolean {
+function liteHistoryIsOutgoing(sign: LiteHistorySign, direction: LiteHistoryDirection): boolean {
   if (sign === LiteHistorySign.None) return direction === LiteHistoryDirection.Sent;
   return sign === LiteHistorySign.Minus;
 }

@@ -21,7 +21,7 @@ import { MarketListSortArrow } from './MarketListSortArrow';
 import { MarketListSortOption } from './MarketListSortOption';
 
 /** Changes between the price change and the funding rate. */
-export function MarketListSortRateSwitch({ onPress }: { onPress: () => void }) {
+function MarketListSortRateSwitch({ onPress }: { onPress: () => void }) {
   const { t } = useTranslation();
   return (
     <ButtonIcon

@@ -27,7 +27,7 @@ type MarketCellMenuButtonProps = {
   testID?: string;
 };
 
-export function MarketCellMenuButton({
+function MarketCellMenuButton({
   Icon: Drawing,
   color,
   colorFill,

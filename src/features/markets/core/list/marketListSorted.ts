@@ -11,7 +11,7 @@ import { type MarketListSort, MarketListSortKey } from './MarketListSort';
 type Maybe<T> = T | null | undefined;
 
 /** What one unit of the currency that a market is paid with is worth; "0" when that isn't known. */
-export function rateForMarket(
+function rateForMarket(
   rates: CurrencyRates,
   { moneyTicker }: Pick<MarketMeta, 'moneyTicker'>,
 ): string {

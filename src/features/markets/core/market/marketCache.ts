@@ -37,10 +37,7 @@ export function marketCacheGetMeta(
   return cache && name ? cache.data[name] : undefined;
 }
 
-export function marketCacheMarketNameFromTrade(
-  cache: Maybe<MarketCache>,
-  tradeName: string,
-): string {
+function marketCacheMarketNameFromTrade(cache: Maybe<MarketCache>, tradeName: string): string {
   return cache?.aliases[tradeName] ?? tradeName;
 }
 

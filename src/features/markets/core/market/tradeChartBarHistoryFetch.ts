@@ -4,7 +4,7 @@ import type { MarketMeta } from './MarketMeta';
 import type { TradeChartBar } from './TradeChartBar';
 
 /** The most candles of one request. */
-export const MAX_KLINE_PER_REQUEST = 1440;
+const MAX_KLINE_PER_REQUEST = 1440;
 
 type KlineRow = [
   time: number,

@@ -11,7 +11,7 @@ import type { MarketMeta } from './MarketMeta';
 import { marketCacheGetMeta } from './marketCache';
 
 /** The record of `marketInfoQuery` fetched once, with the market's price graph if asked for. */
-export function marketMetaExtendedQuery({ graph, market }: { graph: boolean; market: string }) {
+function marketMetaExtendedQuery({ graph, market }: { graph: boolean; market: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(marketMetaExtendedQuery, { graph, market }),
     queryFn: (context) =>

@@ -51,7 +51,7 @@ export function miningPoolRewardHistoryQuery(parameters: {
 }
 
 /** Earnings are in BTC. */
-export type MiningPoolReferralInfo = {
+type MiningPoolReferralInfo = {
   referralLink?: string;
   referralCode?: string;
   count: number;

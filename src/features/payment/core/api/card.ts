@@ -26,7 +26,7 @@ export type CardRegistration = {
 };
 
 /** The pass that names the user to the card service. */
-export async function getAuthJwt(scope?: ApiScope): Promise<string> {
+async function getAuthJwt(scope?: ApiScope): Promise<string> {
   return (await httpExecute<{ data: { token: string } }>(oauthJWTGenerate(), { scope })).data.token;
 }
 

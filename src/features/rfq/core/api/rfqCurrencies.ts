@@ -21,7 +21,7 @@ import { envFiat } from '#/shared/env/utils/envRegion';
 import { durationFromMinutes, durationFromSeconds } from '#/shared/time/duration';
 import { RFQ_PATH } from './rfqQuote';
 
-export function rfqCurrenciesQuery() {
+function rfqCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(rfqCurrenciesQuery),
     queryFn: async (context) => {

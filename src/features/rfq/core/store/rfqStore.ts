@@ -3,7 +3,7 @@ import { DURATION_SECOND } from '#/shared/time/duration';
 import type { RfqAttributionSource } from '../rfqEnums';
 
 /** The campaign link that brought the user. */
-export type RfqAttribution = {
+type RfqAttribution = {
   afXp: string | null;
   /** The empty text when the link named none. */
   campaign: string | null;

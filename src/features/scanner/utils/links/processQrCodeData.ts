@@ -13,7 +13,7 @@ export const QrCodeType = {
 export type QrCodeType = EnumValue<typeof QrCodeType>;
 
 /** `value` is what the code's use needs: a sign-in or promo code, a nickname, or the whole text. */
-export type QrCodeData = { codeType: QrCodeType; value: string };
+type QrCodeData = { codeType: QrCodeType; value: string };
 
 /** What tells the kinds apart, the most particular first. */
 const MARKERS: readonly [string, QrCodeType][] = [

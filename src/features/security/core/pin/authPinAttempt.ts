@@ -10,10 +10,7 @@ import { authPinQuery } from './authPinQuery';
 import { authSetPinCountMutation } from './authSetPinCountMutation';
 
 /** Whether the digits are the stored PIN. Wait for the answer: a promise is always truthy. */
-export async function authPinVerify(
-  record: AuthPinRecord | undefined,
-  code: string,
-): Promise<boolean> {
+async function authPinVerify(record: AuthPinRecord | undefined, code: string): Promise<boolean> {
   return record?.pin !== undefined && record.pin === (await encrypt(code));
 }
 

@@ -13,13 +13,13 @@ import { authSetPinMutation } from '../../core/pin/authSetPinMutation';
 import { securityStore } from '../../core/securityStore';
 import { biometryIdentitySave } from '../localAuth/biometryIdentitySave';
 
-export const PinStep = {
+const PinStep = {
   /** A new PIN is typed. */
   CREATE: 'create',
   /** It is typed again, or the current PIN is typed to be checked. */
   CONFIRM: 'confirm',
 } as const;
-export type PinStep = EnumValue<typeof PinStep>;
+type PinStep = EnumValue<typeof PinStep>;
 
 const DIGITS = '0123456789';
 const BACKWARDS = '9876543210';

@@ -17,7 +17,7 @@ import { supportVipChatTokenClear, supportVipChatTokenGet } from './vipChatToken
 
 const TAG = 'vipChat';
 
-export function supportVipChatHttpMake(): HttpClient {
+function supportVipChatHttpMake(): HttpClient {
   const http = createFetchHttpClient();
   return {
     async request(request) {
@@ -35,7 +35,7 @@ function logLineOf(message: string, context?: Record<string, unknown>): string {
   return context ? `${message} ${JSON.stringify(context, printable)}` : message;
 }
 
-export function supportVipChatLoggerMake(): ChatLogger {
+function supportVipChatLoggerMake(): ChatLogger {
   const log: ChatLogger['info'] = (...entry) => captureLog(TAG, logLineOf(...entry));
   return {
     debug: () => {},
@@ -45,7 +45,7 @@ export function supportVipChatLoggerMake(): ChatLogger {
   };
 }
 
-export function supportVipChatNetworkMake() {
+function supportVipChatNetworkMake() {
   return {
     onOnline(callback: () => void): () => void {
       let wasReachable = networkIsReachable();

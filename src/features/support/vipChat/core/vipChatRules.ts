@@ -49,7 +49,7 @@ export function supportVipChatAvatarIndex(id: string, count: number): number {
   return [...id].reduce((hash, point) => (hash * 31 + point.codePointAt(0)!) % count, 0);
 }
 
-export function supportVipChatLastMessagePreview(last: LastMessage | null, t: Translator): string {
+function supportVipChatLastMessagePreview(last: LastMessage | null, t: Translator): string {
   if (!last) return '';
   return last.fromSelf ? t('vipChat.list.row.youPrefix', { text: last.text }) : last.text;
 }

@@ -24,7 +24,7 @@ export function supportVipChatVisibilityOf(state: ChatClientState): SupportVipCh
   return isChatVisible(state) ? SupportVipChatVisibility.Visible : SupportVipChatVisibility.Hidden;
 }
 
-export function supportVipChatAccessIsSettled({ access, accessError }: ChatClientState): boolean {
+function supportVipChatAccessIsSettled({ access, accessError }: ChatClientState): boolean {
   return access.availability !== 'unknown' || accessError !== null;
 }
 

@@ -19,7 +19,7 @@ type TokenCache = {
 
 let cache: TokenCache = {};
 
-export async function supportVipChatAuthTokenFetch(): Promise<ChatToken> {
+async function supportVipChatAuthTokenFetch(): Promise<ChatToken> {
   const [scope, { done }] = apiScopeWithTimeout();
   const { data } = await httpExecute<{ data: ChatToken }>(
     { method: 'GET', url: { origin: 'auth', path: '/auth/cookie/jwt' } },

@@ -26,7 +26,7 @@ import { ExpandOrderSettings } from './ExpandOrderSettings';
 import { ExpandStyleSelect } from './ExpandStyleSelect';
 import { TradeChartOrderPanel } from './TradeChartOrderPanel';
 
-export function RollUpChartButton({ style }: { style?: StyleProp<ViewStyle> }) {
+function RollUpChartButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   const exit = useExpandChartExit();
   return (

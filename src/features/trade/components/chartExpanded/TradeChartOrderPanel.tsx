@@ -17,7 +17,7 @@ import { tradeChartOrderClose } from '../chartOrder/tradeChartOrderClose';
 import { useHandleDrag } from '../chartOrder/useHandleDrag';
 
 /** How far to the right the panel must be dragged to close, in points. */
-export const TRADE_CHART_ORDER_PANEL_CLOSE_DISTANCE = 80;
+const TRADE_CHART_ORDER_PANEL_CLOSE_DISTANCE = 80;
 
 const SIDEWAYS = { isSideways: true };
 
@@ -68,7 +68,7 @@ export function TradeChartOrderPanel({ market, mode }: { market: MarketMeta; mod
 }
 
 /** Scrolls, and ends above the part of the keyboard that covers it. */
-export function TradeChartOrderPanelContent({ children }: { children: ReactNode }) {
+function TradeChartOrderPanelContent({ children }: { children: ReactNode }) {
   const { height: windowHeight } = useWindowDimensions();
   const frame = useRef<View>(null);
   const spacer = useRef<View>(null);

@@ -34,7 +34,7 @@ import { tradeChartOrderClose } from './tradeChartOrderClose';
 import { useSheetSnap } from './useSheetSnap';
 
 /** The scrolling body of the order sheet, at least as tall as what is seen of it. A tap beside an input puts the keyboard away by itself. */
-export function TradeChartOrderSheetContent({ children }: { children: ReactNode }) {
+function TradeChartOrderSheetContent({ children }: { children: ReactNode }) {
   return (
     <BaseScrollView
       contentContainerStyle={{ flexGrow: 1, gap: 8, paddingBottom: 8 }}

@@ -15,7 +15,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
 
 /** Who pays the funding to whom: with a positive rate, those who are long. */
-export function TradeFundingInfoDirectionValue({ isPositive }: { isPositive: boolean }) {
+function TradeFundingInfoDirectionValue({ isPositive }: { isPositive: boolean }) {
   const { t } = useTranslation();
   const long = <Text color="buttonBuy">{t('trade.fundingInfoModal.long')}</Text>;
   const short = <Text color="buttonSell">{t('trade.fundingInfoModal.short')}</Text>;

@@ -14,7 +14,7 @@ import { TradeFundingInfoModal } from './TradeFundingInfoModal';
 
 const RATE_PRECISION = 6;
 
-export type FundingInfoDisplay = {
+type FundingInfoDisplay = {
   /** Until the next funding; zero when it isn't known. */
   countdown: Duration;
   fundingInfo: TradeFundingInfo | undefined;

@@ -94,7 +94,7 @@ export function LeverageSlider({
 }
 
 /** The label under a stop. */
-export function SliderValue({ suffix = '', value }: { suffix?: string; value: string }) {
+function SliderValue({ suffix = '', value }: { suffix?: string; value: string }) {
   const styles = useStyles(sheet);
   return (
     <Text

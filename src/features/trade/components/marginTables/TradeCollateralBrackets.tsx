@@ -122,7 +122,7 @@ export function TradeCollateralBracketsInfoButton() {
   );
 }
 
-export function TradeCollateralBracketsInfoModal({ onResolve }: ModalProps) {
+function TradeCollateralBracketsInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalInfo

@@ -62,7 +62,7 @@ function Separator() {
   return <View style={useStyles(sheet).separator} />;
 }
 
-export function TradeCollateralWeightHeader() {
+function TradeCollateralWeightHeader() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { futures } = useAppFeatures();
@@ -99,7 +99,7 @@ type RowProps = { asset: TradeCollateralWeightAsset; currency: CurrencyMeta | un
 
 const DECIMALS_MAX = 8;
 
-export function TradeCollateralWeightRow({ asset, currency }: RowProps) {
+function TradeCollateralWeightRow({ asset, currency }: RowProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const max = tradeCollateralWeightIsUnlimited(asset)

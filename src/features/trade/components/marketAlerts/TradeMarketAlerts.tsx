@@ -70,7 +70,7 @@ function Strip({ Alert, button, Icon, onPress, style, testID, title }: StripProp
   );
 }
 
-export function TradeAlertDelist({ market, style }: OfMarket & Styled) {
+function TradeAlertDelist({ market, style }: OfMarket & Styled) {
   const { t } = useTranslation();
   if (!market.delistAt) captureUnreachable('TradeAlertDelist shown for market with no delisted at');
   return (
@@ -85,7 +85,7 @@ export function TradeAlertDelist({ market, style }: OfMarket & Styled) {
   );
 }
 
-export function TradeAlertBanner({
+function TradeAlertBanner({
   banner: { link, translationKey },
   style,
 }: Styled & { banner: NonNullable<MarketMeta['banner']> }) {
@@ -103,7 +103,7 @@ export function TradeAlertBanner({
   );
 }
 
-export function TradeAlertRisk({ style }: Styled) {
+function TradeAlertRisk({ style }: Styled) {
   const { t } = useTranslation();
   return (
     <Strip
@@ -118,7 +118,7 @@ export function TradeAlertRisk({ style }: Styled) {
   );
 }
 
-export function TradeAlertVolatility({ style }: Styled) {
+function TradeAlertVolatility({ style }: Styled) {
   const { t } = useTranslation();
   return (
     <Strip

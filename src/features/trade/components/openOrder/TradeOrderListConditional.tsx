@@ -14,7 +14,7 @@ import { useTradeOrderMarket } from './useTradeOrderMarket';
 type Props = { order: TradeConditionalOrderOto; allowsMarketChange?: boolean };
 
 /** An order that triggers others. Cancelled as the order that it is, it takes them along. */
-export function TradeOrderListConditionalOtoCell({
+function TradeOrderListConditionalOtoCell({
   order: { trigger_order: order },
   allowsMarketChange,
 }: Props) {

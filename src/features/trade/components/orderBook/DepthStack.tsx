@@ -20,7 +20,7 @@ import { useViewSize } from './useViewSize';
 type DepthStackHeaderProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
 /** Names the columns of the stacked order book. */
-export function DepthStackHeader({ market, style }: DepthStackHeaderProps) {
+function DepthStackHeader({ market, style }: DepthStackHeaderProps) {
   const { t } = useTranslation();
   return (
     <View style={[styles.header, style]}>

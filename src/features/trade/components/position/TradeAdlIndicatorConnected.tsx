@@ -10,7 +10,7 @@ import {
 import { TradeAdlIndicator } from './TradeAdlIndicator';
 
 /** Explains why the exchange may close a position that wins. */
-export function TradeAdlInfoModal({ onResolve }: ModalProps) {
+function TradeAdlInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalInfo

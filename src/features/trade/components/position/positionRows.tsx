@@ -53,7 +53,7 @@ type MarketRowProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-export function MarketRow({ children, leverage, market, style }: MarketRowProps) {
+function MarketRow({ children, leverage, market, style }: MarketRowProps) {
   return (
     <View style={[styles.market, style]}>
       <MarketPairName color="textHead" market={market} variant="body-l" />

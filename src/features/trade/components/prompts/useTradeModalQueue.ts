@@ -19,7 +19,7 @@ import { useTradeDelistModalQueue } from './useTradeDelistModalQueue';
 import { useTradeFuturesDisclaimerQueue } from './useTradeFuturesDisclaimerQueue';
 
 /** Says that the account can't trade on this tab. */
-export function useTradeDisabledModalQueue(
+function useTradeDisabledModalQueue(
   addToQueue: TradePromptAdd,
   keys: TradePromptKeys,
   { isReady, tab }: { isReady: boolean; tab: TradeTab },

@@ -19,7 +19,7 @@ import { tradeTradFiConsentMutation } from '../../core/tradFiConsent';
 const TERMS_DEFAULT =
   'I have read, understood, and unconditionally agree to the <Terms />. I recognize that Celvanta Limited is my sole and exclusive contractual counterparty for this Service.';
 
-export function TradFiDisclaimerTermsText() {
+function TradFiDisclaimerTermsText() {
   const { t } = useTranslation();
   const terms = (
     <Text

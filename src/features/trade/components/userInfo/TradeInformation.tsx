@@ -68,7 +68,7 @@ function Link({ onPress, title }: { onPress: () => void; title: string }) {
 type MarginIndicatorProps = { leverage?: number; market: string; style?: StyleProp<ViewStyle> };
 
 /** The leverage of a margin market: the given one, or the most that it allows. */
-export function MarginIndicator({ leverage, market: name, style }: MarginIndicatorProps) {
+function MarginIndicator({ leverage, market: name, style }: MarginIndicatorProps) {
   const { data: market } = useMarketMeta(name);
   if (!market?.isMargin) return null;
   const text = formatLeverage(leverage ?? market.maxLeverage);

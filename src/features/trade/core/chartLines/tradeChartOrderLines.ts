@@ -71,7 +71,7 @@ export function tradeChartLineFromOrder(
 }
 
 /** The line of an order that guards a position tells how far from the entry it does so. */
-export function tradeChartTpslLineFromOrder(
+function tradeChartTpslLineFromOrder(
   order: TradeOrder,
   position: Pick<TradePosition, 'amount' | 'base_price'>,
   options: TradeChartOrderLineOptions,

@@ -1,8 +1,8 @@
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { objectKeys } from '#/shared/other/core/objectKeys';
 
-export type LeverageRisk = 'low' | 'high' | 'extreme';
-export type LeverageMeta = { isFuturesOnly: boolean; risk: LeverageRisk };
+type LeverageRisk = 'low' | 'high' | 'extreme';
+type LeverageMeta = { isFuturesOnly: boolean; risk: LeverageRisk };
 
 const META = {
   '1': { isFuturesOnly: false, risk: 'low' },

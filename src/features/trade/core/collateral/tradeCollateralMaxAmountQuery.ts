@@ -6,7 +6,7 @@ import type { TradePositionSide } from '../position/TradePositionSide';
 import type { Side } from '../Side';
 import { tradeMarginFigureFeed } from './tradeMarginFigureFeed';
 
-export type TradeCollateralMaxAmountParams = {
+type TradeCollateralMaxAmountParams = {
   /** The market's name on the trade socket. */
   marketTrade?: string;
   side?: Side;
@@ -16,7 +16,7 @@ export type TradeCollateralMaxAmountParams = {
   reduceOnly?: boolean;
 };
 
-export function tradeCollateralMaxAmountCanFetch({
+function tradeCollateralMaxAmountCanFetch({
   marketTrade,
 }: TradeCollateralMaxAmountParams): boolean {
   return Boolean(marketTrade);

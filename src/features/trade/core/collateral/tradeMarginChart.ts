@@ -9,7 +9,7 @@ import {
 } from './tradeMarginTiers';
 
 /** Sampled and pointed-at position values are multiples of this. */
-export const TRADE_MARGIN_CHART_NOTIONAL_STEP = 1000;
+const TRADE_MARGIN_CHART_NOTIONAL_STEP = 1000;
 export const TRADE_MARGIN_CHART_MMR_AXIS_MAX = 0.035;
 
 const SAMPLE_STEPS = 1000;
@@ -37,7 +37,7 @@ export type TradeMarginChartData = {
   notionalTicks: number[];
 };
 
-export type TradeMarginChartHoverInfo = {
+type TradeMarginChartHoverInfo = {
   notional: number;
   leverage: number;
   initialMargin: Decimal;
@@ -59,14 +59,14 @@ function gridRound(notional: number, { max }: TradeMarginChartWindow): number {
   return clamp(Math.round(notional / step) * step, step, max);
 }
 
-export function tradeMarginChartWindow(tiers: Tiers): TradeMarginChartWindow | undefined {
+function tradeMarginChartWindow(tiers: Tiers): TradeMarginChartWindow | undefined {
   if (tiers.length === 0) return undefined;
   const min = Math.max(1, tiers[0]!.max / 100);
   const { max } = tiers.at(-1)!;
   return max > min ? { min, max, axisMax: logBetween(min, max, 1 + WINDOW_HEADROOM) } : undefined;
 }
 
-export function tradeMarginChartSamples(window: TradeMarginChartWindow): number[] {
+function tradeMarginChartSamples(window: TradeMarginChartWindow): number[] {
   const samples = Array.from({ length: SAMPLE_STEPS + 1 }, (_, step) =>
     gridRound(logBetween(window.min, window.max, step / SAMPLE_STEPS), window),
   );
@@ -74,7 +74,7 @@ export function tradeMarginChartSamples(window: TradeMarginChartWindow): number[
 }
 
 /** The curve passes through the ends of the tiers, where it bends. */
-export function tradeMarginChartMmrPoints(tiers: Tiers, window: TradeMarginChartWindow): Point[] {
+function tradeMarginChartMmrPoints(tiers: Tiers, window: TradeMarginChartWindow): Point[] {
   const ends = tiers.map(({ max }) => max).filter((end) => end >= window.min && end <= window.max);
   return [...new Set([...tradeMarginChartSamples(window), ...ends])]
     .sort((a, b) => a - b)
@@ -85,10 +85,7 @@ export function tradeMarginChartMmrPoints(tiers: Tiers, window: TradeMarginChart
 }
 
 /** A step for each tier. */
-export function tradeMarginChartLeveragePoints(
-  tiers: Tiers,
-  window: TradeMarginChartWindow,
-): Point[] {
+function tradeMarginChartLeveragePoints(tiers: Tiers, window: TradeMarginChartWindow): Point[] {
   return tiers
     .filter(({ max }) => max >= window.min)
     .flatMap(({ leverage, max, min }): Point[] => [
@@ -98,7 +95,7 @@ export function tradeMarginChartLeveragePoints(
 }
 
 /** The powers of ten in the window. */
-export function tradeMarginChartNotionalTicks({ min, max }: TradeMarginChartWindow): number[] {
+function tradeMarginChartNotionalTicks({ min, max }: TradeMarginChartWindow): number[] {
   const ticks: number[] = [];
   for (let power = Math.ceil(Math.log10(min) - TICK_TOLERANCE); 10 ** power <= max; power += 1) {
     ticks.push(10 ** power);
@@ -106,13 +103,13 @@ export function tradeMarginChartNotionalTicks({ min, max }: TradeMarginChartWind
   return ticks;
 }
 
-export function tradeMarginChartLeverageAxisMax(leverageTicks: number[]): number {
+function tradeMarginChartLeverageAxisMax(leverageTicks: number[]): number {
   if (leverageTicks.length === 0) return TRADE_BRACKETS_LEVERAGE_DEFAULT;
   const [low, high] = [Math.min(...leverageTicks), Math.max(...leverageTicks)];
   return high > low ? logBetween(low, high, 1 + LEVERAGE_HEADROOM) : high * (1 + LEVERAGE_HEADROOM);
 }
 
-export function tradeMarginChartMmrAxisMin([first]: Tiers): number {
+function tradeMarginChartMmrAxisMin([first]: Tiers): number {
   const start = first?.maintenanceRate.div(MMR_AXIS_STEP).floor().times(MMR_AXIS_STEP);
   return Math.min(start?.toNumber() ?? 0, MMR_AXIS_START_MAX);
 }

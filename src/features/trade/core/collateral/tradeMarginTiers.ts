@@ -8,7 +8,7 @@ import type { TradeBrackets, TradeBracketsValue } from './tradeBrackets';
 /** Where the account's own leverage can't be had. */
 export const TRADE_BRACKETS_LEVERAGE_DEFAULT = 100;
 
-export type TradeBracketsEntry = {
+type TradeBracketsEntry = {
   leverage: number;
   min: TradeBracketsValue;
   max: TradeBracketsValue;

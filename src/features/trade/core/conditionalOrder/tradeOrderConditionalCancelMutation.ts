@@ -9,7 +9,7 @@ type TradeOrderConditionalCancelParams = {
   market: string;
 };
 
-export async function tradeOrderConditionalCancel({
+async function tradeOrderConditionalCancel({
   id,
   market,
 }: TradeOrderConditionalCancelParams): Promise<void> {

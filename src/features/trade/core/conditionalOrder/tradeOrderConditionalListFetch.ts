@@ -15,7 +15,7 @@ type PageParams = {
   limit: number;
 };
 
-export function tradeOrderConditionalQuery({ market = '', offset, limit }: PageParams) {
+function tradeOrderConditionalQuery({ market = '', offset, limit }: PageParams) {
   return { method: 'conditional_order.query', params: [market, offset, limit], authRequired: true };
 }
 

@@ -9,7 +9,7 @@ export type TradeConditionalOrderUpdate = [
 ];
 
 /** Comes by itself while the user's orders are subscribed to. */
-export class TradeOrderConditionalSubscription extends SocketTradeSimpleSubscription<TradeConditionalOrderUpdate> {
+class TradeOrderConditionalSubscription extends SocketTradeSimpleSubscription<TradeConditionalOrderUpdate> {
   override readonly authRequired = true;
 
   requestMake(): SocketTradeRequest[] {

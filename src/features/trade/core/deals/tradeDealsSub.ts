@@ -8,10 +8,7 @@ type TradeDealsUpdate = [market: string, deals: TradeDeal[]];
 export type TradeDealsListener = SocketListenerWithParams<TradeDealsUpdate, string>;
 
 /** The public deals of all markets. The server answers each request with the latest ones of each. */
-export class TradeDealsSubscription extends TradeMarketSubscription<
-  TradeDealsUpdate,
-  TradeDealsUpdate
-> {
+class TradeDealsSubscription extends TradeMarketSubscription<TradeDealsUpdate, TradeDealsUpdate> {
   constructor() {
     super('deals');
   }

@@ -17,10 +17,7 @@ function isRows(params: Params): params is TradePremiumIndexRow[] {
   return params.length === 0 || Array.isArray(params[0]);
 }
 
-export class TradePremiumIndexSubscription extends TradeMarketSubscription<
-  Params,
-  TradePremiumIndexRow
-> {
+class TradePremiumIndexSubscription extends TradeMarketSubscription<Params, TradePremiumIndexRow> {
   constructor() {
     super('premium_index');
   }
@@ -31,7 +28,7 @@ export class TradePremiumIndexSubscription extends TradeMarketSubscription<
   }
 }
 
-export const tradePremiumIndexSub = new TradePremiumIndexSubscription();
+const tradePremiumIndexSub = new TradePremiumIndexSubscription();
 
 /** The premium index of one market, by its name on the trade socket. */
 export function tradePremiumIndexQuery(tradeMarketName: string): QueryConfig<TradePremiumIndex> {

@@ -3,7 +3,7 @@ import { type Store, storeCreate } from '#/shared/other/core/store/storeCreate';
 import { TradeOnboardingPart } from './TradeOnboardingPart';
 
 /** Which parts of a tab's tour have been started. */
-export type TradeOnboardingFlow = { part1: boolean; part2: boolean };
+type TradeOnboardingFlow = { part1: boolean; part2: boolean };
 type TradeOnboardingFlows = { [Tab in TradeTab]?: TradeOnboardingFlow };
 
 type TradeOnboardingActions = {

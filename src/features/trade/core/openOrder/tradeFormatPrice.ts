@@ -3,14 +3,12 @@ import type { TradeOrder } from '../order/TradeOrder';
 import { TradeFormBboType } from '../order/tradeOrderEnums';
 import { tradeOrderTypeIsLimit } from '../order/tradeOrderTypes';
 
-export function tradeFormBboTypeLabel(type: TradeFormBboType, t: Translator): string {
+function tradeFormBboTypeLabel(type: TradeFormBboType, t: Translator): string {
   return t(`trade.form.bbo.${type}`);
 }
 
 /** The best price that an order without a price of its own follows. */
-export function tradeFormBboTypeFromOrder({
-  bbo_role,
-}: Pick<TradeOrder, 'bbo_role'>): TradeFormBboType {
+function tradeFormBboTypeFromOrder({ bbo_role }: Pick<TradeOrder, 'bbo_role'>): TradeFormBboType {
   return bbo_role ?? TradeFormBboType.Queue;
 }
 

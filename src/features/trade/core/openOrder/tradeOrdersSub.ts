@@ -11,10 +11,7 @@ import type { TradeOrderUpdate } from '../order/TradeOrder';
 type TradeOrdersListener = SocketListenerWithParams<TradeOrderUpdate, string[]>;
 
 /** The user's orders as they are placed, change and end: one stream, shared out by market. */
-export class TradeOrdersSubscription extends TradeOwnSubscription<
-  TradeOrderUpdate,
-  TradeOrdersListener
-> {
+class TradeOrdersSubscription extends TradeOwnSubscription<TradeOrderUpdate, TradeOrdersListener> {
   listenersByMarket = new Map<string, Set<TradeOrdersListener>>();
   wildcardListeners = new Set<TradeOrdersListener>();
 

@@ -5,7 +5,7 @@ import type { TradeOrderSocket } from './TradeOrder';
 import { TradeOrderTypeTrade } from './tradeOrderEnums';
 
 /** The types of `TradeOrderTypeTrade` in words, as lists of the HTTP API write them. */
-export const TradeOrderApiType = {
+const TradeOrderApiType = {
   Limit: 'limit',
   Market: 'market',
   StopLimit: 'stop limit',
@@ -17,7 +17,7 @@ export const TradeOrderApiType = {
   Normalization: 'normalization',
   StockMarket: 'stock market',
 } as const;
-export type TradeOrderApiType = EnumValue<typeof TradeOrderApiType>;
+type TradeOrderApiType = EnumValue<typeof TradeOrderApiType>;
 
 /** An open order as the lists of the HTTP API write it. */
 export type TradeOrderApi = {

@@ -19,7 +19,7 @@ export function tradeOrderFromTrade(order: TradeOrderSocket, market: Market): Tr
   };
 }
 
-export function tradeOrderConditionalOcoFromTrade(
+function tradeOrderConditionalOcoFromTrade(
   record: TradeConditionalOrderOco<TradeOrderSocket>,
   market: Market,
 ): TradeConditionalOrderOco {

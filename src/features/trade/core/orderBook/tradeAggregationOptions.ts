@@ -13,7 +13,7 @@ type TradeAggregationOption = { key: string; label: string };
 type AggregationMarket = Pick<MarketMeta, 'isFutures' | 'moneyPrecision' | 'tickSize'>;
 
 /** The decimals of the finest step, and the order of magnitude of the coarsest one. */
-export function tradeAggregationMeta(
+function tradeAggregationMeta(
   market: AggregationMarket,
   price: string,
 ): { maxPrec: number; minPrec: number } {

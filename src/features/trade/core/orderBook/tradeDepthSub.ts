@@ -31,7 +31,7 @@ type TradeDepthUpdate = [isFull: boolean, book: TradeDepthBook, market: string];
  * The order books of all markets. The server keeps one price step a market: the newest listener
  * decides which, and listeners that want another get nothing any more.
  */
-export class TradeDepthSubscription implements SocketTradeSubscription<TradeDepthListener> {
+class TradeDepthSubscription implements SocketTradeSubscription<TradeDepthListener> {
   readonly authRequired = false;
   readonly eventName = 'depth.update';
   /** The step that the server confirmed for a market. */

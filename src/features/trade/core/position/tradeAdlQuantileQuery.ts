@@ -10,7 +10,7 @@ import { TradePositionSide } from './TradePositionSide';
 
 type AdlRow = [market: string, long: number, short: number];
 
-export class TradeAdlQuantileSubscription extends SocketTradeSimpleSubscription<AdlRow[]> {
+class TradeAdlQuantileSubscription extends SocketTradeSimpleSubscription<AdlRow[]> {
   override readonly authRequired = true;
   override readonly deprecated_supportsSubscribeAgain = false;
 

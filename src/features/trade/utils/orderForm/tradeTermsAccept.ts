@@ -5,7 +5,7 @@ import { TradeTermsModal } from '../../components/orderForm/TradeTermsModal';
 import { type TradeTermsState, tradeTermsStore } from './tradeTermsStore';
 
 /** Whether the mode's terms must still be accepted; nothing for a mode that the app doesn't know. */
-export function tradeTermsRequired(
+function tradeTermsRequired(
   { isTermsFuturesShown, isTermsMarginShown }: Omit<TradeTermsState, 'actions'>,
   mode: TradeMode | undefined,
 ): boolean | undefined {

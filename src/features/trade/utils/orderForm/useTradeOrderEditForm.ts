@@ -31,7 +31,7 @@ import type { TradeFormValues } from './TradeFormValues';
 const decimal = numericOrEmpty.optional();
 const required = decimal.superRefine(validationNotEmpty);
 
-export const tradeOrderEditFormSchema = z.object({
+const tradeOrderEditFormSchema = z.object({
   activationPrice: decimal,
   amount: decimal,
   price: decimal,

@@ -30,7 +30,7 @@ function isRefused(error: unknown): boolean {
  * Tells the exchange of a new passkey. If it doesn't get there, the phone is asked to forget the
  * passkey, which would otherwise be offered at the next sign-in and refused.
  */
-export async function passkeyRegistrationComplete(
+async function passkeyRegistrationComplete(
   rpId: string,
   credential: Pick<PasskeyCredential, 'id'>,
   finish: () => Promise<unknown>,
@@ -44,9 +44,7 @@ export async function passkeyRegistrationComplete(
 }
 
 /** Makes a passkey on this phone. It counts once the exchange has it too. */
-export async function passkeyRegister(
-  options: PasskeyRegistrationOptions,
-): Promise<PasskeyCredential> {
+async function passkeyRegister(options: PasskeyRegistrationOptions): Promise<PasskeyCredential> {
   try {
     return await TwoFaModule.register(options);
   } catch (error) {
@@ -55,7 +53,7 @@ export async function passkeyRegister(
 }
 
 /** Whether this phone can make passkeys. */
-export function passkeyIsSupported(): boolean {
+function passkeyIsSupported(): boolean {
   return TwoFaModule.isSupported();
 }
 

@@ -9,7 +9,7 @@ import type { TwoFaOperation } from './twoFaPerformTypes';
 import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
 
 /** Shows an error of the factor itself. True when the user may try again. */
-export function twoFaErrorShowToast(error: unknown): boolean {
+function twoFaErrorShowToast(error: unknown): boolean {
   if (error instanceof PasskeyError) {
     if (!error.isUserCancelled()) toastErrorShow(t(error.message));
     return true;

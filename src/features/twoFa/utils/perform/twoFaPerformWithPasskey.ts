@@ -8,7 +8,7 @@ import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuth
 import type { TwoFaOperation } from './twoFaPerformTypes';
 
 /** Asks for a challenge, which a passkey can answer once. */
-export function passkeyAuthenticationStart(): HttpRequest {
+function passkeyAuthenticationStart(): HttpRequest {
   return { method: 'POST', url: { path: '/v2/settings/passkeys/authentication/start' }, body: {} };
 }
 

@@ -28,7 +28,7 @@ export type VipMembershipInfo = {
 
 export type VipMembershipSettings = { activeMembership?: VipMembership };
 
-export function getVipMembershipInfo(): HttpRequest {
+function getVipMembershipInfo(): HttpRequest {
   return { method: 'GET', url: { path: '/v2/memberships/info' } };
 }
 

@@ -10,7 +10,7 @@ export type VipRequestValues = Record<
   string
 >;
 
-export function requestVipMembership(body: VipRequestValues): HttpRequest {
+function requestVipMembership(body: VipRequestValues): HttpRequest {
   return { method: 'POST', url: { path: '/v2/membership-requests' }, body };
 }
 

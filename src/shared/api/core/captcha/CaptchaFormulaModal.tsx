@@ -15,7 +15,7 @@ import type { CaptchaFormulaImage } from './captchaFormulaGenerateMutation';
 
 type CaptchaFormulaAnswer = { email: string; answer: string };
 
-export function captchaFormulaVerifyMutation() {
+function captchaFormulaVerifyMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captchaFormulaVerifyMutation),
     mutationFn: async (body: CaptchaFormulaAnswer): Promise<void> => {

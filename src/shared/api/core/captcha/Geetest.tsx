@@ -24,7 +24,7 @@ type GeetestChallenge = {
 };
 
 /** A new challenge for each use: never cached, here or on the way. */
-export function captchaGeetestQuery() {
+function captchaGeetestQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(captchaGeetestQuery),
     queryFn: (context) => httpRead<GeetestChallenge>(context, '/v2/geetest', { t: Date.now() }),

@@ -1,7 +1,7 @@
 import type { HttpSearchParams } from '../http/httpRequest';
 import type { HttpContract } from './httpContract';
 
-export function amlConditionsEndpoint(): HttpContract {
+function amlConditionsEndpoint(): HttpContract {
   return { method: 'GET', service: 'aml', path: '/conditions' };
 }
 
@@ -9,7 +9,7 @@ export function getAmlConditions(): HttpContract {
   return amlConditionsEndpoint();
 }
 
-export function amlPricingEndpoint(): HttpContract {
+function amlPricingEndpoint(): HttpContract {
   return { method: 'GET', service: 'aml', path: '/pricing' };
 }
 
@@ -17,7 +17,7 @@ export function getAmlPricing(): HttpContract {
   return amlPricingEndpoint();
 }
 
-export function amlRequestsEndpoint(): HttpContract {
+function amlRequestsEndpoint(): HttpContract {
   return { method: 'GET', service: 'aml', path: '/requests' };
 }
 
@@ -25,7 +25,7 @@ export function getAmlRequests(params?: HttpSearchParams): HttpContract {
   return { ...amlRequestsEndpoint(), params };
 }
 
-export function amlCreateRequestEndpoint(): HttpContract {
+function amlCreateRequestEndpoint(): HttpContract {
   return { method: 'POST', service: 'aml', path: '/create-request' };
 }
 

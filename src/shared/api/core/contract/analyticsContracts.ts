@@ -22,7 +22,7 @@ export function getAnalyticsTotalPnl({
   return { ...endpoint, path: `${endpoint.path}?${query}` };
 }
 
-export function analyticsPnlChartEndpoint(): HttpContract {
+function analyticsPnlChartEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/chart/pnl' };
 }
 
@@ -30,7 +30,7 @@ export function getAnalyticsPnlChart(params?: HttpSearchParams): HttpContract {
   return { ...analyticsPnlChartEndpoint(), params };
 }
 
-export function analyticsCollateralPnlChartEndpoint(): HttpContract {
+function analyticsCollateralPnlChartEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/chart/collateral-pnl' };
 }
 
@@ -53,7 +53,7 @@ export function getAnalyticsCollateralPnlChart(
   return { ...endpoint, path: `${endpoint.path}/${segment}`, params };
 }
 
-export function analyticsEquityTrendChartEndpoint(): HttpContract {
+function analyticsEquityTrendChartEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/chart/equity-trend' };
 }
 
@@ -61,7 +61,7 @@ export function getAnalyticsEquityTrendChart(params?: HttpSearchParams): HttpCon
   return { ...analyticsEquityTrendChartEndpoint(), params: { ...params } };
 }
 
-export function analyticsVolumesTotalEndpoint(): HttpContract {
+function analyticsVolumesTotalEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/volumes/total' };
 }
 

@@ -1,7 +1,7 @@
 import type { HttpSearchParams } from '../http/httpRequest';
 import type { HttpContract } from './httpContract';
 
-export function botsCompetitionInfoEndpoint(): HttpContract {
+function botsCompetitionInfoEndpoint(): HttpContract {
   return { method: 'GET', service: 'botsCompetition', path: '/info' };
 }
 
@@ -9,7 +9,7 @@ export function getBotsCompetitionInfo(): HttpContract {
   return botsCompetitionInfoEndpoint();
 }
 
-export function botsCompetitionLeaderboardEndpoint(): HttpContract {
+function botsCompetitionLeaderboardEndpoint(): HttpContract {
   return { method: 'GET', service: 'botsCompetition', path: '/leaderboard' };
 }
 
@@ -17,7 +17,7 @@ export function getBotsCompetitionLeaderboard(params?: HttpSearchParams): HttpCo
   return { ...botsCompetitionLeaderboardEndpoint(), params: { ...params } };
 }
 
-export function botsCompetitionJoinEndpoint(): HttpContract {
+function botsCompetitionJoinEndpoint(): HttpContract {
   return { method: 'POST', service: 'botsCompetition', path: '/join' };
 }
 

@@ -2,7 +2,7 @@ import type { HttpSearchParams } from '../http/httpRequest';
 import type { HttpContract } from './httpContract';
 import { VERSION_HEADERS } from './versionHeaders';
 
-export function convertQuoteEndpoint(): HttpContract {
+function convertQuoteEndpoint(): HttpContract {
   return { method: 'POST', service: 'convert', path: '/quote' };
 }
 
@@ -10,7 +10,7 @@ export function postConvertQuote(body: object): HttpContract {
   return { ...convertQuoteEndpoint(), body, headers: VERSION_HEADERS };
 }
 
-export function convertConfirmEndpoint(): HttpContract {
+function convertConfirmEndpoint(): HttpContract {
   return { method: 'POST', service: 'convert', path: '/confirm' };
 }
 
@@ -18,7 +18,7 @@ export function confirmConvert(body: object): HttpContract {
   return { ...convertConfirmEndpoint(), body, headers: VERSION_HEADERS };
 }
 
-export function convertHistoryEndpoint(): HttpContract {
+function convertHistoryEndpoint(): HttpContract {
   return { method: 'GET', service: 'convert', path: '/history' };
 }
 
@@ -26,7 +26,7 @@ export function getConvertHistory(params?: HttpSearchParams): HttpContract {
   return { ...convertHistoryEndpoint(), params, headers: VERSION_HEADERS };
 }
 
-export function convertDataEndpoint(): HttpContract {
+function convertDataEndpoint(): HttpContract {
   return { method: 'GET', service: 'convert', path: '/data' };
 }
 
@@ -34,7 +34,7 @@ export function getConvertData(params?: HttpSearchParams): HttpContract {
   return { ...convertDataEndpoint(), params: { ...params }, headers: VERSION_HEADERS };
 }
 
-export function convertEstimatePreviewEndpoint(): HttpContract {
+function convertEstimatePreviewEndpoint(): HttpContract {
   return { method: 'POST', service: 'convert', path: '/estimate/preview' };
 }
 
@@ -42,7 +42,7 @@ export function postConvertEstimatePreview(body: object): HttpContract {
   return { ...convertEstimatePreviewEndpoint(), body, headers: VERSION_HEADERS };
 }
 
-export function convertGetPreferredPairEndpoint(): HttpContract {
+function convertGetPreferredPairEndpoint(): HttpContract {
   return { method: 'GET', service: 'convert', path: '/preferred-pair' };
 }
 
@@ -50,7 +50,7 @@ export function getConvertPreferredPair(): HttpContract {
   return { ...convertGetPreferredPairEndpoint(), headers: VERSION_HEADERS };
 }
 
-export function convertUpdatePreferredPairEndpoint(): HttpContract {
+function convertUpdatePreferredPairEndpoint(): HttpContract {
   return { method: 'PATCH', service: 'convert', path: '/preferred-pair' };
 }
 
@@ -58,7 +58,7 @@ export function updateConvertPreferredPair(body: object): HttpContract {
   return { ...convertUpdatePreferredPairEndpoint(), body, headers: VERSION_HEADERS };
 }
 
-export function convertDustAmountEndpoint(): HttpContract {
+function convertDustAmountEndpoint(): HttpContract {
   return { method: 'GET', service: 'convert', path: '/sand' };
 }
 
@@ -66,7 +66,7 @@ export function getConvertDustAmount(): HttpContract {
   return { ...convertDustAmountEndpoint(), headers: VERSION_HEADERS };
 }
 
-export function convertDustExecuteEndpoint(): HttpContract {
+function convertDustExecuteEndpoint(): HttpContract {
   return { method: 'POST', service: 'convert', path: '/sand' };
 }
 
@@ -74,7 +74,7 @@ export function convertDust(): HttpContract {
   return { ...convertDustExecuteEndpoint(), headers: VERSION_HEADERS };
 }
 
-export function convertVolumePromotionEndpoint(): HttpContract {
+function convertVolumePromotionEndpoint(): HttpContract {
   return { method: 'POST', service: 'convertVolumePromo', path: '/volume-promotion' };
 }
 

@@ -2,7 +2,7 @@ import type { HttpSearchParams } from '../http/httpRequest';
 import { fillPath } from './fillPath';
 import type { HttpContract } from './httpContract';
 
-export function creditLineActiveEndpoint(): HttpContract {
+function creditLineActiveEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/active' };
 }
 
@@ -10,7 +10,7 @@ export function getCreditLineActive(): HttpContract {
   return creditLineActiveEndpoint();
 }
 
-export function creditLinesEndpoint(): HttpContract {
+function creditLinesEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines' };
 }
 
@@ -18,7 +18,7 @@ export function getCreditLines(params?: HttpSearchParams): HttpContract {
   return { ...creditLinesEndpoint(), params };
 }
 
-export function creditLineEndpoint(): HttpContract {
+function creditLineEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/:id' };
 }
 
@@ -27,7 +27,7 @@ export function getCreditLine(id: number): HttpContract {
   return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }) };
 }
 
-export function creditLineTransactionsEndpoint(): HttpContract {
+function creditLineTransactionsEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/:id/transactions' };
 }
 

@@ -2,7 +2,7 @@ import type { HttpSearchParams } from '../http/httpRequest';
 import { pathSegmentEncode } from './fillPath';
 import type { HttpContract } from './httpContract';
 
-export function cryptoBuySettingsEndpoint(): HttpContract {
+function cryptoBuySettingsEndpoint(): HttpContract {
   return { method: 'GET', service: 'cryptoBuy', path: '/conversion/settings' };
 }
 
@@ -10,7 +10,7 @@ export function getCryptoBuySettings(): HttpContract {
   return cryptoBuySettingsEndpoint();
 }
 
-export function cryptoBuyEstimateEndpoint(): HttpContract {
+function cryptoBuyEstimateEndpoint(): HttpContract {
   return { method: 'GET', service: 'cryptoBuy', path: '/conversion/estimate' };
 }
 
@@ -18,7 +18,7 @@ export function getCryptoBuyEstimate(params?: HttpSearchParams): HttpContract {
   return { ...cryptoBuyEstimateEndpoint(), params: { ...params } };
 }
 
-export function cryptoBuyDepositEndpoint(): HttpContract {
+function cryptoBuyDepositEndpoint(): HttpContract {
   return { method: 'POST', service: 'cryptoBuy', path: '/deposits/:ticker/:crypto' };
 }
 

@@ -2,7 +2,7 @@ import type { HttpSearchParams } from '../http/httpRequest';
 import { fillPath } from './fillPath';
 import type { HttpContract } from './httpContract';
 
-export function giftCardBannersEndpoint(): HttpContract {
+function giftCardBannersEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/banners' };
 }
 
@@ -10,7 +10,7 @@ export function getGiftCardBanners(params?: HttpSearchParams): HttpContract {
   return { ...giftCardBannersEndpoint(), params };
 }
 
-export function giftCardCategoriesEndpoint(): HttpContract {
+function giftCardCategoriesEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/categories' };
 }
 
@@ -18,7 +18,7 @@ export function getGiftCardCategories(): HttpContract {
   return giftCardCategoriesEndpoint();
 }
 
-export function giftCardBrandsEndpoint(): HttpContract {
+function giftCardBrandsEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/brands' };
 }
 
@@ -26,7 +26,7 @@ export function getGiftCardBrands(params?: HttpSearchParams): HttpContract {
   return { ...giftCardBrandsEndpoint(), params };
 }
 
-export function giftCardBrandEndpoint(): HttpContract {
+function giftCardBrandEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/brands/:slug' };
 }
 
@@ -35,7 +35,7 @@ export function getGiftCardBrand(slug: string): HttpContract {
   return { ...endpoint, path: fillPath(endpoint.path, { slug }) };
 }
 
-export function giftCardCountriesEndpoint(): HttpContract {
+function giftCardCountriesEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/countries' };
 }
 
@@ -43,7 +43,7 @@ export function getGiftCardCountries(): HttpContract {
   return giftCardCountriesEndpoint();
 }
 
-export function giftCardAssetsEndpoint(): HttpContract {
+function giftCardAssetsEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/assets' };
 }
 
@@ -51,7 +51,7 @@ export function getGiftCardAssets(): HttpContract {
   return giftCardAssetsEndpoint();
 }
 
-export function giftCardEstimateEndpoint(): HttpContract {
+function giftCardEstimateEndpoint(): HttpContract {
   return { method: 'POST', service: 'giftCard', path: '/estimate' };
 }
 
@@ -59,7 +59,7 @@ export function postGiftCardEstimate(body: object): HttpContract {
   return { ...giftCardEstimateEndpoint(), body };
 }
 
-export function giftCardCreateEndpoint(): HttpContract {
+function giftCardCreateEndpoint(): HttpContract {
   return { method: 'POST', service: 'giftCard', path: '/create' };
 }
 
@@ -67,7 +67,7 @@ export function createGiftCard(body: object): HttpContract {
   return { ...giftCardCreateEndpoint(), body };
 }
 
-export function giftCardConfirmEndpoint(): HttpContract {
+function giftCardConfirmEndpoint(): HttpContract {
   return { method: 'POST', service: 'giftCard', path: '/confirm' };
 }
 
@@ -75,7 +75,7 @@ export function confirmGiftCard(body: object): HttpContract {
   return { ...giftCardConfirmEndpoint(), body };
 }
 
-export function giftCardHistoryEndpoint(): HttpContract {
+function giftCardHistoryEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/history' };
 }
 

@@ -25,7 +25,7 @@ const prefixes = {
   tradingCompetition: '/v2/competitions/projects',
 } as const;
 
-export type HttpContractService = keyof typeof prefixes;
+type HttpContractService = keyof typeof prefixes;
 
 /** One endpoint of a service, ready to be called. */
 export type HttpContract = {
@@ -38,11 +38,11 @@ export type HttpContract = {
   headers?: Readonly<Record<string, string>>;
 };
 
-export function httpContractServicePrefix(service: HttpContractService): string {
+function httpContractServicePrefix(service: HttpContractService): string {
   return prefixes[service];
 }
 
-export function httpContractServiceOrigin(service: HttpContractService): HttpOrigin {
+function httpContractServiceOrigin(service: HttpContractService): HttpOrigin {
   return service === 'cryptoCard' ? 'cryptoCard' : 'internal';
 }
 

@@ -1,7 +1,7 @@
 import { fillPath } from './fillPath';
 import type { HttpContract } from './httpContract';
 
-export function priceAlertsEndpoint(): HttpContract {
+function priceAlertsEndpoint(): HttpContract {
   return { method: 'GET', service: 'market', path: '/price_alerts' };
 }
 
@@ -9,7 +9,7 @@ export function getPriceAlerts(): HttpContract {
   return priceAlertsEndpoint();
 }
 
-export function priceAlertsByMarketEndpoint(): HttpContract {
+function priceAlertsByMarketEndpoint(): HttpContract {
   return { method: 'GET', service: 'market', path: '/price_alerts/:market' };
 }
 
@@ -18,7 +18,7 @@ export function getPriceAlertsByMarket(market: string): HttpContract {
   return { ...endpoint, path: fillPath(endpoint.path, { market }) };
 }
 
-export function priceAlertCreateEndpoint(): HttpContract {
+function priceAlertCreateEndpoint(): HttpContract {
   return { method: 'POST', service: 'market', path: '/price_alerts' };
 }
 
@@ -34,7 +34,7 @@ export function createPriceAlert(body: object, notificationToken?: string): Http
   return { ...priceAlertCreateEndpoint(), body, headers };
 }
 
-export function priceAlertsDeleteAllEndpoint(): HttpContract {
+function priceAlertsDeleteAllEndpoint(): HttpContract {
   return { method: 'DELETE', service: 'market', path: '/price_alerts' };
 }
 
@@ -42,7 +42,7 @@ export function deleteAllPriceAlerts(): HttpContract {
   return priceAlertsDeleteAllEndpoint();
 }
 
-export function priceAlertDeleteEndpoint(): HttpContract {
+function priceAlertDeleteEndpoint(): HttpContract {
   return { method: 'DELETE', service: 'market', path: '/price_alerts/:alertId' };
 }
 

@@ -1,4 +1,4 @@
-export function capitalOnly(text: string): string {
+function capitalOnly(text: string): string {
   return text.replace(/[^A-Z]/g, '');
 }
 

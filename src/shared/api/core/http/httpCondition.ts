@@ -5,7 +5,7 @@ export function httpConditionEtag(value: string): HttpCondition {
   return { tag: 'etag', value };
 }
 
-export function httpConditionTime(value: string): HttpCondition {
+function httpConditionTime(value: string): HttpCondition {
   return { tag: 'time', value };
 }
 

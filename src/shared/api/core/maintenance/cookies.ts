@@ -8,7 +8,7 @@ import type { ApiSession } from '../session/apiSessionTypes';
 // Keeps the cookies of the exchange's web site in step with the app, so that its pages open inside
 // the app in the same language and looks.
 
-export type Cookie = { name: string; value: string; expires: Date };
+type Cookie = { name: string; value: string; expires: Date };
 
 const COOKIE_USER = 'user';
 const COOKIE_LANGUAGE = 'kxLang';

@@ -17,13 +17,13 @@ export function entryReplace<Item>(item: Item, replacement: Replacement<Item>): 
     : replacement;
 }
 
-export function listCloneIfNeeded<Item>(list: Item[], transaction: ListTransaction): Item[] {
+function listCloneIfNeeded<Item>(list: Item[], transaction: ListTransaction): Item[] {
   if (transaction.didUpdate) return list;
   transaction.didUpdate = true;
   return [...list];
 }
 
-export function listEntryReplaceIndex<Item>(
+function listEntryReplaceIndex<Item>(
   list: Item[],
   index: number,
   replacement: Replacement<Item>,

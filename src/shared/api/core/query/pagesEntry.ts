@@ -9,7 +9,7 @@ type Paged<PageData extends Page, PageParam> = InfiniteData<PageData, PageParam>
 
 type PagesPosition = { pageIndex: number; itemIndex: number };
 
-export function pagesEntryIndex<PageData extends Page, PageParam>(
+function pagesEntryIndex<PageData extends Page, PageParam>(
   paged: Paged<PageData, PageParam>,
   predicate: (row: Row<PageData>) => boolean,
 ): PagesPosition | undefined {

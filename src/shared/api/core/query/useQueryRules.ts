@@ -10,7 +10,7 @@ import { queryConfigIsEnabled } from './queryConfigIs';
 import { queryKeyHash } from './queryKeyMake';
 
 /** Lets a pull-to-refresh of the screen refresh this configuration while it is enabled. */
-export function useQueryRefresh(enabled: boolean | undefined, config: QueryRefreshable): void {
+function useQueryRefresh(enabled: boolean | undefined, config: QueryRefreshable): void {
   const context = use(QueryContext);
   useEffect(() => {
     if (enabled === false || !context) return;

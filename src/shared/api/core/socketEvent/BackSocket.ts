@@ -14,7 +14,7 @@ export const BackSocketEventKind = {
 } as const;
 export type BackSocketEventKind = EnumValue<typeof BackSocketEventKind>;
 
-export type BackSocketEvent =
+type BackSocketEvent =
   | { kind: typeof BackSocketEventKind.Connect | typeof BackSocketEventKind.Disconnect }
   | { kind: typeof BackSocketEventKind.Message; value: { name: string; payload: unknown } };
 

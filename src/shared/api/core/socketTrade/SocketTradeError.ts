@@ -22,7 +22,7 @@ export class SocketTradeError extends Error {
   }
 }
 
-export function isSocketRpcError(
+function isSocketRpcError(
   error: unknown,
 ): error is SocketTradeError & { rpcError: SocketTradeRpcError } {
   return error instanceof SocketTradeError && error.rpcError !== undefined;

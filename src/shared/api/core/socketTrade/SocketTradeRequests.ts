@@ -6,7 +6,7 @@ import type {
 } from '../socket/socketTradeFrame';
 import { SocketTradeError } from './SocketTradeError';
 
-export type SocketTradePendingRequest = {
+type SocketTradePendingRequest = {
   value: SocketTradeRequest;
   signal: AbortSignal;
   resolve: (response: SocketTradeResponse) => void;

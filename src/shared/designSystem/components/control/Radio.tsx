@@ -9,7 +9,7 @@ import { binaryControlBoxSize, radioBoxStyle } from './binaryControlSize';
 
 type RadioProps = BinaryControlProps;
 
-export const RadioContext = createContext<BinaryControlContextValue | null>(null);
+const RadioContext = createContext<BinaryControlContextValue | null>(null);
 
 function RadioControl({ size: ownSize = 'm', ...props }: RadioProps) {
   const container = use(RadioContext);

@@ -5,13 +5,13 @@ import { buttonSecondaryVariant } from '../button/buttonSecondaryVariant';
 import { ButtonPrimary, ButtonSecondary } from '../button/buttons';
 import { TooltipColorScheme } from './TooltipColorScheme';
 
-export const ButtonPrimaryBlack = buttonPrimaryVariant('ButtonPrimaryBlack', ({ color }) => ({
+const ButtonPrimaryBlack = buttonPrimaryVariant('ButtonPrimaryBlack', ({ color }) => ({
   backgroundColor: color.accentBlack,
   backgroundColorPressed: colorWithOpacity(color.accentBlack, 0.6),
   contentColor: color.accentWhite,
 }));
 
-export const ButtonSecondaryBlack = buttonSecondaryVariant('ButtonSecondaryBlack', {
+const ButtonSecondaryBlack = buttonSecondaryVariant('ButtonSecondaryBlack', {
   borderColor: colorWithOpacity(COLOR_BLACK, 0.4),
   contentColor: COLOR_BLACK,
   contentColorPressed: colorWithOpacity(COLOR_BLACK, 0.6),

@@ -31,7 +31,7 @@ export function notificationToggleMutation() {
 }
 
 /** The settings with the asked-for kinds switched. What doesn't change stays the same record. */
-export function notificationsApply(
+function notificationsApply(
   groups: NotificationSettingsGroup[],
   { notifications }: NotificationToggle,
 ): NotificationSettingsGroup[] {

@@ -6,7 +6,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 
 type AntiPhishingLandingPointProps = { Icon: IconDrawing; titleKey: string; descKey: string };
 
-export function AntiPhishingLandingPoint({
+function AntiPhishingLandingPoint({
   Icon: Drawing,
   titleKey,
   descKey,

@@ -53,7 +53,7 @@ function RemoveAppAuthorizationModal({
 }
 
 /** What an application may do. */
-export function AppAuthorizationScopeModal({
+function AppAuthorizationScopeModal({
   onReject,
   payload: { scopes },
 }: ModalProps<{ scopes: AppAuthorizationScope[] }>) {

@@ -15,7 +15,7 @@ import { SvgApple } from './SvgApple';
 
 const bone = { borderRadius: RADIUS.s, height: 64, width: '100%' } as const;
 
-export function ProvidersSkeleton() {
+function ProvidersSkeleton() {
   return (
     <Skeleton style={{ gap: SPACE.s }}>
       <BaseBone style={bone} />

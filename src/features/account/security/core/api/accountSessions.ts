@@ -13,7 +13,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { DURATION_ZERO } from '#/shared/time/duration';
 
-export type AccountSessionList = {
+type AccountSessionList = {
   /** Of this device. */
   current?: AccountSession;
   /** Of other devices, the latest active first. */

@@ -1,7 +1,7 @@
 /** The share of a change of steps by which each further item starts later. */
-export const AUTH_STEP_ITEM_LAG = 0.12;
+const AUTH_STEP_ITEM_LAG = 0.12;
 /** How far below its place an item starts, in points. */
-export const AUTH_STEP_ITEM_RISE = 16;
+const AUTH_STEP_ITEM_RISE = 16;
 
 /** How visible an item is, and how low, while its step comes or goes. */
 export function authStepItemStyle(order: number, index: number, progress: number) {

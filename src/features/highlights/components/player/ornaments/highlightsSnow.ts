@@ -3,7 +3,7 @@ import { type HighlightsFrame, HighlightsLayout } from '../highlightsFrame';
 import { highlightsRandom } from './highlightsRandom';
 
 /** In design points and seconds. */
-export type HighlightsSnowSpeck = {
+type HighlightsSnowSpeck = {
   left: number;
   top: number;
   size: number;

@@ -10,7 +10,7 @@ import { HighlightsSparkColor } from './highlightsSparks';
  * What `paint` draws, as a picture of that size in pixels; undefined until it is there. It is drawn
  * anew when one of `dependencies` changes, and freed with its owner.
  */
-export function useHighlightsTexture(
+function useHighlightsTexture(
   paint: (context: PictureContext) => void,
   { width, height }: { width: number; height: number },
   dependencies: readonly unknown[] = [],

@@ -13,13 +13,13 @@ import { highlightsFormatNumber, highlightsValueIsShown } from '../../../utils/h
 import { highlightsPairText } from '../../../utils/highlightsTexts';
 
 /** How far the tree has come: it shines as bright in the app as on the shared picture. */
-export const HighlightsShareLevel = {
+const HighlightsShareLevel = {
   Unlit: 0,
   Lit: 1,
   SomeSteps: 2,
   AllSteps: 3,
 } as const;
-export type HighlightsShareLevel = EnumValue<typeof HighlightsShareLevel>;
+type HighlightsShareLevel = EnumValue<typeof HighlightsShareLevel>;
 
 export function highlightsShareLevel(
   isTreeLit: boolean,

@@ -47,7 +47,7 @@ function starRow(frame: FramePlace): number {
 }
 
 /** From the knob up to the star, in SVG notation. */
-export function highlightsCometPath(frame: FramePlace): string {
+function highlightsCometPath(frame: FramePlace): string {
   const x = highlightsTreeCenter(frame);
   const knob = highlightsTreeKnobRow(frame);
   const top = frame.layout === HighlightsLayout.Phone ? TOP_ROW : starRow(frame);

@@ -9,7 +9,7 @@ import {
 } from '../ornaments/highlightsStroke';
 
 /** A glowing ribbon along a path, with glitter around it. */
-export type HighlightsComet = {
+type HighlightsComet = {
   points: readonly HighlightsPoint[];
   normals: readonly HighlightsPoint[];
   halfWidths: readonly number[];
@@ -77,7 +77,7 @@ function spanPoints({ points }: HighlightsComet, { from, to }: HighlightsCometSp
   return head > tail ? { head, tail } : undefined;
 }
 
-export function highlightsCometHead(comet: HighlightsComet, span: HighlightsCometSpan) {
+function highlightsCometHead(comet: HighlightsComet, span: HighlightsCometSpan) {
   const head = spanPoints(comet, span)?.head;
   const point = head === undefined ? undefined : comet.points[head];
   if (head === undefined || !point) return undefined;

@@ -2,8 +2,8 @@
  * Numbers for a shader, as a picture: one row for each list and one pixel for each number. A number
  * is kept to 1/512 in the 24 bits of red, green and blue.
  */
-export const HIGHLIGHTS_TREE_DATA_OFFSET = 8192;
-export const HIGHLIGHTS_TREE_DATA_STEPS = 512;
+const HIGHLIGHTS_TREE_DATA_OFFSET = 8192;
+const HIGHLIGHTS_TREE_DATA_STEPS = 512;
 
 type HighlightsTreeDataImage = { height: number; pixels: Uint8Array; width: number };
 

@@ -46,7 +46,7 @@ export function highlightsTreeLayout(layout: HighlightsLayout): TreeLayout {
   return LAYOUTS[layout];
 }
 
-export type HighlightsTreePose = {
+type HighlightsTreePose = {
   /** The frame's row on which the tree's base line stands. */
   base: number;
   /** How large a unit of the tree's scene is drawn. */

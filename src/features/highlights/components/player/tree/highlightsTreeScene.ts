@@ -163,7 +163,7 @@ function litBits(lit: number, second: 0 | 1): number[] {
 }
 
 /** All rods, the farthest first, as they are painted. */
-export function highlightsTreeSceneRodsMake(): HighlightsTreeRod[] {
+function highlightsTreeSceneRodsMake(): HighlightsTreeRod[] {
   const places = rodPlacesMake();
   return places
     .map((place, index) => {

@@ -40,7 +40,7 @@ const IMAGES = [HIGHLIGHTS_TREE_SUNK, ...LIT_IMAGES];
 type Cell = Live<DrawnPicture | undefined> & { set: (image: DrawnPicture | undefined) => void };
 
 /** A cell for each picture, empty until it is painted. */
-export type HighlightsTreeTextures = ReadonlyMap<HighlightsPicture, Cell>;
+type HighlightsTreeTextures = ReadonlyMap<HighlightsPicture, Cell>;
 
 const HighlightsTreeTexturesContext = createContext<HighlightsTreeTextures | null>(null);
 const HighlightsTreeGarlandContext = createContext<HighlightsPicture | null>(null);

@@ -113,7 +113,7 @@ const CCI: Form<'cci'> = {
   },
 };
 
-export function CCIForm(props: IndicatorFormProps) {
+function CCIForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...CCI} />;
 }
 
@@ -126,7 +126,7 @@ const DC: Form<'dc'> = {
   },
 };
 
-export function DCForm(props: IndicatorFormProps) {
+function DCForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...DC} />;
 }
 
@@ -136,7 +136,7 @@ const EFI: Form<'efi'> = {
   sections: FOUR_LINES,
 };
 
-export function EFIForm(props: IndicatorFormProps) {
+function EFIForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...EFI} />;
 }
 
@@ -146,7 +146,7 @@ const EMA: Form<'ema'> = {
   sections: FOUR_LINES,
 };
 
-export function EMAForm(props: IndicatorFormProps) {
+function EMAForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...EMA} />;
 }
 
@@ -159,7 +159,7 @@ const MACD: Form<'macd'> = {
   },
 };
 
-export function MACDForm(props: IndicatorFormProps) {
+function MACDForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...MACD} />;
 }
 
@@ -169,7 +169,7 @@ const RSI: Form<'rsi'> = {
   sections: FOUR_LINES,
 };
 
-export function RSIForm(props: IndicatorFormProps) {
+function RSIForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...RSI} />;
 }
 
@@ -179,7 +179,7 @@ const SMA: Form<'sma'> = {
   sections: FOUR_LINES,
 };
 
-export function SMAForm(props: IndicatorFormProps) {
+function SMAForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...SMA} />;
 }
 
@@ -193,7 +193,7 @@ const STOCH: Form<'stoch'> = {
   },
 };
 
-export function STOCHForm(props: IndicatorFormProps) {
+function STOCHForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...STOCH} />;
 }
 
@@ -207,12 +207,12 @@ const STOCHRSI: Form<'stochRsi'> = {
   },
 };
 
-export function STOCHRSIForm(props: IndicatorFormProps) {
+function STOCHRSIForm(props: IndicatorFormProps) {
   return <IndicatorForm {...props} {...STOCHRSI} />;
 }
 
 /** For indicators without settings. */
-export function NoForm(_: IndicatorFormProps): ReactNode {
+function NoForm(_: IndicatorFormProps): ReactNode {
   return null;
 }
 

@@ -17,7 +17,7 @@ function inputs(...values: number[]): TradeChartStudy['inputs'] {
   return values.map((value, index) => ({ id: `in_${index}`, value }));
 }
 
-export function bollFactory(settings: Settings<'boll'>): TradeChartStudy[] {
+function bollFactory(settings: Settings<'boll'>): TradeChartStudy[] {
   const fields = new TradeIndicatorFields(TradeIndicator.Boll, settings);
   return [
     {
@@ -34,7 +34,7 @@ export function bollFactory(settings: Settings<'boll'>): TradeChartStudy[] {
   ];
 }
 
-export function cciFactory(settings: Settings<'cci'>): TradeChartStudy[] {
+function cciFactory(settings: Settings<'cci'>): TradeChartStudy[] {
   const fields = new TradeIndicatorFields(TradeIndicator.Cci, settings);
   return [
     {
@@ -50,7 +50,7 @@ export function cciFactory(settings: Settings<'cci'>): TradeChartStudy[] {
   ];
 }
 
-export function dcFactory(settings: Settings<'dc'>): TradeChartStudy[] {
+function dcFactory(settings: Settings<'dc'>): TradeChartStudy[] {
   const fields = new TradeIndicatorFields(TradeIndicator.Dc, settings);
   return [
     {
@@ -85,17 +85,17 @@ function linesFactory(
   }));
 }
 
-export function efiFactory(settings: Settings<'efi'>): TradeChartStudy[] {
+function efiFactory(settings: Settings<'efi'>): TradeChartStudy[] {
   const study = { name: "Elder's Force Index", pane: Pane.Sub, input: 'in_0' };
   return linesFactory(TradeIndicator.Efi, settings, study);
 }
 
-export function emaFactory(settings: Settings<'ema'>): TradeChartStudy[] {
+function emaFactory(settings: Settings<'ema'>): TradeChartStudy[] {
   const study = { name: 'Moving Average Exponential', pane: Pane.Main, input: 'length' };
   return linesFactory(TradeIndicator.Ema, settings, study);
 }
 
-export function macdFactory(settings: Settings<'macd'>): TradeChartStudy[] {
+function macdFactory(settings: Settings<'macd'>): TradeChartStudy[] {
   const fields = new TradeIndicatorFields(TradeIndicator.Macd, settings);
   const { color } = getTheme();
   return [
@@ -116,17 +116,17 @@ export function macdFactory(settings: Settings<'macd'>): TradeChartStudy[] {
   ];
 }
 
-export function rsiFactory(settings: Settings<'rsi'>): TradeChartStudy[] {
+function rsiFactory(settings: Settings<'rsi'>): TradeChartStudy[] {
   const study = { name: 'Relative Strength Index', pane: Pane.Sub, input: 'length' };
   return linesFactory(TradeIndicator.Rsi, settings, study);
 }
 
-export function smaFactory(settings: Settings<'sma'>): TradeChartStudy[] {
+function smaFactory(settings: Settings<'sma'>): TradeChartStudy[] {
   const study = { name: 'Smoothed Moving Average', pane: Pane.Main, input: 'in_0' };
   return linesFactory(TradeIndicator.Sma, settings, study);
 }
 
-export function stochFactory(settings: Settings<'stoch'>): TradeChartStudy[] {
+function stochFactory(settings: Settings<'stoch'>): TradeChartStudy[] {
   const fields = new TradeIndicatorFields(TradeIndicator.Stoch, settings);
   return [
     {

@@ -6,7 +6,7 @@ import type { TradeIndicator } from '../TradeIndicator';
 import type { TradeIndicatorSettings } from '../TradeIndicatorSettings';
 
 /** An indicator's settings as the user has them now. */
-export function getIndicatorDefaultValues<Indicator extends TradeIndicator>(
+function getIndicatorDefaultValues<Indicator extends TradeIndicator>(
   indicator: Indicator,
 ): TradeIndicatorSettings[Indicator] {
   return chartStore.getState().indicatorSettings[indicator] ?? defaultIndicatorSettings[indicator];

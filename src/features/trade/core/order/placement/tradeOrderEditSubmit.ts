@@ -61,7 +61,7 @@ export function tradeOrderEditSubmit(
   };
 }
 
-export function tradeOrderEdit(body: TradeOrderEditBody): HttpRequest {
+function tradeOrderEdit(body: TradeOrderEditBody): HttpRequest {
   return { method: 'POST', url: { path: '/v2/trade/order/modify' }, body };
 }
 

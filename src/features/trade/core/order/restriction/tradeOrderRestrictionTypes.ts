@@ -24,9 +24,7 @@ export function tradeOrderRestrictionFormTypeIntoApi(
   return API_TYPES[type];
 }
 
-export function tradeOrderRestrictionApiTypeIntoForm(
-  apiType: ApiType,
-): TradeFormOrderType | undefined {
+function tradeOrderRestrictionApiTypeIntoForm(apiType: ApiType): TradeFormOrderType | undefined {
   return Object.values(TradeFormOrderType).find((type) => API_TYPES[type] === apiType);
 }
 
@@ -34,10 +32,7 @@ export function tradeOrderRestrictionApiTypeIntoForm(
  * Every mode has every kind; what a market lacks its rules tell. A kind that another version of
  * the app stored may be unknown here.
  */
-export function tradeFormOrderTypeIsCompatible(
-  type: TradeFormOrderType,
-  _mode: TradeMode,
-): boolean {
+function tradeFormOrderTypeIsCompatible(type: TradeFormOrderType, _mode: TradeMode): boolean {
   return type in API_TYPES;
 }
 
