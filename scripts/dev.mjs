@@ -43,7 +43,16 @@ for (const file of ['babel.config.js', 'scripts/build/directImports.js', 'packag
   recipe.update(readFileSync(path.join(ROOT, file)));
 }
 
-const isFile = (file) => statSync(file, { throwIfNoEntry: false })?.isFile() ?? false;
+/** When each file that the last bundle looked for was changed; without a time it wasn't there. */
+const seen = new Map();
+const changedAt = (file) => {
+  const stats = statSync(file, { throwIfNoEntry: false });
+  return stats?.isFile() ? stats.mtimeMs : undefined;
+};
+const isFile = (file) => {
+  seen.set(file, changedAt(file));
+  return seen.get(file) !== undefined;
+};
 const thrower = (message) => `throw new Error(${JSON.stringify(message)});`;
 
 function compile(file) {
@@ -139,10 +148,12 @@ const context = await esbuild.context({
 let running = Promise.resolve();
 let next = null;
 
-/** Those who ask while a bundle is being made share the one after it. */
+/** Those who ask while a bundle is being made share the one after it, made only after a change. */
 function bundle() {
-  next ??= running.then(() => {
+  next ??= running.then((last) => {
     next = null;
+    if (last && [...seen].every(([file, time]) => changedAt(file) === time)) return last;
+    seen.clear();
     return context.rebuild().then(
       ({ outputFiles }) => outputFiles[0].contents,
       (error) => thrower(error.message),
@@ -157,7 +168,7 @@ async function answer(url) {
   if (pathname === '/app.js') return [TYPES['.js'], await bundle()];
   if (pathname === '/chart.html') chart.chartPageBuild();
   const file = path.join(PUBLIC, pathname);
-  if (file.startsWith(PUBLIC) && isFile(file)) {
+  if (file.startsWith(PUBLIC) && changedAt(file)) {
     return [TYPES[path.extname(file)] ?? 'application/octet-stream', readFileSync(file)];
   }
   const page = readFileSync(path.join(PUBLIC, 'index.html'), 'utf8')

@@ -2,7 +2,15 @@
 // holds the source's keys and the translations against it: `npx tsx scripts/texts.ts`, or with
 // `--watch` again after every change. `--missing uk cryptoCard` prints what a feature lacks in a
 // language.
-import { mkdirSync, readdirSync, readFileSync, renameSync, watch, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  watch,
+  writeFileSync,
+} from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { featureOf, LANGUAGES, translationsCheck } from './translations';
 
@@ -138,9 +146,12 @@ function textsWrite(): boolean {
     return false;
   }
   mkdirSync(dirname(target), { recursive: true });
-  // Replaced as a whole: the bundler and the tests may be reading it.
-  writeFileSync(`${target}.new`, `${JSON.stringify(textsNest(texts))}\n`);
-  renameSync(`${target}.new`, target);
+  const merged = `${JSON.stringify(textsNest(texts))}\n`;
+  if (!existsSync(target) || readFileSync(target, 'utf8') !== merged) {
+    // Replaced as a whole: the bundler and the tests may be reading it.
+    writeFileSync(`${target}.new`, merged);
+    renameSync(`${target}.new`, target);
+  }
   console.log(`${texts.size} texts in ${relative(root, target)}`);
   const stale = LANGUAGES.flatMap((language) => translationsCheck(language, texts).faults);
   const wrong = [...keysMissing([...texts.keys()]), ...stale];
