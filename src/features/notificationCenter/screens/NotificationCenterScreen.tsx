@@ -1,4 +1,4 @@
-import { useState } from 'react';
+// Not used yet: for the group of this feature, which has no screen so far.
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
