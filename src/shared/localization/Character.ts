@@ -1,3 +1,4 @@
+// Not used yet: for texts that the code puts together with marks.
 /** Characters that texts use as marks. */
 export const Character = {
   Bullet: '•',

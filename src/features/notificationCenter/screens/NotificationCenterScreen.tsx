@@ -1,4 +1,5 @@
 // Not used yet: for the group of this feature, which has no screen so far.
+import { useState } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {

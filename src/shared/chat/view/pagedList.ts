@@ -1,3 +1,4 @@
+// Not used yet: for lists of the support chat that load page by page, such as its members.
 import { type ChatError, toChatError } from '../base/ChatError';
 
 export type PagedListState<Item> = {

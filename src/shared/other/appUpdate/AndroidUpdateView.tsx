@@ -1,3 +1,4 @@
+// Not used yet: for the app from the store, which updates itself in place.
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { AppUpdateModule } from '#/platform/appUpdateModule';

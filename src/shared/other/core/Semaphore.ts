@@ -1,3 +1,4 @@
+// Not used yet: for steps that must not run at the same time.
 /** An asynchronous lock: one holder at a time, waiters served in order of arrival. */
 export class Semaphore {
   running = false;

@@ -1,3 +1,4 @@
+// Not used yet: for plain numbers that are rounded to a step.
 import { Decimal } from '#/shared/other/decimal';
 
 /** Rounds a number down to the next lower multiple of `mod`, free of binary fractions' errors. */

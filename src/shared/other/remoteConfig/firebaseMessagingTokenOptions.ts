@@ -1,3 +1,4 @@
+// Not used yet: for the token of push messages, once the phone gets them through the store's service.
 import { envFirebaseProject, envFirebaseProjectConfig } from '#/shared/env/utils/envServices';
 import { firebaseAppForProject } from './firebaseAppForProject';
 

@@ -1,3 +1,4 @@
+// Not used yet: for a deposit sheet that begins with the currency of the user's country.
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 
 const FIATS = new Map(

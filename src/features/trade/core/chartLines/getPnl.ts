@@ -1,3 +1,4 @@
+// Not used yet: for lines of the chart that tell the profit at their price.
 import { Decimal } from '#/shared/other/decimal';
 
 /** What a move of so many percent is worth on an amount. */

@@ -1,3 +1,4 @@
+// Not used yet: for lists that tell the conditional orders of margin trading apart.
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The kinds of conditional orders of margin trading. */

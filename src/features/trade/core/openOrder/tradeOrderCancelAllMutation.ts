@@ -1,3 +1,4 @@
+// Not used yet: for lists of open orders that cancel them all in one request.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';

@@ -1,3 +1,4 @@
+// Not used yet: for lists that are loaded while their updates already arrive.
 import type { TradeOrderUpdate } from './TradeOrder';
 import { TradeOrderUpdateType } from './tradeOrderEnums';
 

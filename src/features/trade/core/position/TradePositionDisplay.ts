@@ -1,3 +1,4 @@
+// Not used yet: for position lists that come in two sizes.
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 /** The looks of a position list. */

@@ -1,3 +1,4 @@
+// Not used yet: for views of a position that name what its orders wait for.
 import { formatAmount } from '#/shared/localization/formatAmount';
 
 /** The price that sets an order off; nothing when there is none. */

@@ -1,3 +1,4 @@
+// Not used yet: for views of a position that show how far its price has come.
 import { Decimal } from '#/shared/other/decimal';
 
 type Value = string | number | null | undefined;

@@ -1,3 +1,4 @@
+// Not used yet: for screens that know a market and want its position.
 import type { TradePosition } from './TradePosition';
 import type { TradePositionSide } from './TradePositionSide';
 import { type TradePositionListOptions, useTradePositionList } from './useTradePositionList';

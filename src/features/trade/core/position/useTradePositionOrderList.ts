@@ -1,3 +1,4 @@
+// Not used yet: for screens that show a position with its own orders.
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import type { QueryHookOptions } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';

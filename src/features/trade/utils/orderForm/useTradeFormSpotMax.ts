@@ -1,3 +1,4 @@
+// Not used yet: for forms beside the trade screen that offer the most one can buy or sell.
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';

@@ -1,3 +1,4 @@
+// Not used yet: for requests that send their code without the shared second-factor step.
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { twoFaErrorIsTotp } from './twoFaErrors';

@@ -1,3 +1,4 @@
+// Not used yet: for the exchange screen that asks for its terms.
 import type { HttpContract } from './httpContract';
 import { VERSION_HEADERS } from './versionHeaders';
 

@@ -1,3 +1,4 @@
+// Not used yet: for the fees that guests may read.
 import type { HttpContract } from './httpContract';
 
 export function publicFeesEndpoint(): HttpContract {

@@ -1,3 +1,4 @@
+// Not used yet: for market requests that go through the market service.
 import type { HttpSearchParams } from '../http/httpRequest';
 import { pathSegmentEncode } from './fillPath';
 import type { HttpContract } from './httpContract';

@@ -1,3 +1,4 @@
+// Not used yet: for long lists that are searched from either end without a copy.
 export function* iterate<Item>(list: readonly Item[]): Generator<Item> {
   yield* list;
 }

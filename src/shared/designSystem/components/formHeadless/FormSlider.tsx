@@ -1,3 +1,4 @@
+// Not used yet: for forms in which a share of the balance is a field.
 import { Slider, type SliderProps } from '../slider/Slider';
 import type { FormFieldProps } from './formTypes';
 import { useFormFieldAs } from './useFormField';

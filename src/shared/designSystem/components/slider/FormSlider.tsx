@@ -1,3 +1,4 @@
+// Not used yet: for forms with a schema in which a share of the balance is a field.
 import type { FieldValues } from 'react-hook-form';
 import type { SchemaFieldProps } from '../formSchema/schemaFieldProps';
 import { useSchemaField } from '../formSchema/useSchemaField';

@@ -1,3 +1,4 @@
+// Not used yet: for what the user has forbidden the app and can allow again in the settings.
 import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { appSettingsOpen } from './appSettingsOpen';

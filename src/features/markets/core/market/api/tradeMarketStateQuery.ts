@@ -1,3 +1,4 @@
+// Not used yet: for market figures that come from the trade socket itself.
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

@@ -1,3 +1,4 @@
+// Not used yet: for a sign on the trade screen that shows how good the connection is.
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
