@@ -1,7 +1,7 @@
 // The chips above a list of past things. The list owns their values.
 import { use } from 'react';
-import { marketNameIsFutures } from '#/features/markets/core/market/marketNames';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
@@ -130,12 +130,6 @@ export function HistoryFilterCurrency({
   );
 }
 
-/** "BTC/USDT", or "BTC PERP" for the currency's futures. */
-function marketLabel(name: string): string {
-  const [ticker, money] = name.split('_');
-  return marketNameIsFutures(name) ? `${ticker} ${money}` : `${ticker}/${money}`;
-}
-
 type HistoryFilterMarketProps = {
   /** Its name. */
   market?: string;
@@ -152,7 +146,7 @@ export function HistoryFilterMarket(props: HistoryFilterMarketProps) {
     <HistoryFilter
       canClear={!required}
       isActive={!!market}
-      label={market ? marketLabel(market) : t('filter.row.all.markets')}
+      label={market ? formatMarket(market) : t('filter.row.all.markets')}
       onClearPress={() => onMarketSelect()}
       onPress={() =>
         modalPresent(HistoryFilterMarketModal, {

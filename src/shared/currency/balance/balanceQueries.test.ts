@@ -185,6 +185,18 @@ test('spot: a change between the snapshot and the beginning of the stream isn’
   expect(socket.sent).toHaveLength(before);
 });
 
+test('spot: a stream that was refused is asked for again', async () => {
+  await tradeOpen();
+  stops.push(querySubscribe(balanceSpotQuery()));
+  await tick();
+  socketOf('trade').answer('asset.subscribe', { error: { code: 9, message: 'Too many requests' } });
+  answers['/v2/balances/spot'] = { data: { XBT: spotEntry('7') } };
+  await tick(10_000);
+  socketOf('trade').answer('asset.subscribe', { result: { status: 'success' } });
+  await tick();
+  expect(queryGet(balanceSpotQuery())?.XBT?.total).toBe('7');
+});
+
 test('spot: what a lost connection made old stays so until it is read again', async () => {
   await tradeOpen();
   const stop = querySubscribe(balanceSpotQuery());

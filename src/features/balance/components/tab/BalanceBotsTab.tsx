@@ -21,6 +21,7 @@ import {
   TabFilter,
   TabSimple,
 } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
@@ -37,7 +38,7 @@ import { BalanceList, BalanceTotalSection, FiltersSection } from './BalanceList'
 
 const PAGE_SIZE = 50;
 
-const pairName = ({ market }: BotListItem) => market.replace('_', '/');
+const pairName = ({ market }: BotListItem) => formatMarket(market);
 
 function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | null }) {
   const { t } = useTranslation();

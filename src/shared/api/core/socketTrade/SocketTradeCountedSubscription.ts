@@ -1,3 +1,4 @@
+import { durationFromSeconds } from '#/shared/time/duration';
 import type { SocketListener } from '../socket/SocketListener';
 import {
   jsonRpcResponseIsError,
@@ -6,6 +7,8 @@ import {
 } from '../socket/socketTradeFrame';
 import { SocketTradeSimpleSubscription } from './SocketTradeSimpleSubscription';
 import { socketTradeSubscribeAgain } from './socketTradeSubscribe';
+
+const REFUSAL_PAUSE = durationFromSeconds(10);
 
 /** A private stream, "<topic>.update", that is requested while somebody listens. */
 export class SocketTradeCountedSubscription<
@@ -47,8 +50,9 @@ export class SocketTradeCountedSubscription<
     // Answers to earlier requests say nothing about the latest one.
     if (request === this.request && this.isSubscribed && response) {
       this.isStreaming = !jsonRpcResponseIsError(response);
-      // The next listener has it asked for again.
       this.isSubscribed = this.isStreaming;
+      // Too many requests at once are refused, too. The next listener doesn't wait so long.
+      if (!this.isStreaming) setTimeout(() => socketTradeSubscribeAgain(this), REFUSAL_PAUSE);
     }
     super.onResult(request, response);
   }
