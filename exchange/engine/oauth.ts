@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { OAuthScope } from '#/features/twoFa/core/api/securityContract';
+import type { OAuthScope } from '#/features/oauth/core/api/oauthClientQuery';
 import type { Account } from './accounts';
 import type { Clock } from './clock';
 

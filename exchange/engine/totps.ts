@@ -1,5 +1,5 @@
 import { Secret, TOTP } from 'otpauth';
-import type { TotpSetup } from '#/features/twoFa/core/api/securityContract';
+import type { TotpSetup } from '#/features/twoFa/core/api/twoFaContract';
 import type { Account } from './accounts';
 import type { Clock } from './clock';
 

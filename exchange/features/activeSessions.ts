@@ -1,4 +1,7 @@
-import type { AccountSession, LoginRecord } from '#/features/twoFa/core/api/securityContract';
+import type {
+  AccountSession,
+  LoginRecord,
+} from '#/features/account/security/core/api/accountSessions';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Session } from '../engine/sessions';

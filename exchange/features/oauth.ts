@@ -1,7 +1,5 @@
-import type {
-  AppAuthorizationToken,
-  OAuthClient,
-} from '#/features/twoFa/core/api/securityContract';
+import type { AppAuthorizationToken } from '#/features/account/security/core/api/appAuthorizations';
+import type { OAuthClient } from '#/features/oauth/core/api/oauthClientQuery';
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
 import type { Grant } from '../engine/oauth';

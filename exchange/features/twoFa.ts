@@ -1,5 +1,5 @@
 import type { RegistrationResponseJSON } from '@simplewebauthn/server';
-import type { PasskeyEntry, PasskeyListAnswer } from '#/features/twoFa/core/api/securityContract';
+import type { PasskeyEntry, PasskeyListAnswer } from '#/features/twoFa/core/api/twoFaContract';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Passkey } from '../engine/passkeys';

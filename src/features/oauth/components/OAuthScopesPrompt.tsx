@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { OAuthClient, OAuthScope } from '#/features/twoFa/core/api/securityContract';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -16,6 +15,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { OAuthClient, OAuthScope } from '../core/api/oauthClientQuery';
 import {
   OAuthCaptureApiKeyStartAction,
   oauthCaptureApiKeyCreateStart,

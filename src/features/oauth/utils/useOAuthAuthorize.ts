@@ -1,8 +1,8 @@
-import type { OAuthScope, OAuthUserTokenAnswer } from '#/features/twoFa/core/api/securityContract';
 import { browserOpen } from '#/platform/browserOpen';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { oauthClientAuthorizeMutation } from '../core/api/oauthClientAuthorizeMutation';
+import type { OAuthScope } from '../core/api/oauthClientQuery';
 import { oauthJWTGenerate } from '../core/api/oauthJWTGenerate';
 
 type OAuthAuthorizeOptions = {
@@ -18,7 +18,7 @@ type OAuthAuthorizeOptions = {
 export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuthAuthorizeOptions) {
   return async (allowed: boolean): Promise<void> => {
     if (!scopes) return;
-    const { data } = await httpExecute<OAuthUserTokenAnswer>(oauthJWTGenerate());
+    const { data } = await httpExecute<{ data: { token: string } }>(oauthJWTGenerate());
     const { redirectUrl } = await mutationExecute(oauthClientAuthorizeMutation(), {
       // First: whoever wrote the link must not decide in the user's place.
       ...params,

@@ -1,6 +1,6 @@
-import type { VerificationBody } from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { formErrorMarkShown, formErrorReport } from '#/shared/designSystem';
+import type { VerificationBody } from '../core/api/twoFaContract';
 import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
 
 /**

@@ -1,4 +1,3 @@
-import type { LoginRecord } from '#/features/twoFa/core/api/securityContract';
 import type { Page } from '#/shared/api/core/query/page';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -17,6 +16,7 @@ import {
 import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
+import type { LoginRecord } from '../core/api/accountSessions';
 import { accountLoginHistoryQuery } from '../core/api/accountSessions';
 
 function recordsSelect({ pages }: { pages: Page<LoginRecord>[] }): LoginRecord[] {

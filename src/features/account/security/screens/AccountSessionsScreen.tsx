@@ -1,6 +1,5 @@
 import History from 'lucide-react-native/icons/history';
 import { subAccountIsSwitched } from '#/features/account/core/subAccount/subAccountIsSwitched';
-import type { AccountSession } from '#/features/twoFa/core/api/securityContract';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -25,6 +24,7 @@ import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailable
 import { ActiveSessionsView } from '../components/session/ActiveSessionsView';
 import { OtherDeviceSection } from '../components/session/OtherDeviceSection';
 import { RemoveAllDevicesModal } from '../components/session/RemoveAllDevicesModal';
+import type { AccountSession } from '../core/api/accountSessions';
 import { accountSessionListQuery } from '../core/api/accountSessions';
 
 function ThisDeviceSection({ session }: { session?: AccountSession }) {

@@ -1,8 +1,18 @@
-import type { OAuthClientAnswer } from '#/features/twoFa/core/api/securityContract';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
+export type OAuthScope = { scope_name: string; scope_description: string };
+
+export type OAuthClient = {
+  client_name: string;
+  client_description: string;
+  /** The consent belongs to the client's request for an API key. */
+  is_api_key: boolean;
+  scopes: OAuthScope[];
+};
+
+/** `scope`: names parted by blanks. */
 type Params = { clientId: string; scope?: string };
 
 /** Who asks for access, and for what. */
@@ -10,7 +20,7 @@ export function oauthClientQuery({ clientId, scope }: Params) {
   return queryConfigMake({
     queryKey: queryKeyMake(oauthClientQuery, { clientId, scope }),
     queryFn: (context) =>
-      httpReadData<OAuthClientAnswer['data']>(context, '/v2/auth/client', {
+      httpReadData<OAuthClient>(context, '/v2/auth/client', {
         clientId,
         scope,
       }),

@@ -18,7 +18,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import type { PasskeyEntry } from '../../core/api/securityContract';
+import type { PasskeyEntry } from '../../core/api/twoFaContract';
 import { selectIcon } from './selectIcon';
 
 type PasskeyItemProps = {

@@ -21,8 +21,8 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { TotpSetup } from '../../core/api/securityContract';
 import { totpToggleMutation } from '../../core/api/totp';
+import type { TotpSetup } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaCodeSchema } from '../../core/twoFaCodeSchema';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';

@@ -11,7 +11,7 @@ import type {
   PasskeyListAnswer,
   PasskeyRegistrationFinishAnswer,
   PasskeyRegistrationStartAnswer,
-} from './securityContract';
+} from './twoFaContract';
 
 /** The user's passkeys. */
 export function passkeyListQuery() {

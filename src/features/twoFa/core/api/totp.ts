@@ -4,7 +4,7 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
-import type { TotpGenerateAnswer } from './securityContract';
+import type { TotpGenerateAnswer } from './twoFaContract';
 
 /** Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. */
 export function totpGenerateMutation() {

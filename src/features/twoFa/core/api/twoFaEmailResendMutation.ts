@@ -1,7 +1,7 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { VerificationBody } from './securityContract';
+import type { VerificationBody } from './twoFaContract';
 
 /** Sends the code by e-mail that confirms one operation (`type`) on one object (`typeId`). */
 export function twoFaEmailResendMutation() {

@@ -1,8 +1,4 @@
 import { PasskeyNotSupportedModal } from '#/features/auth/components/PasskeyNotSupportedModal';
-import type {
-  PasskeyCredential,
-  PasskeyRegistrationOptions,
-} from '#/features/twoFa/core/api/securityContract';
 import { TwoFaModule } from '#/platform/TwoFaModule';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
@@ -13,6 +9,7 @@ import {
   passkeyRegistrationFinishMutation,
   passkeyRegistrationStartMutation,
 } from '../../core/api/passkeys';
+import type { PasskeyCredential, PasskeyRegistrationOptions } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerform } from '../perform/twoFaPerform';

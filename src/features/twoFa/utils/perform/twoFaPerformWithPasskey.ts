@@ -1,9 +1,9 @@
 import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
-import type { PasskeyChallengeAnswer } from '#/features/twoFa/core/api/securityContract';
 import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { keyboardDismissAndWait } from '#/shared/designSystem';
+import type { PasskeyChallengeAnswer } from '../../core/api/twoFaContract';
 import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuthenticate';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 

@@ -1,4 +1,4 @@
-import type { TwoFaFields } from '#/features/twoFa/core/api/securityContract';
+import type { TwoFaFields } from '#/features/twoFa/core/api/twoFaContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';

@@ -1,8 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
-import type { AntiPhishingInfo } from '#/features/twoFa/core/api/securityContract';
 import { SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { AntiPhishingInfo } from '../../core/api/antiPhishing';
 
 type AntiPhishingMainCodeProps = { info: AntiPhishingInfo; style?: StyleProp<ViewStyle> };
 

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { AntiPhishingInfo } from '#/features/twoFa/core/api/securityContract';
 import { AlertSimple, AlertWarning } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { AntiPhishingInfo } from '../../core/api/antiPhishing';
 
 type AntiPhishingMainWarningProps = { info: AntiPhishingInfo; style?: StyleProp<ViewStyle> };
 

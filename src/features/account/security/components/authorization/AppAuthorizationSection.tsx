@@ -1,5 +1,5 @@
-import type { AppAuthorizationToken } from '#/features/twoFa/core/api/securityContract';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { AppAuthorizationToken } from '../../core/api/appAuthorizations';
 import { SecuritySection } from '../SecuritySection';
 import { AppAuthorizationView } from './AppAuthorizationView';
 

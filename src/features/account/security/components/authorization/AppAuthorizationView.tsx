@@ -1,8 +1,4 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type {
-  AppAuthorizationScope,
-  AppAuthorizationToken,
-} from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDeletePlain,
@@ -23,6 +19,10 @@ import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
+import type {
+  AppAuthorizationScope,
+  AppAuthorizationToken,
+} from '../../core/api/appAuthorizations';
 import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizations';
 
 /** Takes access back from one application. */

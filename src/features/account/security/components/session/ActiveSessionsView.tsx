@@ -1,5 +1,4 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import type { AccountSession } from '#/features/twoFa/core/api/securityContract';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDeletePlain,
@@ -20,6 +19,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
+import type { AccountSession } from '../../core/api/accountSessions';
 import { accountSessionTerminateMutation } from '../../core/api/accountSessions';
 import { userAgentDescribe } from '../../utils/userAgentDescribe';
 import { DeviceIcon } from './DeviceIcon';

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import type { LoginRecord } from '#/features/twoFa/core/api/securityContract';
 import { SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
+import type { LoginRecord } from '../../core/api/accountSessions';
 import { userAgentDescribe } from '../../utils/userAgentDescribe';
 import { DeviceIcon } from './DeviceIcon';
 

@@ -1,5 +1,5 @@
-import type { AccountSession } from '#/features/twoFa/core/api/securityContract';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { AccountSession } from '../../core/api/accountSessions';
 import { SecuritySection } from '../SecuritySection';
 import { ActiveSessionsView } from './ActiveSessionsView';
 

@@ -1,10 +1,5 @@
-import type {
-  AccountSession,
-  AccountSessionListAnswer,
-  LoginRecord,
-} from '#/features/twoFa/core/api/securityContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -12,6 +7,28 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { DURATION_ZERO } from '#/shared/time/duration';
+
+/** Times are whole seconds since 1970. */
+export type AccountSession = {
+  id: string;
+  isCurrent: boolean;
+  lastActivity: number;
+  createdAt: number;
+  userAgent: string;
+  ipAddress: string;
+  /** The country's name in English. */
+  country: string;
+};
+
+/** The date is in whole seconds since 1970. */
+export type LoginRecord = {
+  id: string;
+  date: number;
+  isSuccessful: boolean;
+  userAgent: string;
+  ipAddress: string;
+  country: string;
+};
 
 type AccountSessionList = {
   /** Of this device. */
@@ -25,10 +42,13 @@ export function accountSessionListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountSessionListQuery),
     queryFn: async (context): Promise<AccountSessionList> => {
-      const { data } = await httpRead<AccountSessionListAnswer>(context, '/v2/settings/session');
+      const { sessions } = await httpReadData<{ sessions: AccountSession[] }>(
+        context,
+        '/v2/settings/session',
+      );
       return {
-        current: data.sessions.find(({ isCurrent }) => isCurrent),
-        other: data.sessions
+        current: sessions.find(({ isCurrent }) => isCurrent),
+        other: sessions
           .filter(({ isCurrent }) => !isCurrent)
           .sort((a, b) => b.lastActivity - a.lastActivity),
       };

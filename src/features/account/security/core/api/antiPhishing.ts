@@ -1,8 +1,3 @@
-import type {
-  AntiPhishingChangeBody,
-  AntiPhishingHistoryAnswer,
-  AntiPhishingInfoAnswer,
-} from '#/features/twoFa/core/api/securityContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
@@ -11,12 +6,19 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
+export type AntiPhishingInfo = {
+  antiPhishingCode?: string | null;
+  isAntiPhishingCodeEnabled: boolean;
+};
+
+/** Dates are whole seconds since 1970. */
+type AntiPhishingHistory = { antiPhishingCodeHistory: { code: string; date: number }[] };
+
 /** The word that genuine e-mails of the exchange repeat. */
 export function antiPhishingInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingInfoQuery),
-    queryFn: (context) =>
-      httpReadData<AntiPhishingInfoAnswer['data']>(context, '/v2/settings/antiPhishing/info'),
+    queryFn: (context) => httpReadData<AntiPhishingInfo>(context, '/v2/settings/antiPhishing/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -26,7 +28,7 @@ export function antiPhishingHistoryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingHistoryQuery),
     queryFn: (context) =>
-      httpReadData<AntiPhishingHistoryAnswer['data']>(context, '/v2/settings/antiPhishing/history'),
+      httpReadData<AntiPhishingHistory>(context, '/v2/settings/antiPhishing/history'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -37,7 +39,7 @@ export function antiPhishingCodeChangeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(antiPhishingCodeChangeMutation),
     mutationFn: async ({ antiPhishingCode, twoFa: { passkey, totp } }: Variables) => {
-      const body: AntiPhishingChangeBody = { antiPhishingCode, passkey, totp };
+      const body = { antiPhishingCode, passkey, totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/antiPhishing' }, body });
       void queryInvalidate(antiPhishingInfoQuery());
       void queryInvalidate(antiPhishingHistoryQuery());

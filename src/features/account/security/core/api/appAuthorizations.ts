@@ -1,7 +1,3 @@
-import type {
-  AppAuthorizationRevokeBody,
-  AppAuthorizationTokensAnswer,
-} from '#/features/twoFa/core/api/securityContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -9,12 +5,24 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
+export type AppAuthorizationScope = { name: string };
+
+export type AppAuthorizationToken = {
+  clientId: string;
+  /** Names this one grant when it is taken back. */
+  usedId: string;
+  clientName: string;
+  scopes: AppAuthorizationScope[];
+  /** In whole seconds since 1970. */
+  createdAt: number;
+};
+
 /** The applications that may act for the user. */
 export function appAuthorizationTokensQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(appAuthorizationTokensQuery),
     queryFn: (context) =>
-      httpReadData<AppAuthorizationTokensAnswer['data']>(context, '/v2/auth/user/tokens'),
+      httpReadData<{ tokens: AppAuthorizationToken[] }>(context, '/v2/auth/user/tokens'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -23,7 +31,7 @@ export function appAuthorizationTokensQuery() {
 export function appAuthorizationRemoveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(appAuthorizationRemoveMutation),
-    mutationFn: async (body: AppAuthorizationRevokeBody) => {
+    mutationFn: async (body: { clientId?: string; usedId?: string }) => {
       const { data } = await httpExecute<{ data: unknown }>({
         method: 'POST',
         url: { path: '/v2/auth/revoke' },

@@ -1,7 +1,3 @@
-import type {
-  GeneralSettingsBody,
-  LogoutTimesAnswer,
-} from '#/features/twoFa/core/api/securityContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -14,7 +10,7 @@ export function logoutTimesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(logoutTimesQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<LogoutTimesAnswer>({
+      const { data } = await httpExecute<{ data: { minutes: number }[] }>({
         method: 'GET',
         url: { path: '/v2/common/logoutTimes' },
       });
@@ -28,7 +24,7 @@ export function logoutTimesQuery() {
 export function setLogoutTimeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(setLogoutTimeMutation),
-    mutationFn: async (body: GeneralSettingsBody) => {
+    mutationFn: async (body: { logoutTime: number }) => {
       const { data } = await httpExecute<{ data: unknown }>({
         method: 'POST',
         url: { path: '/v2/settings/general' },
