@@ -11,8 +11,8 @@ import {
   tradeChartOrderFormKind,
 } from '../../core/chartOrder/TradeChartOrderFormKind';
 import {
-  tradeChartOrderChartClear,
   tradeChartOrderGet,
+  tradeChartOrderPlaced,
   tradeChartOrderStore,
   tradeChartOrderStoreActions,
 } from '../../core/chartOrder/tradeChartOrderStore';
@@ -110,7 +110,7 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
     location: TradeFormLocation.Chart,
     market,
     mode,
-    onSuccess: tradeChartOrderChartClear,
+    onSuccess: tradeChartOrderPlaced,
     side,
     sides: [tradeFormSideExtended(side, direction)],
     surface: Chart,

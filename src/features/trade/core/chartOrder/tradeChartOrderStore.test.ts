@@ -2,6 +2,7 @@ import type { TradeChartOrderRecord } from './TradeChartOrder';
 import {
   tradeChartOrderChartFormGet,
   tradeChartOrderGet,
+  tradeChartOrderPlaced,
   tradeChartOrderStoreActions,
 } from './tradeChartOrderStore';
 
@@ -37,4 +38,17 @@ test('a draft belongs to its form and its market', () => {
   expect(tradeChartOrderGet('chart', 'BTC_USDT')).toBeNull();
   clear('chart');
   expect(tradeChartOrderGet('chart', 'DOGE_USDT')).toBeNull();
+});
+
+test('an order that is placed late leaves the one that was begun meanwhile', () => {
+  const { set, setIsPlacing } = tradeChartOrderStoreActions();
+  set('chart', order);
+  setIsPlacing('chart', true);
+  set('chart', { ...order, market: 'ETH_USDT' });
+  tradeChartOrderPlaced();
+  expect(tradeChartOrderGet('chart', 'ETH_USDT')).not.toBeNull();
+
+  setIsPlacing('chart', true);
+  tradeChartOrderPlaced();
+  expect(tradeChartOrderGet('chart', 'ETH_USDT')).toBeNull();
 });

@@ -107,3 +107,10 @@ export function tradeChartOrderChartFormGet(kind: string): TradeChartOrderFormDr
 export function tradeChartOrderChartClear(): void {
   tradeChartOrderStoreActions().clear(TradeChartOrderSurface.Chart);
 }
+
+/** The exchange has taken the order. One that was begun on a chart since then stays. */
+export function tradeChartOrderPlaced(): void {
+  if (tradeChartOrderStore.getState().orders[TradeChartOrderSurface.Chart]?.isPlacing) {
+    tradeChartOrderChartClear();
+  }
+}
