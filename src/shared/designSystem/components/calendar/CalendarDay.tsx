@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { View } from 'react-native';
+import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { Pressable } from '../pressable/Pressable';
@@ -11,11 +12,6 @@ const CIRCLE = 40;
 
 type CalendarDate = { dateString: string; year: number; month: number; day: number };
 
-type CalendarDayProps = {
-  date?: CalendarDate;
-  accessibilityLabel?: string;
-};
-
 /** Whether the day is the first and the last of its row, where the band ends round. */
 function rowEnds({ year, month, day }: CalendarDate): [isFirst: boolean, isLast: boolean] {
   const weekday = new Date(year, month - 1, day).getDay();
@@ -24,11 +20,11 @@ function rowEnds({ year, month, day }: CalendarDate): [isFirst: boolean, isLast:
 }
 
 /** A day of the range calendar: a disc at the ends of the range, a band between them. */
-export function CalendarDay({ date, accessibilityLabel }: CalendarDayProps) {
+export function CalendarDay({ date }: { date?: CalendarDate }) {
   const styles = useStyles(sheet);
   const range = use(CalendarRangeContext);
   if (!date || !range) return null;
-  const { dateString, day } = date;
+  const { dateString, day, month, year } = date;
   const { from = '', to = '', min = '', max = '9999', today } = range;
   const isDisabled = dateString < min || dateString > max;
   const isInRange = dateString >= from && dateString <= to;
@@ -36,7 +32,10 @@ export function CalendarDay({ date, accessibilityLabel }: CalendarDayProps) {
   const [isRowStart, isRowEnd] = rowEnds(date);
   return (
     <Pressable
-      accessibilityLabel={accessibilityLabel?.trim()}
+      accessibilityLabel={dateFormatWithMask(new Date(year, month - 1, day), {
+        mask: 'ddd, D MMM YYYY',
+      })}
+      aria-current={dateString === today ? 'date' : undefined}
       aria-selected={isInRange}
       disabled={isDisabled}
       onPress={() => range.onDayPress(dateString)}

@@ -1,8 +1,4 @@
 import CalendarList from 'react-native-calendars/src/calendar-list';
-import calendarDate from 'xdate';
-import type { Translator } from '#/shared/localization/t';
-import { useTranslation } from '#/shared/localization/useTranslation';
-import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { Text } from '../text/Text';
 import { CALENDAR_DAY_HEIGHT, CalendarDay } from './CalendarDay';
@@ -27,12 +23,6 @@ const frames = {
   },
 };
 
-/** The calendar speaks its days with these. It has one slot for names, "en", whatever the language. */
-function calendarNamesSet(t: Translator): void {
-  calendarDate.locales.en = { ...calendarDate.locales.en, ...calendarDateConfig(t) };
-  calendarDate.defaultLocale = 'en';
-}
-
 type CalendarMonthsProps = {
   /** The month in view at first, as the text of one of its days. */
   current: string;
@@ -42,8 +32,6 @@ type CalendarMonthsProps = {
 };
 
 export function CalendarMonths({ current, pastCount, futureCount }: CalendarMonthsProps) {
-  const { t } = useTranslation();
-  calendarNamesSet(t);
   return (
     <CalendarList
       calendarHeight={TITLE_HEIGHT + WEEKS_MAX * CALENDAR_DAY_HEIGHT}
