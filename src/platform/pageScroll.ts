@@ -24,12 +24,14 @@ export function pageScrollListen(
   if (!(scrollView instanceof HTMLElement)) return () => {};
   let isHeld = false;
   let isGliding = false;
-  let pauseStop = () => {};
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const rest = () => {
-    if (isGliding) pauseStop = touchPause(scrollView, 0);
+  const glideEnd = () => {
+    if (isGliding) touchPause(scrollView, 0);
     isGliding = false;
+  };
+  const rest = () => {
+    glideEnd();
     onRest();
   };
   const follow = () => {
@@ -41,15 +43,21 @@ export function pageScrollListen(
     if (isHeld) return;
     if (!isGliding) {
       isGliding = true;
-      pauseStop();
       touchPause(scrollView);
     }
     follow();
   };
-  const onTouchStart = () => {
+  let start = { clientX: 0, clientY: 0 };
+  const onTouchStart = ({ touches }: TouchEvent) => {
     isHeld = true;
     clearTimeout(timer);
-    onTake();
+    glideEnd();
+    if (touches[0]) start = touches[0];
+  };
+  // A tap, or a list that is scrolled, leaves pages that glide on their way.
+  const onTouchMove = ({ touches }: TouchEvent) => {
+    const { clientX, clientY } = touches[0] ?? start;
+    if (Math.abs(clientX - start.clientX) > Math.abs(clientY - start.clientY)) onTake();
   };
   const onTouchEnd = ({ touches }: TouchEvent) => {
     isHeld = touches.length > 0;
@@ -62,6 +70,7 @@ export function pageScrollListen(
       scroll: onScroll,
       wheel: onTake,
       touchstart: onTouchStart,
+      touchmove: onTouchMove,
       touchend: onTouchEnd,
       touchcancel: onTouchEnd,
     },
@@ -69,7 +78,7 @@ export function pageScrollListen(
   );
   return () => {
     clearTimeout(timer);
-    if (isGliding) touchPause(scrollView, 0);
+    glideEnd();
     stop();
   };
 }

@@ -37,8 +37,10 @@ function pagerMake(tabs: string[], selected: string) {
       view.scrollLeft = left;
       view.dispatchEvent(new Event('scroll'));
     },
-    touch: (type: 'touchstart' | 'touchend') =>
-      view.dispatchEvent(Object.assign(new Event(type), { touches: { length: 0 } })),
+    touch: (type: 'touchstart' | 'touchmove' | 'touchend', clientX = 0) => {
+      const touches = type === 'touchend' ? [] : [{ clientX, clientY: 0 }];
+      view.dispatchEvent(Object.assign(new Event(type), { touches }));
+    },
   };
 }
 
@@ -61,6 +63,7 @@ function threePages(selected = 'a') {
 test('a swipe asks for its page once, when the finger lets go', () => {
   const { asked, moveTo, pages, touch, view } = threePages();
   touch('touchstart');
+  touch('touchmove', -20);
   moveTo(300);
   moveTo(100);
   moveTo(300);
@@ -84,11 +87,12 @@ test('pages that pass by on the way to a chosen one are not asked for', () => {
 
 test.each([
   ['its owner refuses another', true, ['b']],
-  ['no finger has turned it', false, []],
+  ['a finger has only tapped it', false, []],
 ])('the selected page comes back when %s', (_, isSwipe, expected) => {
   const { asked, moveTo, touch, view } = threePages();
-  if (isSwipe) touch('touchstart');
-  if (isSwipe) touch('touchend');
+  touch('touchstart');
+  if (isSwipe) touch('touchmove', -20);
+  touch('touchend');
   moveTo(WIDTH);
   jest.runAllTimers();
   expect([asked, view.scrollLeft]).toEqual([expected, 0]);
