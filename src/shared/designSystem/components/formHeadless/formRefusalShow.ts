@@ -17,7 +17,7 @@ export function formRefusalShow(
   let rest = message;
   for (const [name, texts] of Object.entries(errors)) {
     if (Object.hasOwn(values, name)) known[name] = texts;
-    else rest = texts[0] ?? rest;
+    else rest = texts[0] || rest;
   }
   const said = Object.keys(known).filter((name) => known[name]?.[0]);
   // The text of a field without an input would be seen nowhere.

@@ -42,7 +42,7 @@ test('a server’s words stay under their field until it is changed or sent agai
   render(<Order />);
   await user.type(screen.getByLabelText('Amount'), '5');
   onSubmit.mockRejectedValueOnce(
-    refusal({ message: 'Refused', errors: { amount: ['Too little', 'Odd'], other: [] } }),
+    refusal({ message: 'Refused', errors: { amount: ['Too little', 'Odd'], other: [''] } }),
   );
   await act(() => form.handleSubmit());
   expect(errorLine()).toBe('Too little');
