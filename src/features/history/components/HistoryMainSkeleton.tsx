@@ -11,13 +11,13 @@ export function HistoryMainSkeleton(props: Omit<ComponentProps<typeof Skeleton>,
     <Skeleton {...props}>
       {ROWS.map((row) => (
         <View key={row} style={styles.row}>
-          <View>
+          <View style={styles.start}>
             <BoneText size="l" style={styles.long} />
             <BoneText size="s" style={styles.short} />
           </View>
           <View style={styles.end}>
-            <BoneText size="l" style={styles.short} />
             <BoneText size="s" style={styles.long} />
+            <BoneText size="s" style={styles.short} />
           </View>
         </View>
       ))}
@@ -35,7 +35,8 @@ const sheet = Styles.create(({ insets, theme }) => ({
     marginRight: insets.right,
     paddingVertical: SPACE.m,
   },
-  end: { alignItems: 'flex-end' },
+  start: { gap: SPACE.xs },
+  end: { alignItems: 'flex-end', gap: SPACE.xs },
   long: { width: 120 },
   short: { width: 100 },
 }));
