@@ -5,8 +5,6 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
-import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
-import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -15,7 +13,6 @@ import {
   actionPreparationFail,
   ModalClosedError,
   modalPresent,
-  useDebouncedValue,
   useIsInFrontGet,
   useTheme,
   useZodForm,
@@ -28,28 +25,20 @@ import { noop } from '#/shared/other/core/noop';
 import type { BotProposal } from '../core/api/botCatalogue';
 import { useBotDemoStore } from '../core/botDemoStore';
 import { botCreateInitialMarket } from '../core/botMarket';
-import {
-  type BotFormValues,
-  botFormSet,
-  clearFormFields,
-  decimalOf,
-  reinvestValues,
-} from '../form/botForm';
+import { type BotFormValues, botFormSet, clearFormFields, reinvestValues } from '../form/botForm';
 import { botFormAction, botOutcomeToast } from '../form/botFormAction';
-import { TYPING_PAUSE, useFormHasAnyValue } from '../form/botFormWatch';
-import { reinvestChosen } from '../form/botReinvest';
-import { useBotPreview } from '../form/useBotPreview';
+import { useFormHasAnyValue } from '../form/botFormWatch';
 import {
   botCaptureCreateClick,
   botCaptureCreateConfirm,
   botCaptureOutcome,
   botCaptureReplicateClick,
 } from '../utils/analytics/botCapture';
-import { botAmountFormat } from '../utils/botFormat';
 import { useBotDemoMarketReset, useBotDemoSyncWithMarket } from '../utils/demo/botDemo';
 import { BotConfirmModal } from './BotConfirmModal';
 import { botLegalPass, useBotLegalIsAccepted } from './BotLegalModal';
 import { type BotCreateKind, type BotPlan, isManual } from './botCreateKind';
+import { useBotProposal } from './useBotProposal';
 
 /** Calls back when the open screen is navigated to with another market. */
 function useBotCreateMarketFromRoute(market: string | undefined, onChange: (name: string) => void) {
@@ -132,42 +121,16 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
       strategyType: start.market ? BotCreationType.Manual : BotCreationType.Ai,
     },
   });
-  const [marketName = '', strategyType, riskLevel, amount] = useWatch({
+  const [marketName = '', strategyType] = useWatch({
     control: form.control,
-    name: ['market', 'strategyType', 'riskLevel', 'amount'],
+    name: ['market', 'strategyType'],
   });
   const isAi = !isManual({ strategyType });
   const marketQuery = useMarketMeta(marketName);
   const market = marketQuery.data?.isFutures ? undefined : marketQuery.data;
 
-  // The key holds the market, the level and the amount: no proposal counts for other values.
-  const strategyQueryOf = (values: BotFormValues) =>
-    kind.strategyQuery({
-      amount: values.amount,
-      market: values.market ?? '',
-      riskLevel: values.riskLevel ?? BotRiskLevel.Balanced,
-    });
-  const settledAmount = useDebouncedValue(amount, TYPING_PAUSE);
-  const strategyQuery = useQuery(
-    strategyQueryOf({ amount: settledAmount, market: marketName, riskLevel }),
-    {
-      enabled: market !== undefined,
-      // Its figures stay on the screen while only the amount is another.
-      placeholderData: (last) =>
-        (last?.market === marketName && last.riskLevel === riskLevel ? last : undefined) as never,
-    },
-  );
+  const { planMake, preview, strategyQuery } = useBotProposal(kind, form, market);
   const strategy = strategyQuery.data;
-
-  const preview = useBotPreview({
-    // A proposal fills the manual fields by itself.
-    fields: [...(isAi ? [] : kind.manualFields), 'amount', 'market', 'riskLevel', 'strategyType'],
-    form,
-    requestMake: (values) =>
-      market && kind.previewParams(values, !isManual(values), queryGet(strategyQueryOf(values))),
-    send: kind.previewSend,
-    source: isAi ? strategy : market?.market,
-  });
 
   const handleMarket = (name: string) => {
     if (name === form.getValues('market')) return;
@@ -196,26 +159,6 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
     clearFormFields(kind.manualFields, form);
     botFormSet(form, { ...reinvestValues(), riskLevel: BotRiskLevel.Aggressive });
     preview.clear();
-  };
-
-  /** Asks anew for these very values; nothing when they make no bot. */
-  const planMake = async (values: BotFormValues, market: MarketMeta) => {
-    const strategy = isManual(values) ? undefined : await queryEnsure(strategyQueryOf(values));
-    const least = strategy?.minInvestmentAmount ?? 0;
-    if (decimalOf(values.amount).lt(least)) {
-      const value = botAmountFormat(least, market.moneyTicker);
-      form.setError('amount', { message: t('bots.validation.amount.min', { value }) });
-      return undefined;
-    }
-    const request = kind.previewParams(values, strategy !== undefined, strategy);
-    if (!request) return undefined;
-    return {
-      market,
-      preview: await preview.ask(request),
-      request,
-      strategy,
-      values: { ...values, ...reinvestValues(reinvestChosen(values, kind.type, strategy)) },
-    };
   };
 
   const handleCreate = async (values: BotFormValues) => {
