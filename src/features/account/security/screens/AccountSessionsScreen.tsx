@@ -24,8 +24,7 @@ import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailable
 import { ActiveSessionsView } from '../components/session/ActiveSessionsView';
 import { OtherDeviceSection } from '../components/session/OtherDeviceSection';
 import { RemoveAllDevicesModal } from '../components/session/RemoveAllDevicesModal';
-import type { AccountSession } from '../core/api/accountSessions';
-import { accountSessionListQuery } from '../core/api/accountSessions';
+import { type AccountSession, accountSessionListQuery } from '../core/api/accountSessions';
 
 function ThisDeviceSection({ session }: { session?: AccountSession }) {
   const { t } = useTranslation();
