@@ -1,6 +1,6 @@
 // The identity check is an outside service's page in a frame. The two sides speak in JSON texts:
 // tokens travel in these and never in the address, and only that frame at that origin is heard.
-import { frameMessageListen } from './webViewFrame';
+import { frameMessageListen, frameMessageParse } from './webViewFrame';
 
 type FromPage =
   | { type: 'ready' }
@@ -44,14 +44,6 @@ type Launch = {
 
 let running: IdentityCheck | undefined;
 
-function messageRead(text: string): FromPage | undefined {
-  try {
-    return JSON.parse(text) ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 class IdentityCheck {
   private end?: () => void;
 
@@ -68,7 +60,8 @@ class IdentityCheck {
       const send = (message: ToPage) =>
         frame?.contentWindow?.postMessage(JSON.stringify(message), origin);
       return frameMessageListen(frame, (text, sender) => {
-        const message = sender === origin && running === this ? messageRead(text) : undefined;
+        const message =
+          sender === origin && running === this ? frameMessageParse<FromPage>(text) : undefined;
         if (message) this.hear(message, send);
         if (message?.type === 'ready') onReady();
       });

@@ -1,7 +1,7 @@
 // The support service's page in a frame that covers the app. The two sides speak in JSON texts:
 // nothing travels in the address, and only that frame at that origin is heard.
 import { backButtonListen } from './backButton';
-import { frameMessageListen } from './webViewFrame';
+import { frameMessageListen, frameMessageParse } from './webViewFrame';
 
 const ANSWER_TIME_MAX = 15_000;
 /** The page's first message answers its own loading. */
@@ -17,14 +17,6 @@ type Options = {
   colorScheme: string;
   onTokenExpired: () => void;
 };
-
-function messageRead(text: string): FromPage | undefined {
-  try {
-    return JSON.parse(text) ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
 
 export class SupportFrame {
   readonly loaded: Promise<void>;
@@ -45,7 +37,7 @@ export class SupportFrame {
     Object.assign(element, { hidden: true, src: url, title });
 
     this.listeningEnd = frameMessageListen(element, (text, sender) => {
-      const message = sender === this.origin ? messageRead(text) : undefined;
+      const message = sender === this.origin ? frameMessageParse<FromPage>(text) : undefined;
       if (message?.type === 'answer') this.awaited.get(message.id)?.(message.error);
       else if (message?.type === 'tokenExpired') onTokenExpired();
       else if (message?.type === 'close') this.hide();

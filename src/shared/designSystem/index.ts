@@ -466,6 +466,7 @@ export {
   textInputGlyphsFit,
   textInputGlyphsVisibleCount,
 } from './components/glyphInput/textInputGlyphsFit';
+export { arrowKeySteps } from './components/slider/arrowKeySteps';
 export { SingleValueSlider } from './components/slider/SingleValueSlider';
 export { Slider, type SliderProps } from './components/slider/Slider';
 
@@ -503,7 +504,10 @@ export { ScreenPagedList } from './components/screen/ScreenPagedList';
 export { ScreenStateFailed } from './components/screen/ScreenStateFailed';
 export { ScreenStateHiddenLite } from './components/screen/ScreenStateHiddenLite';
 export { ScreenStateLoading } from './components/screen/ScreenStateLoading';
-export { ScreenStateNotAuthorized } from './components/screen/ScreenStateNotAuthorized';
+export {
+  ResultNotAuthorized,
+  ScreenStateNotAuthorized,
+} from './components/screen/ScreenStateNotAuthorized';
 export { ScreenStateNotAvailable } from './components/screen/ScreenStateNotAvailable';
 export { ScreenStateNotFound } from './components/screen/ScreenStateNotFound';
 export { ScreenStateResult } from './components/screen/ScreenStateResult';

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import type { BotRiskLevel } from '#/shared/api/core/enums/botEnums';
 import {
+  arrowKeySteps,
   colorParse,
   colorRaw,
   hapticPlaySliderMove,
@@ -32,12 +33,6 @@ import {
   riskPickerMake,
 } from './riskPicker';
 
-const KEY_STEPS: Record<string, number> = {
-  ArrowDown: -1,
-  ArrowLeft: -1,
-  ArrowRight: 1,
-  ArrowUp: 1,
-};
 const KNOB = ICON_WIDTH + 2 * ICON_PADDING;
 
 /** The colour at `progress` of a way that has one colour at each whole number. */
@@ -86,14 +81,7 @@ function RiskLevelPicker({ index, onIndexChange }: PickerProps) {
     },
     { disabled: width === 0 },
   );
-  const keys: object = {
-    onKeyDown: (event: { key: string; preventDefault: () => void }) => {
-      const steps = KEY_STEPS[event.key];
-      if (!steps) return;
-      event.preventDefault();
-      onIndexChange(riskIndexClamp(index + steps));
-    },
-  };
+  const keys = arrowKeySteps((step) => onIndexChange(riskIndexClamp(index + step)));
 
   return (
     <View

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import type { SlidePoint } from '#/platform/pointerSlide';
 import {
   AlertWarning,
+  arrowKeySteps,
   ButtonSimple,
   hapticPlayPress,
   hapticPlaySliderMove,
@@ -30,13 +31,6 @@ import {
 import type { VipStanding } from './VipProgramGate';
 
 const THUMB_SIZE = 24;
-const KEY_STEPS: Record<string, number> = {
-  ArrowDown: -1,
-  ArrowLeft: -1,
-  ArrowRight: 1,
-  ArrowUp: 1,
-};
-
 type SliderProps = { index: number; labels: number[]; onIdxChange: (index: number) => void };
 
 /** Follows the finger, and reports the nearest stop when that lets go. */
@@ -69,12 +63,10 @@ function VipProgramSlider({ index, labels, onIdxChange }: SliderProps) {
     },
     { disabled: last < 1 },
   );
-  const keys = {
-    onKeyDown: ({ key }: { key: string }) => {
-      const stop = index + (KEY_STEPS[key] ?? 0);
-      if (stop !== index && stop >= 0 && stop <= last) choose(stop);
-    },
-  };
+  const keys = arrowKeySteps((step) => {
+    const stop = index + step;
+    if (stop >= 0 && stop <= last) choose(stop);
+  });
   const reach = `${100 * (held ?? index / Math.max(last, 1))}%` as const;
   return (
     <View

@@ -1,5 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -36,10 +36,6 @@ type CodesFilter = { from?: number; status?: CodeStatus; ticker?: string; to?: n
 
 const PAGE_SIZE = 20;
 
-async function codesPost<Data>(path: string, body: object): Promise<Data> {
-  return (await httpExecute<{ data: Data }>({ method: 'POST', url: { path }, body })).data;
-}
-
 export function codesQuery(filter: CodesFilter) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(codesQuery, filter),
@@ -56,7 +52,7 @@ export function codesReload(): void {
 export function codeCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateMutation),
-    mutationFn: (body: CodeCreateRequest) => codesPost<CodeCreateResult>('/v2/codes', body),
+    mutationFn: (body: CodeCreateRequest) => httpPostData<CodeCreateResult>('/v2/codes', body),
   });
 }
 
@@ -64,7 +60,7 @@ export function codeCreateConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateConfirmMutation),
     mutationFn: ({ twoFa: { code, passkey, totp }, ...purpose }: CodeCreateConfirmRequest) =>
-      codesPost<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
+      httpPostData<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
     onSuccess: codesReload,
   });
 }
@@ -73,7 +69,7 @@ export function codeCreateConfirmMutation() {
 export function codeActivateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeActivateMutation),
-    mutationFn: (body: CodeActivateRequest) => codesPost<CodeRecord>('/v2/codes/activate', body),
+    mutationFn: (body: CodeActivateRequest) => httpPostData<CodeRecord>('/v2/codes/activate', body),
     onSuccess: codesReload,
   });
 }

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
+  arrowKeySteps,
   FieldInputSimple,
   FieldText,
   Pressable,
@@ -29,26 +30,11 @@ type LeverageControlProps = {
   onChange: (leverage: number) => void;
 };
 
-const ARROW_STEPS: Record<string, number> = {
-  ArrowDown: -1,
-  ArrowLeft: -1,
-  ArrowRight: 1,
-  ArrowUp: 1,
-};
-
 /** Every stop is shown; those above the user's risk level can't be chosen. */
 function CognaraLeverageControl({ allowed, onChange, stops, value }: LeverageControlProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  // A screen reader's "increment" and "decrement" reach a browser as arrow keys.
-  const keys = {
-    onKeyDown: (event: { key: string; preventDefault: () => void }) => {
-      const step = ARROW_STEPS[event.key];
-      if (!step) return;
-      event.preventDefault();
-      onChange(allowed[allowed.indexOf(value) + step] ?? value);
-    },
-  };
+  const keys = arrowKeySteps((step) => onChange(allowed[allowed.indexOf(value) + step] ?? value));
   return (
     <View
       {...keys}

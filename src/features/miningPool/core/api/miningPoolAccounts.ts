@@ -4,13 +4,14 @@ import type {
   MiningPoolPayoutScheme,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { accountPath, miningPoolPath, poolPost, poolQuery } from './miningPoolRequest';
+import { accountPath, miningPoolPath, poolQuery } from './miningPoolRequest';
 import { miningPoolRewardsQuery } from './miningPoolRewards';
 import { miningPoolLinksQuery } from './miningPoolWatcherLinks';
 
@@ -95,7 +96,7 @@ export function miningPoolAccountCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolAccountCreateMutation),
     mutationFn: (body: { name: string; referralCode?: string }) =>
-      poolPost<MiningPoolAccount>(miningPoolPath('/accounts'), body),
+      httpPostData<MiningPoolAccount>(miningPoolPath('/accounts'), body),
     onSuccess: (account) => {
       // A deletion whose answer was lost has left its account in the cache.
       miningPoolAccountForget(account.name);
@@ -108,7 +109,7 @@ export function miningPoolAccountCreateMutation() {
 
 /** The exchange answers a change with the account as it now is. */
 async function accountChange<Body extends Named>(rest: string, { accountName, ...body }: Body) {
-  const changed = await poolPost<MiningPoolAccount>(accountPath(accountName, rest), body);
+  const changed = await httpPostData<MiningPoolAccount>(accountPath(accountName, rest), body);
   queryUpdate(miningPoolAccountsQuery(), (accounts) =>
     accounts.map((each) => (each.name === accountName ? changed : each)),
   );
@@ -173,7 +174,7 @@ export function miningPoolPayoutDestinationEditMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolPayoutDestinationEditMutation),
     mutationFn: ({ accountName, twoFa: { code, passkey, totp }, ...change }: PayoutChange) =>
-      poolPost<MiningPoolPayout>(accountPath(accountName, '/payout-destination'), {
+      httpPostData<MiningPoolPayout>(accountPath(accountName, '/payout-destination'), {
         ...change,
         code,
         passkey,

@@ -71,7 +71,3 @@ export function poolPagedQuery<Row>(
     enabled: true,
   });
 }
-
-export async function poolPost<Data = unknown>(path: string, body: object): Promise<Data> {
-  return (await httpExecute<{ data: Data }>({ method: 'POST', url: { path }, body })).data;
-}

@@ -4,11 +4,12 @@ import type {
   MiningPoolWatcherLinkPermission,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { accountPath, linkPath, poolPost, poolQuery } from './miningPoolRequest';
+import { accountPath, linkPath, poolQuery } from './miningPoolRequest';
 
 /** Its id opens the accounts to anybody who has it. */
 export type MiningPoolWatcherLink = {
@@ -71,7 +72,7 @@ export function miningPoolLinkCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolLinkCreateMutation),
     mutationFn: ({ accountName, ...fields }: MiningPoolLinkFields & { accountName: string }) =>
-      poolPost(accountPath(accountName, '/watcher-links'), fields),
+      httpPostData(accountPath(accountName, '/watcher-links'), fields),
     onSuccess: () => void miningPoolLinksReload(),
   });
 }
@@ -80,7 +81,7 @@ export function miningPoolLinkUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolLinkUpdateMutation),
     mutationFn: ({ accountName, linkId, ...fields }: MiningPoolLinkFields & Own) =>
-      poolPost(ownPath({ accountName, linkId }), fields),
+      httpPostData(ownPath({ accountName, linkId }), fields),
     onSuccess: () => void miningPoolLinksReload(),
   });
 }

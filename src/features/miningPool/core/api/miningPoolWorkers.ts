@@ -5,6 +5,7 @@ import {
   MiningPoolTimeFrame,
   type MiningPoolWorkerStatus,
 } from '#/shared/api/core/enums/miningPoolEnums';
+import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -16,7 +17,6 @@ import {
   type MiningPoolBy,
   miningPoolPath,
   poolPagedQuery,
-  poolPost,
   poolQuery,
   urlBy,
 } from './miningPoolRequest';
@@ -148,7 +148,7 @@ export function miningPoolAlertCreateMutation() {
     mutationKey: queryKeyMake(miningPoolAlertCreateMutation),
     mutationFn: ({ accountName, value, worker }: Alert) => {
       const rest = worker ? fillPath('/alerts/workers/:name', { name: worker.name }) : '/alerts';
-      return poolPost(accountPath(accountName, rest), { type: worker?.type, value });
+      return httpPostData(accountPath(accountName, rest), { type: worker?.type, value });
     },
     onSuccess: miningPoolWorkersReload,
   });

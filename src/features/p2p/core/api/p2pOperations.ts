@@ -3,6 +3,7 @@ import type { PickedFile } from '#/platform/filePick';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -74,10 +75,6 @@ async function read<Data>(path: string, scope: ApiScope): Promise<Data> {
   return (await httpExecute<{ data: Data }>({ method: 'GET', url: { path } }, { scope })).data;
 }
 
-async function post<Data>(path: string, body: object): Promise<Data> {
-  return (await httpExecute<{ data: Data }>({ method: 'POST', url: { path }, body })).data;
-}
-
 /** The latest operations, asked again while one of them is unfinished. */
 export function p2pHistoryQuery() {
   return queryConfigMake<P2pHistoryItem[]>({
@@ -118,14 +115,15 @@ export function p2pCardTokenMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pCardTokenMutation),
     mutationFn: async (card: { cardNumber: string; type: P2pType }) =>
-      (await post<{ token: string }>('/v2/p2p/cards', card)).token,
+      (await httpPostData<{ token: string }>('/v2/p2p/cards', card)).token,
   });
 }
 
 export function p2pDepositCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
-    mutationFn: (creation: P2pCreation) => post<P2pDepositOrder>('/v2/p2p/deposits', creation),
+    mutationFn: (creation: P2pCreation) =>
+      httpPostData<P2pDepositOrder>('/v2/p2p/deposits', creation),
     onSuccess: p2pHistoryReload,
   });
 }
@@ -137,7 +135,10 @@ export function p2pReceiptUploadMutation() {
     mutationFn: async ({ file, hash }: P2pReceiptUpload) => {
       const form = new FormData();
       form.append('file', file.content, file.name);
-      await post(`/v2/p2p/receipts/${pathSegmentEncode(hash, 'A receipt needs its order')}`, form);
+      await httpPostData(
+        `/v2/p2p/receipts/${pathSegmentEncode(hash, 'A receipt needs its order')}`,
+        form,
+      );
     },
     onSuccess: p2pHistoryReload,
   });
@@ -146,7 +147,8 @@ export function p2pReceiptUploadMutation() {
 export function p2pWithdrawCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pWithdrawCreateMutation),
-    mutationFn: (creation: P2pCreation) => post<P2pWithdrawal>('/v2/p2p/withdraws', creation),
+    mutationFn: (creation: P2pCreation) =>
+      httpPostData<P2pWithdrawal>('/v2/p2p/withdraws', creation),
     onSuccess: p2pHistoryReload,
   });
 }
@@ -157,7 +159,7 @@ export function p2pWithdrawConfirmMutation() {
     mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
       const { code, passkey, totp } = twoFa;
       const segment = pathSegmentEncode(id, 'A withdrawal needs its id');
-      await post(`/v2/p2p/withdraws/${segment}/confirm`, { code, passkey, totp });
+      await httpPostData(`/v2/p2p/withdraws/${segment}/confirm`, { code, passkey, totp });
     },
     onSuccess: p2pHistoryReload,
   });

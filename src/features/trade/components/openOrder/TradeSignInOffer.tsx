@@ -1,18 +1,11 @@
 import {
   ButtonPrimary,
   ButtonSimple,
+  ResultNotAuthorized,
   ResultSimple,
-  resultVariant,
-  SvgNotAuthorized,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-
-const ResultNotAuthorized = resultVariant('ResultNotAuthorized', {
-  Icon: SvgNotAuthorized,
-  color: 'bgLayer3',
-  color2: 'iconPrimary',
-});
 
 /** Stands for the orders and positions of nobody. */
 export function TradeSignInOffer({ title }: { title: string }) {

@@ -9,7 +9,7 @@ import type { ScreenMember } from './screenMember';
 
 type ScreenStateNotAuthorizedProps = { Screen: ScreenMember; title?: string; text?: string };
 
-const ResultNotAuthorized = resultVariant('ResultNotAuthorized', {
+export const ResultNotAuthorized = resultVariant('ResultNotAuthorized', {
   Icon: SvgNotAuthorized,
   color: 'bgLayer3',
   color2: 'iconPrimary',
