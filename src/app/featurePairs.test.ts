@@ -3,7 +3,6 @@ import path from 'node:path';
 
 /** Features that import each other, and why. May only get shorter: what both need lies in `shared`. */
 const PAIRS = {
-  'account welcome': 'the first start asks for settings that the account changes later',
   'auth security': 'a sign-in sets the PIN, and the lock signs out',
   'auth twoFa': 'a sign-in is a second factor, and some factors are set up while signing in',
   'autoInvest lite': 'the lite app explains auto-invest with a sheet of its own',
@@ -16,7 +15,6 @@ const PAIRS = {
   'bots trade': 'bots are a tab of the trade screen, and draw on its chart',
   'buyCrypto convert': 'buying is a tab of the convert screen',
   'buyCrypto deposit': 'a deposit and a purchase are paid by the same card',
-  'convert earn': 'both choose a currency, and a conversion may earn a bonus',
   'convert rfq': 'a frozen quote is a conversion',
   'convert topUp': 'a top-up may be a conversion',
   'deposit history': 'the addresses of deposits have a history, and a refund is a deposit’s',

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { ConvertCurrencyItem } from '#/features/convert/components/currency/convertCurrencyCells';
+import { ConvertCurrencyItem } from '#/features/convert/components/currency/ConvertCurrencyItem';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { BuyCryptoSettings } from '#/features/buyCrypto/core/buyCryptoSettings';
+import { ConvertCurrencyItem } from '#/features/convert/components/currency/ConvertCurrencyItem';
 import { CurrencyButton } from '#/features/convert/components/currency/CurrencyButton';
-import { ConvertCurrencyItem } from '#/features/convert/components/currency/convertCurrencyCells';
 import { ConvertInputWithChips } from '#/features/convert/components/input/ConvertInputWithChips';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { LanguageField } from '#/features/account/components/language/LanguageField';
+import { languageInterfaceChange } from '#/features/account/components/language/languageInterfaceChange';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Loader, LoadFailed, Modal, type ModalProps, Styles } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { languageCaptureInterfaceScreenShown } from '../utils/welcomeCapture';
-import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
 
 /** Changes the app's language with one tap. */
 export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProps) {
@@ -19,7 +19,7 @@ export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProp
   const choose = async ({ iso }: LanguageEntry) => {
     if (chosen) return;
     setChosen(iso);
-    const hasChanged = await welcomeLanguageInterfaceChange(iso);
+    const hasChanged = await languageInterfaceChange(iso);
     setChosen(null);
     if (hasChanged) onResolve();
   };

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { languageInterfaceChange } from '#/features/account/components/language/languageInterfaceChange';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonPrimary, ButtonSimple, Screen } from '#/shared/designSystem';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
@@ -6,7 +7,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { WelcomeLanguageScreenContent } from '../components/WelcomeLanguageScreenContent';
 import { languageCaptureInterfaceScreenShown } from '../utils/welcomeCapture';
-import { welcomeLanguageInterfaceChange } from '../utils/welcomeLanguageInterfaceChange';
 
 /** Lets the user choose the language of the app's texts. */
 export function WelcomeLanguageInterfaceScreen() {
@@ -17,7 +17,7 @@ export function WelcomeLanguageInterfaceScreen() {
   useEffect(() => languageCaptureInterfaceScreenShown(), []);
 
   const confirm = async () => {
-    if (await welcomeLanguageInterfaceChange(chosen)) navigation.goBack();
+    if (await languageInterfaceChange(chosen)) navigation.goBack();
   };
 
   return (

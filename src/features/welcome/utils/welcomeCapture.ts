@@ -3,16 +3,6 @@ import { captureEvent } from '#/shared/capture/core/captureRuntime';
 export const languageCaptureInterfaceScreenShown = () =>
   captureEvent('mobile_language_interface_screen_show');
 
-export const languageCaptureInterfaceLanguageChange = (
-  newLanguage: string,
-  previousLanguage: string,
-) =>
-  captureEvent('mobile_language_interface_screen_click', {
-    action: 'confirm',
-    newLanguage,
-    previousLanguage,
-  });
-
 export const languageCaptureCommunicationScreenShown = () =>
   captureEvent('mobile_language_communication_screen_show');
 

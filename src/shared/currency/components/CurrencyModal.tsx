@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
@@ -18,6 +18,10 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
+import {
+  TouchPause,
+  useTouchPause,
+} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useBalanceHidden } from '../balance/useBalanceHidden';
@@ -64,6 +68,11 @@ export function CurrencyList({
       .filter((currency) => currencyMatchesSearch(currency, search.trim()))
       .sort((a, b) => isOwned(b) - isOwned(a));
 
+  // The balances come late, and put another currency beneath the finger.
+  const list = useRef<View>(null);
+  const order = found ? found.map(({ ticker }) => ticker).join() : null;
+  useTouchPause(list, order, TouchPause.Standing);
+
   const rowRender = ({ item: { image, name, ticker } }: { item: CurrencyMeta }) => (
     <Row onPress={() => onCurrencySelect(ticker)} style={styleItem} testID={`Currency/${ticker}`}>
       <CurrencyIcon recyclingKey={ticker} size={36} url={image} />
@@ -78,7 +87,7 @@ export function CurrencyList({
     </Row>
   );
   return (
-    <View style={[styles.list, style]}>
+    <View ref={list} style={[styles.list, style]}>
       <FieldInputSearch
         onChangeText={setSearch}
         placeholder={t('currencySelect.search')}

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { welcomeLanguageInterfaceChange } from '#/features/welcome/utils/welcomeLanguageInterfaceChange';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -28,6 +27,7 @@ import { languageInterfaceListQuery } from '#/shared/localization/core/api/langu
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { LanguageField } from '../../components/language/LanguageField';
+import { languageInterfaceChange } from '../../components/language/languageInterfaceChange';
 
 const AccountLanguageTab = { App: 'appLang', Communication: 'communicationLang' } as const;
 type AccountLanguageTab = EnumValue<typeof AccountLanguageTab>;
@@ -73,7 +73,7 @@ export function AccountLanguageScreen() {
 
   const save = useAction(
     async (iso: string) => {
-      if (isApp) return void (await welcomeLanguageInterfaceChange(iso));
+      if (isApp) return void (await languageInterfaceChange(iso));
       await mutationExecute(languageCommunicationSetMutation(), iso);
       toastSuccessShow(t('languages.saved'));
     },

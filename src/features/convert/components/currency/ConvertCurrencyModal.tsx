@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { BuyCryptoCurrencyList } from '#/features/buyCrypto/components/BuyCryptoCurrencyList';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { ConvertCurrencyPopularCell } from '#/shared/currency/components/ConvertCurrencyPopularCell';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
@@ -26,7 +27,6 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useConvertHistory } from '../../core/api/conversions';
 import { useConvertBalances } from '../../core/useConvertBalances';
-import { ConvertCurrencyPopularCell } from './convertCurrencyCells';
 
 const RECENT_COUNT = 5;
 

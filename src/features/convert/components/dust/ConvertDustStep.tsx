@@ -6,6 +6,7 @@ import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { ConvertCurrencyPopularCell } from '#/shared/currency/components/ConvertCurrencyPopularCell';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,
@@ -46,7 +47,6 @@ import {
   convertDustCaptureAutoConvertValue,
   convertDustCaptureConfirm,
 } from '../../utils/analytics/convertCapture';
-import { ConvertCurrencyPopularCell } from '../currency/convertCurrencyCells';
 import { ConvertSuccessAmount } from '../form/convertFigures';
 import { ConvertDustReceiptCard, ConvertDustWeeklyToggleCard } from './dustCards';
 

@@ -2,8 +2,8 @@
 import Check from 'lucide-react-native/icons/check';
 import { useState } from 'react';
 import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
-import { ConvertCurrencyPopularCell } from '#/features/convert/components/currency/convertCurrencyCells';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { ConvertCurrencyPopularCell } from '#/shared/currency/components/ConvertCurrencyPopularCell';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { isCurrencyType } from '#/shared/currency/core/currencyType';

@@ -1,0 +1,25 @@
+import { captureEvent } from '#/shared/capture/core/captureRuntime';
+import { formErrorReport } from '#/shared/designSystem';
+import { localizationLanguageChange } from '#/shared/localization/localizationLanguageChange';
+import { languageGet } from '#/shared/localization/t';
+
+const languageCaptureInterfaceLanguageChange = (newLanguage: string, previousLanguage: string) =>
+  captureEvent('mobile_language_interface_screen_click', {
+    action: 'confirm',
+    newLanguage,
+    previousLanguage,
+  });
+
+/** Puts the app in the language that the user chose. False when its texts couldn't be had. */
+export async function languageInterfaceChange(language: string): Promise<boolean> {
+  const previous = languageGet();
+  if (language === previous) return true;
+  languageCaptureInterfaceLanguageChange(language, previous);
+  try {
+    await localizationLanguageChange(language);
+    return true;
+  } catch (error) {
+    formErrorReport(error);
+    return false;
+  }
+}

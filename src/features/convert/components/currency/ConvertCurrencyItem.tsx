@@ -1,0 +1,44 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
+import { CurrencyIcon, Row } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useConvertBalances } from '../../core/useConvertBalances';
+
+function ItemBalance({ ticker }: { ticker: string }) {
+  const { maybeHide } = useBalanceHidden();
+  const amount = useConvertBalances()?.(ticker);
+  return (
+    <Row.Item position="end">
+      <Row.Text color={amount?.gt(0) ? 'textHead' : 'textHint'}>
+        {amount ? maybeHide(formatAmount(amount, { currency: ticker })) : BALANCE_UNKNOWN}
+      </Row.Text>
+    </Row.Item>
+  );
+}
+
+type ConvertCurrencyItemProps = {
+  onSelect: (ticker: string) => void;
+  /** Shows what the user could convert of it. */
+  showBalance?: boolean;
+  style?: StyleProp<ViewStyle>;
+  ticker: string;
+};
+
+export function ConvertCurrencyItem({
+  onSelect,
+  showBalance = false,
+  style,
+  ticker,
+}: ConvertCurrencyItemProps) {
+  const { data: currency } = useCurrencyMeta(ticker);
+  const isLoggedIn = useIsLoggedIn();
+  return (
+    <Row onPress={() => onSelect(ticker)} style={style} testID={`Currency/${ticker}`}>
+      <CurrencyIcon recyclingKey={ticker} size={36} url={currency?.image} />
+      <Row.TextBlock subTitle={currency?.name} title={ticker} />
+      {showBalance && isLoggedIn && <ItemBalance ticker={ticker} />}
+    </Row>
+  );
+}
