@@ -4,6 +4,7 @@ import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
 import {
   BaseScrollView,
+  FullWidth,
   Icon,
   type IconDrawing,
   Pressable,
@@ -50,6 +51,20 @@ type FrameProps = {
   top: ReactNode;
 };
 
+type BarProps = { children: ReactNode; scrollY: FrameProps['scrollY'] };
+
+function Bar({ children, scrollY }: BarProps) {
+  const styles = useStyles(sheet);
+  const fill = useRef<View>(null);
+  useLiveStyle(fill, scrollY, (y) => ({ opacity: String(Math.min(1, y / HEADER_FILL_DISTANCE)) }));
+  return (
+    <View style={styles.header}>
+      <View ref={fill} style={styles.fill} />
+      {children}
+    </View>
+  );
+}
+
 /** The card's design with `top` on it, the header floating above, and a sheet for the rest. */
 export function CryptoCardDashboardFrame({
   cardId,
@@ -62,26 +77,25 @@ export function CryptoCardDashboardFrame({
 }: FrameProps) {
   const styles = useStyles(sheet);
   useNavigationOptions(useNavigation(), NO_HEADER);
-  const fill = useRef<View>(null);
-  useLiveStyle(fill, scrollY, (y) => ({ opacity: String(Math.min(1, y / HEADER_FILL_DISTANCE)) }));
 
   return (
     <Screen style={styles.screen} testID={testID}>
       <SystemBars barStyle="light-content" />
-      <View style={styles.header}>
-        <View ref={fill} style={styles.fill} />
-        <CryptoCardDashboardBackButton />
-        {header ?? (
-          <>
-            <CryptoCardDashboardAccountSelect color="accentWhite" />
-            {cardId ? (
-              <CryptoCardDashboardSettingsButton cardId={cardId} />
-            ) : (
-              <View style={styles.slot} />
-            )}
-          </>
-        )}
-      </View>
+      <FullWidth>
+        <Bar scrollY={scrollY}>
+          <CryptoCardDashboardBackButton />
+          {header ?? (
+            <>
+              <CryptoCardDashboardAccountSelect color="accentWhite" />
+              {cardId ? (
+                <CryptoCardDashboardSettingsButton cardId={cardId} />
+              ) : (
+                <View style={styles.slot} />
+              )}
+            </>
+          )}
+        </Bar>
+      </FullWidth>
       <BaseScrollView
         onScroll={({ nativeEvent }) => scrollY.set(nativeEvent.contentOffset.y)}
         ref={scrollRef}

@@ -9,6 +9,7 @@ import {
   ButtonPlainPrimary,
   ButtonSimple,
   FieldFormInputSearch,
+  FullWidth,
   keyboardDismissAndWait,
   SPACE,
   Styles,
@@ -100,7 +101,7 @@ export function HistoryHeader({
     );
   }
   return (
-    <View style={bar}>
+    <FullWidth.Bar style={bar}>
       <View style={styles.side}>
         <NavigationBackButton />
       </View>
@@ -116,7 +117,7 @@ export function HistoryHeader({
       <View style={[styles.side, styles.end]}>
         <SearchButton {...shown} onSearch={() => setIsOpen(true)} />
       </View>
-    </View>
+    </FullWidth.Bar>
   );
 }
 

@@ -4,6 +4,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  FullWidth,
   Pressable,
   Screen,
   SPACE,
@@ -106,7 +107,11 @@ function Shake({ nickname }: { nickname?: string }) {
     <Screen style={styles.screen} testID="QuickTransferShake">
       <Screen.ContentView>
         <View style={styles.top}>
-          {!NAVIGATION_LIQUID_GLASS && <NavigationBackButton />}
+          {!NAVIGATION_LIQUID_GLASS && (
+            <FullWidth.Bar>
+              <NavigationBackButton />
+            </FullWidth.Bar>
+          )}
           <View
             accessibilityLiveRegion="polite"
             style={styles.texts}

@@ -1,4 +1,3 @@
-import type { ComponentProps } from 'react';
 import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
 import { useCaptureFeatureFlag } from '#/shared/capture/core/useCaptureFeatureFlag';
 import {
@@ -7,19 +6,12 @@ import {
   ScreenTab,
   TooltipColorScheme,
   TooltipProvider,
-  useInsets,
   useTooltip,
 } from '#/shared/designSystem';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { MemoTabs, tradeTabPage } from '../components/header/TradeTabs';
 import { TradeScreenContent } from './terminal/TradeScreenContent';
 import { useTradeRoute } from './useTradeRoute';
-
-/** Where the terminal has them, which takes the whole width. */
-function PageTabs(props: ComponentProps<typeof MemoTabs>) {
-  const { left, right } = useInsets();
-  return <MemoTabs {...props} style={{ marginLeft: left, marginRight: right }} />;
-}
 
 /** The trade terminal, or the page of a tab that another feature fills. */
 export function TradeScreen() {
@@ -31,11 +23,9 @@ export function TradeScreen() {
     return (
       <ScreenTab testID="Trade">
         <Screen.ContentView>
-          <Screen.RemoveInsets noHorizontal>
-            <FullWidth>
-              <PageTabs onValueChange={(mode) => change({ mode })} selectedValue={route.mode} />
-            </FullWidth>
-          </Screen.RemoveInsets>
+          <FullWidth.Bar>
+            <MemoTabs onValueChange={(mode) => change({ mode })} selectedValue={route.mode} />
+          </FullWidth.Bar>
           <Page />
         </Screen.ContentView>
       </ScreenTab>
