@@ -48,7 +48,8 @@ export async function sessionStart(): Promise<Session> {
     close: async () => {
       await browser.close();
       await exchange.close();
-      if (pageErrors[0]) throw pageErrors[0];
+      // A cause comes after what it led to.
+      if (pageErrors.length > 0) throw pageErrors.at(-1);
     },
   };
 }
@@ -69,6 +70,10 @@ export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
   context.setDefaultTimeout(PATIENCE);
   const page = await context.newPage();
   page.on('pageerror', (error) => session.pageErrors.push(error));
+  // React names one that it has recovered from only as a cause.
+  await page.addInitScript(() =>
+    addEventListener('error', ({ error }) => error?.cause && reportError(error.cause)),
+  );
   await page.goto(path);
   return page;
 }
