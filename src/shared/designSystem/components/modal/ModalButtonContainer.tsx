@@ -1,5 +1,6 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, use, useRef } from 'react';
 import type { StyleProp, View, ViewStyle } from 'react-native';
+import { ModalConfirmationContext } from '../../store/modal/ModalProviderContext';
 import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
 import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
@@ -15,7 +16,8 @@ type ModalButtonContainerProps = {
 export function ModalButtonContainer({ children, horizontal, style }: ModalButtonContainerProps) {
   const container = useRef<View>(null);
   // Buttons that come later than their sheet belong to another step.
-  useTouchPause(container, null, TouchPause.Standing);
+  const isConfirmation = use(ModalConfirmationContext);
+  useTouchPause(container, null, isConfirmation ? TouchPause.Confirmation : TouchPause.Standing);
   return (
     <RemoveInsets
       ref={container}

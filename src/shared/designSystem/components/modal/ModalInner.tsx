@@ -1,7 +1,16 @@
-import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from 'react';
+import {
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { View } from 'react-native';
 import { elementSize } from '#/platform/elementSize';
 import { sheetDragListen } from '#/platform/sheetDrag';
+import { moveStartListen, touchPause } from '#/platform/touchPause';
 import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
 import { liveMake } from '#/shared/other/core/live';
 import {
@@ -15,7 +24,7 @@ import { StyleBreakpoint } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
-import { ModalContext } from '../../store/modal/ModalProviderContext';
+import { ModalConfirmationContext, ModalContext } from '../../store/modal/ModalProviderContext';
 import { useInsets } from '../insets/useInsets';
 import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
@@ -69,7 +78,14 @@ export function ModalInner({
   const titleId = useId();
   const { isOpen, pointerEvents, close } = useOverlayOpen(sheetRef, onClose);
   const frame = useRef<View>(null);
-  useTouchPause(frame, question, isConfirmation ? TouchPause.Confirmation : TouchPause.Moving);
+  const pause = isConfirmation ? TouchPause.Confirmation : TouchPause.Moving;
+  useTouchPause(frame, question, pause);
+  // A busy phone may begin to move the sheet long after it was drawn out of sight.
+  const slide = useRef<View>(null);
+  useLayoutEffect(
+    () => moveStartListen(slide.current, () => touchPause(frame.current, pause)),
+    [pause],
+  );
   useModalBackHandler(close, allowToClose);
 
   const [place] = useState(() => liveMake<SheetIndex>({ index: 0, isResting: true }));
@@ -114,6 +130,7 @@ export function ModalInner({
         style={[styles.area, { paddingTop: topInset ?? safeArea.top + MODAL_SCREEN_TOP_GAP }]}
       >
         <View
+          ref={slide}
           pointerEvents="box-none"
           style={[
             styles.slide,
@@ -135,7 +152,9 @@ export function ModalInner({
             testID={testID}
           >
             <ModalContext value={close}>
-              <ModalTitleIdContext value={titleId}>{children}</ModalTitleIdContext>
+              <ModalConfirmationContext value={isConfirmation}>
+                <ModalTitleIdContext value={titleId}>{children}</ModalTitleIdContext>
+              </ModalConfirmationContext>
             </ModalContext>
             <View pointerEvents="none" style={styles.handle}>
               <View style={styles.indicator} />

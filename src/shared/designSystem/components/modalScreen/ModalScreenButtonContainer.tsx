@@ -1,4 +1,4 @@
-import { Children } from 'react';
+import { Children, use, useRef } from 'react';
 import { View } from 'react-native';
 import { EdgeEffectEdge, edgeEffectStyle } from '../../core/edgeEffect';
 import { MODAL_EDGE_EFFECT_HEIGHT } from '../../core/modal/modalConstants';
@@ -6,9 +6,12 @@ import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { COLOR_TRANSPARENT } from '../../core/theme/color';
 import { colorResolve } from '../../core/theme/colorResolve';
+import { ModalConfirmationContext } from '../../store/modal/ModalProviderContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
 import { useInsets } from '../insets/useInsets';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import type { ScreenButtonContainerProps } from '../screen/ScreenButtonContainer';
+import { useRefMerged } from '../scroll/useRefMerged';
 import { useModalScreen } from './useModalScreen';
 
 /** The buttons at the bottom of a full-height modal; they stay above the keyboard. */
@@ -16,13 +19,20 @@ export function ModalScreenButtonContainer({
   backgroundColor,
   children,
   horizontal,
+  ref,
   style,
   ...props
-}: ScreenButtonContainerProps) {
+}: Omit<ScreenButtonContainerProps, 'isConfirmation'>) {
   const { edgeEffectEnabled } = useModalScreen('ButtonContainer');
   const theme = useTheme();
   const { bottom } = useInsets();
-  if (Children.toArray(children).length === 0) return null;
+  const container = useRef<View>(null);
+  const refMerged = useRefMerged(container, ref);
+  const isEmpty = Children.toArray(children).length === 0;
+  const isConfirmation = use(ModalConfirmationContext);
+  // Buttons that come later belong to another step.
+  useTouchPause(container, isEmpty, isConfirmation ? TouchPause.Confirmation : TouchPause.Standing);
+  if (isEmpty) return null;
   const color = colorResolve(backgroundColor ?? 'bgLayer1', theme);
   return (
     <RemoveInsets
@@ -30,6 +40,7 @@ export function ModalScreenButtonContainer({
       noHorizontal
       replaceWithPadding
       {...props}
+      ref={refMerged}
       style={[
         styles.container,
         horizontal && styles.horizontal,

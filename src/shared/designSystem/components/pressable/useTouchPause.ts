@@ -4,6 +4,8 @@ import { touchPause } from '#/platform/touchPause';
 
 /** Milliseconds from the first picture of something new until it can be pressed. */
 export const TouchPause = {
+  /** It has come to rest, and was to be seen on its way. */
+  Arrived: 160,
   /** It stands in its place at once, or was there before and has been uncovered. */
   Standing: 300,
   /** It moves in, and has been in its place for a moment. */

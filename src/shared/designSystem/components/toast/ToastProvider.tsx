@@ -9,6 +9,7 @@ import type { ThemeColorName } from '../../core/theme/designSystemColor';
 import type { IconDrawing } from '../icon/Icon';
 import { useInsets } from '../insets/useInsets';
 import { overlayTransition } from '../modal/sheetMotion';
+import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { Toast } from './Toast';
 import { type ToastMessage, type ToastType, toastStore, toastStoreEnd } from './toastStore';
 
@@ -34,6 +35,8 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
   const touchY = useRef(0);
   const [isVisible, setIsVisible] = useState(false);
   const hide = () => setIsVisible(false);
+  // A finger on its way to the header would send the toast away unread.
+  useTouchPause(view, null, TouchPause.Moving);
 
   useLayoutEffect(() => {
     // Measuring makes the browser take note of the place from which the toast comes.

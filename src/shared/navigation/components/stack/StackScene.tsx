@@ -3,6 +3,10 @@ import { Component, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { inertProps, restingStyle } from '#/platform/focus';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import {
+  TouchPause,
+  useTouchPause,
+} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
 import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
@@ -55,6 +59,8 @@ export function StackScene(props: StackSceneProps) {
   const [canGoBack, setCanGoBack] = useState(props.canGoBack ?? false);
   if (props.canGoBack !== undefined && props.canGoBack !== canGoBack) setCanGoBack(props.canGoBack);
   const view = useStackMotion(role, animation, onMotionEnd);
+  // A busy phone may begin the motion late: what counts then is its end.
+  useTouchPause(view, role, TouchPause.Arrived);
 
   return (
     <View {...inertProps(!isFocused)} ref={view} style={[styles.scene, restingStyle(isHidden)]}>
