@@ -166,3 +166,15 @@ test('a paid order whose answer is lost says so, and the card appears', async ()
   await disposable.getByText(cardAccount().cards[1]!.details.cardNumber.slice(-4)).waitFor();
   expect(balance('EUR')).toBe('4');
 });
+
+test('where the card is only announced, so is its cashback', async () => {
+  const page = await phoneSignedIn(session, 'about:blank');
+  const settings = JSON.stringify({ state: { selectedRegion: 'ge' }, version: 3 });
+  await page.addInitScript(
+    `localStorage.setItem('storage/mmkv.default/store.devSettings', '${settings}')`,
+  );
+  await page.goto('/crypto-card');
+  const landing = page.getByTestId('CryptoCardLanding');
+  await landing.getByText('Get up to 8% back').waitFor();
+  await landing.getByText('4%', { exact: true }).waitFor();
+});
