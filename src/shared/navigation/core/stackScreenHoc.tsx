@@ -6,9 +6,11 @@ import { type ScreenLoader, type StackScreenComponent, screenLoaderMake } from '
 
 /** A screen's own component, once its part of the app is there. */
 export function ScreenContent({ loader, ...props }: { loader: ScreenLoader }) {
+  // Before the component is waited for: once that has come, `use` is left out, and React, which goes on
+  // where it stopped, would miss a hook that follows.
+  useEffect(firstScreenTell, []);
   const loaded = loader.get();
   const Component = loaded instanceof Promise ? use(loaded) : loaded;
-  useEffect(firstScreenTell, []);
   return <Component {...props} />;
 }
 
