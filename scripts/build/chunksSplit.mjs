@@ -23,6 +23,16 @@ const PIECE = 240_000;
 /** Shared code below this size isn't worth a request of its own. */
 const SMALLEST = 6_000;
 
+/** The tabs are opened far more often than other screens. */
+const TABS = [
+  'src/features/balance/screens/BalanceScreen.tsx',
+  'src/features/convert/screens/ConvertScreen.tsx',
+  'src/features/markets/screens/MarketsScreen.tsx',
+  'src/features/trade/screens/TradeScreen.tsx',
+];
+/** A needless byte of theirs costs as much as this many of another screen. */
+const TAB_WEIGHT = 30;
+
 /** The modules that a bundle file defines, and the ids that it runs. */
 function bundleRead(text, names) {
   const modules = [];
@@ -57,12 +67,14 @@ function reach(modules, starts) {
 }
 
 /** What it costs to make two groups one: the bytes that screens then load without need. */
-function joinCost(a, b) {
-  if (a.users.size > b.users.size) return joinCost(b, a);
+function joinCost(a, b, weightOf) {
+  if (a.users.size > b.users.size) return joinCost(b, a, weightOf);
   let common = 0;
-  for (const user of a.users) if (b.users.has(user)) common += 1;
-  return (b.users.size - common) * a.size + (a.users.size - common) * b.size;
+  for (const user of a.users) if (b.users.has(user)) common += weightOf(user);
+  return (b.weight - common) * a.size + (a.weight - common) * b.size;
 }
+
+const weightSum = (users, weightOf) => [...users].reduce((sum, user) => sum + weightOf(user), 0);
 
 function groupAdd(group, { modules, size, users }) {
   for (const user of users) group.users.add(user);
@@ -74,7 +86,8 @@ function groupAdd(group, { modules, size, users }) {
  * A small shared group joins another, or each of its users gets a copy: whichever makes fewer needless
  * bytes. A module that comes twice is defined once.
  */
-function groupsJoin(groups) {
+function groupsJoin(groups, weightOf) {
+  for (const group of groups) group.weight = weightSum(group.users, weightOf);
   const shared = groups.filter(({ users }) => users.size > 1);
   const own = new Map(
     groups.filter(({ users }) => users.size === 1).map((group) => [[...group.users][0], group]),
@@ -83,10 +96,12 @@ function groupsJoin(groups) {
     shared.sort((a, b) => a.size - b.size);
     if (shared.length < 2 || shared[0].size >= SMALLEST) return [...shared, ...own.values()];
     const smallest = shared.shift();
-    const costs = shared.map((group) => joinCost(smallest, group));
+    const costs = shared.map((group) => joinCost(smallest, group, weightOf));
     const least = Math.min(...costs);
     if (least <= smallest.size * (smallest.users.size - 1)) {
-      groupAdd(shared[costs.indexOf(least)], smallest);
+      const group = shared[costs.indexOf(least)];
+      groupAdd(group, smallest);
+      group.weight = weightSum(group.users, weightOf);
       continue;
     }
     for (const user of smallest.users) {
@@ -113,7 +128,9 @@ function groupsMake(modules, roots, first) {
     group.size += modules.get(id).text.length;
     groups.set(users.join(), group);
   }
-  return groupsJoin([...groups.values()]);
+  const tabs = new Set(roots.filter((root) => TABS.includes(modules.get(root).name)));
+  if (tabs.size < TABS.length) throw new Error('A tab is not loaded lazily any more');
+  return groupsJoin([...groups.values()], (root) => (tabs.has(root) ? TAB_WEIGHT : 1));
 }
 
 function piecesCut(modules) {
