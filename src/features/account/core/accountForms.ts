@@ -1,8 +1,6 @@
 import { z } from 'zod';
-import {
-  password,
-  requiredKey,
-} from '#/shared/designSystem/components/formHeadless/formValidators';
+import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
+import { password } from '#/shared/designSystem/components/formHeadless/formValidators';
 
 const NOT_SAME = 'validation.sameAsPassword';
 

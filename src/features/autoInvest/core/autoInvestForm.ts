@@ -3,10 +3,8 @@
 import { z } from 'zod';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
-import {
-  isFieldEmpty,
-  validationNotEmpty,
-} from '#/shared/designSystem/components/formHeadless/formValidators';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
+import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { AutoInvestParams } from './api/autoInvestPlans';
 import { AutoInvestInterval, DayOfWeek } from './autoInvestEnums';

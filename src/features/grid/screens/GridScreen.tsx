@@ -10,10 +10,8 @@ import { ChartMarketMissing } from '#/features/trade/components/chartScreen/Char
 import { ChartPreview } from '#/features/trade/components/chartScreen/ChartPreview';
 import { MemoTabs } from '#/features/trade/components/header/TradeTabs';
 import { TradeMarketAlerts } from '#/features/trade/components/marketAlerts/TradeMarketAlerts';
-import {
-  marketIsActive,
-  TradeMarketNotActive,
-} from '#/features/trade/components/marketAlerts/TradeMarketNotActive';
+import { TradeMarketNotActive } from '#/features/trade/components/marketAlerts/TradeMarketNotActive';
+import { marketIsActive } from '#/features/trade/core/marketIsActive';
 import { TradeFormSide } from '#/features/trade/core/order/TradeFormSide';
 import type { TradeRoute, TradeRouteChange } from '#/features/trade/core/route/TradeRoute';
 import { tradeRouteMarketDerive } from '#/features/trade/core/route/tradeRouteMarketDerive';

@@ -1,8 +1,6 @@
 import { z } from 'zod';
-import {
-  isFieldEmpty,
-  validationNotEmpty,
-} from '#/shared/designSystem/components/formHeadless/formValidators';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
+import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 

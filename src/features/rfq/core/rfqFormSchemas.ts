@@ -1,6 +1,6 @@
 import { z } from 'zod';
+import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
 import {
-  requiredKey,
   validationLatin,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';

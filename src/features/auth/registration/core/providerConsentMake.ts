@@ -2,7 +2,7 @@ import type { ProviderConsentBody } from '#/features/auth/core/api/authContract'
 import { AuthAttributionKind } from '#/features/auth/core/attribution/AuthAttribution';
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
 import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
-import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { envAuth } from '#/shared/env/utils/envRegion';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';

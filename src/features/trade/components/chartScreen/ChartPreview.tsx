@@ -1,33 +1,20 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
-import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import {
-  Icon,
-  Pressable,
-  Styles,
-  SvgKxt,
-  Text,
-  useStore,
-  useStyles,
-  useTheme,
-} from '#/shared/designSystem';
+import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
-import { useMarketInterval } from '../../core/chart/interval/useMarketInterval';
-import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
-import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
-import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
-import { tradeStore } from '../../core/store/tradeStore';
-import { TradeCaptureViewMode } from '../../utils/analytics/tradeCaptureSources';
-import { NO_VOLUME, TVWebView } from '../chart/TVWebView';
-import { useChartUserPositions } from './useChartUserPositions';
-import { useTradeChartOrder } from './useTradeChartOrder';
-import { useTradeChartPage } from './useTradeChartPage';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+
+/** Of the chart itself, which takes its place from the first press on. */
+const CHART_HEIGHT = 200;
+
+const PreviewChart = lazyPart(
+  () => import('./PreviewChart').then((m) => m.PreviewChart),
+  () => <View style={{ height: CHART_HEIGHT }} />,
+);
 
 type ChartPreviewProps = {
   /** For screens whose form takes no single price. */
@@ -72,61 +59,12 @@ export function ChartPreview({
       </Pressable>
       {isOpen && (
         <View style={styleBody}>
-          <PreviewChart isReadOnly={isReadOnly} market={market} />
+          <PreviewChart height={CHART_HEIGHT} isReadOnly={isReadOnly} market={market} />
         </View>
       )}
     </View>
   );
 }
-
-function PreviewChart({ isReadOnly, market }: Pick<ChartPreviewProps, 'isReadOnly' | 'market'>) {
-  const { color } = useTheme();
-  const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
-  const interval = useMarketInterval(market.market);
-  const isOrdering = useTradeChartOrderEnabled() && !isReadOnly;
-  const page = useTradeChartPage();
-  const { turn, tvRef } = page;
-  const positions = useChartUserPositions(market, { canCancel: false, turn, tvRef });
-  const order = useTradeChartOrder({
-    isEnabled: isOrdering,
-    market,
-    mode: marketIntoTradeMode(market, TradeMode.Spot),
-    surface: TradeChartOrderSurface.Preview,
-    turn,
-    tvRef,
-    viewMode: TradeCaptureViewMode.Vertical,
-  });
-  useEffect(() => () => tradeChartOrderStoreActions().clear(TradeChartOrderSurface.Preview), []);
-  const handleEvent = (message: TradeChartMessage) => {
-    if (order.onEvent(message)) return true;
-    page.onEvent(message);
-    positions.onEvent(message);
-    return false;
-  };
-  return (
-    <View style={previewStyles.chart}>
-      <TVWebView
-        chartStyle={chartStyle}
-        colorConfig={{ background: color.bg, grid: color.buttonSecondary }}
-        hasCrosshairMenu={isOrdering}
-        interval={interval}
-        market={market}
-        onChartReady={page.onChartReady}
-        onEvent={handleEvent}
-        studiesOverrides={NO_VOLUME}
-        tvRef={tvRef}
-      />
-      <View pointerEvents="none" style={previewStyles.watermark}>
-        <SvgKxt height={20} mainColor={color.bgLayer3} width={20} />
-      </View>
-    </View>
-  );
-}
-
-const previewStyles = Styles.create({
-  chart: { height: 200, width: '100%' },
-  watermark: { bottom: 36, left: 8, opacity: 0.5, position: 'absolute' },
-});
 
 const sheet = Styles.create(({ theme: { color } }) => ({
   header: {

@@ -1,7 +1,7 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -10,8 +10,10 @@ import type { Duration } from '#/shared/time/duration';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { fundingInfoQuery, type TradeFundingInfo } from '../../core/funding/fundingInfoQuery';
 import { usePremiumIndex } from '../../core/funding/usePremiumIndex';
-import { TradeFundingInfoModal } from './TradeFundingInfoModal';
 
+const TradeFundingInfoModal = modalLazy(() =>
+  import('./TradeFundingInfoModal').then((m) => m.TradeFundingInfoModal),
+);
 const RATE_PRECISION = 6;
 
 type FundingInfoDisplay = {

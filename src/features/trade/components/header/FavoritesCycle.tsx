@@ -1,115 +1,19 @@
-import X from 'lucide-react-native/icons/x';
-import { ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
-import {
-  MarketListTab,
-  tradeModeIntoMarketListTab,
-} from '#/features/markets/core/list/MarketListTab';
-import { useMarketFiguresFresh } from '#/features/markets/core/list/useMarketData';
-import { MarketListPoll, useMarketListLive } from '#/features/markets/core/list/useMarketListLive';
-import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
-import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
-import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
-import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import {
-  tradeCaptureFavoritePairClick,
-  tradeCaptureFavoritePairsClose,
-} from '#/features/markets/utils/marketsCapture';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  Icon,
-  Pressable,
-  Styles,
-  TOUCH_AREA_MIN,
-  useStore,
-  useStyles,
-} from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
-import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
-import { FavoritesCycleItem } from './FavoritesCycleItem';
+import { useStore } from '#/shared/designSystem';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+import { tradeStore } from '../../core/store/tradeStore';
+import type { FavoritesStripProps } from './FavoritesStrip';
 
-type FavoritesCycleProps = {
-  onSelectMarket: (market: string, tab: MarketListTab) => void;
-  style?: StyleProp<ViewStyle>;
-};
+const FavoritesStrip = lazyPart(
+  () => import('./FavoritesStrip').then((m) => m.FavoritesStrip),
+  () => <View style={{ height: 36 }} />,
+);
 
 /** Jumps between the favourite markets. Nothing for those who have none or closed it. */
-export function FavoritesCycle(props: FavoritesCycleProps) {
+export function FavoritesCycle(props: FavoritesStripProps) {
   const isVisible = useStore(tradeStore, (state) => state.isFavoritesCycleVisible);
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  return isVisible && favorites?.length ? <Strip {...props} /> : null;
+  return isVisible && favorites?.length ? <FavoritesStrip {...props} /> : null;
 }
-
-function Strip({ onSelectMarket, style }: FavoritesCycleProps) {
-  const { t } = useTranslation();
-  const styles = useStyles(sheet);
-  const { data: favorites = [] } = useQuery(tradeFavoriteListQuery());
-  const { data: markets } = useQuery(marketListQuery());
-  const listed = favorites.flatMap(({ market }) => marketCacheGetMeta(markets, market) ?? []);
-  const { rows } = useMarketListLive({
-    fresh: useMarketFiguresFresh(),
-    markets: listed,
-    poll: MarketListPoll.All,
-  });
-
-  const handleMarketSelect = (name: string) => () => {
-    tradeCaptureFavoritePairClick({ pair: name });
-    onSelectMarket(name, listTab(marketCacheGetMeta(markets, name)));
-  };
-  const close = () => {
-    tradeCaptureFavoritePairsClose();
-    tradeStoreActions().setFavoritesCycleVisible(false);
-  };
-  // The place is kept, so that nothing moves under the finger.
-  if (!rows) return <View style={[styles.strip, style]} />;
-  return (
-    <View style={[styles.strip, style]} testID="FavoritesCycle">
-      <ScrollView
-        contentContainerStyle={styles.chips}
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        style={styles.clip}
-      >
-        {rows.map((row, index) => (
-          <FavoritesCycleItem
-            dynamic={row.dynamic}
-            favorite={{ market: row.market, priority: index }}
-            handleMarketSelect={handleMarketSelect}
-            isLast={index === rows.length - 1}
-            key={row.market}
-            market={row}
-          />
-        ))}
-      </ScrollView>
-      <View style={styles.divider} />
-      <Pressable
-        accessibilityLabel={t('trade.header.favorites.close')}
-        isControl
-        onPress={close}
-        testID="FavoritesCycle/close"
-      >
-        <Icon Icon={X} color="iconSecondary" size={20} />
-      </Pressable>
-    </View>
-  );
-}
-
-function listTab(market: MarketMeta | undefined): MarketListTab {
-  return market
-    ? tradeModeIntoMarketListTab(marketIntoTradeMode(market, TradeMode.Spot))
-    : MarketListTab.Spot;
-}
-
-const FADE = 40;
-
-const sheet = Styles.create(({ theme }) => ({
-  strip: { alignItems: 'center', flexDirection: 'row', gap: 12, height: 36 },
-  // Taller than the strip: the view would cut off what a finger may hit.
-  chips: { alignItems: 'center', height: TOUCH_AREA_MIN, paddingRight: FADE },
-  clip: {
-    flex: 1,
-    maskImage: `linear-gradient(to left, transparent, black ${FADE}px)`,
-  },
-  divider: { backgroundColor: theme.color.border, height: 24, width: 1 },
-}));

@@ -1,7 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { Icon, modalPresent, Styles } from '#/shared/designSystem';
+import { Icon, modalLazy, modalPresent, Styles } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -9,8 +9,11 @@ import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeCaptureLeverageClick } from '../../utils/analytics/tradeCapture';
-import { AccountLeverageModal } from '../leverage/AccountLeverageModal';
 import { TradeButton } from '../orderBook/TradeButton';
+
+const AccountLeverageModal = modalLazy(() =>
+  import('../leverage/AccountLeverageModal').then((m) => m.AccountLeverageModal),
+);
 
 type LeverageSelectProps = {
   /** Nothing while it loads. */

@@ -1,7 +1,14 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
-import { BaseBone, BoneText, Skeleton, Styles } from '#/shared/designSystem';
+import {
+  BaseBone,
+  BoneText,
+  modalLazy,
+  modalPresent,
+  Skeleton,
+  Styles,
+} from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
 import { tradeStoreActions } from '../../core/store/tradeStore';
@@ -11,9 +18,11 @@ import {
   TradeHeaderActions,
   TradeHeaderMarketMissing,
 } from './TradeHeaderActions';
-import { TRADE_MORE_ROUTES, TradeMoreAction, tradeMoreModalPresent } from './TradeMoreModal';
 import { MemoTabs } from './TradeTabs';
+import { TRADE_MORE_ROUTES, TradeMoreAction } from './tradeMore';
 import { useTabNavigation } from './useTabNavigation';
+
+const TradeMoreModal = modalLazy(() => import('./TradeMoreModal').then((m) => m.TradeMoreModal));
 
 /** Keeps the place of the market's name and figures while the market loads. */
 function TradeHeaderActionsSkeleton({ style }: { style?: StyleProp<ViewStyle> }) {
@@ -51,7 +60,8 @@ export function TradeHeader({
 }: TradeHeaderProps) {
   const navigation = useTabNavigation();
   const morePress = async () => {
-    const action = await tradeMoreModalPresent({ market: market! });
+    // The screen beneath goes on: its strip of favourites shows what the star changes.
+    const action = await modalPresent(TradeMoreModal, { market: market! }, { disableFreeze: true });
     const route = TRADE_MORE_ROUTES[action];
     if (route) navigation.navigate(route);
     if (action === TradeMoreAction.Alerts)

@@ -22,7 +22,6 @@ import {
   type IconDrawing,
   Modal,
   type ModalProps,
-  modalPresent,
   Pressable,
   Styles,
   Text,
@@ -30,44 +29,12 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { BareRouteName } from '#/shared/navigation/core/routes';
-import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeStore } from '../../core/store/tradeStore';
 import { useViewSize } from '../orderBook/useViewSize';
 import { ButtonItem } from './ButtonItem';
-
-/** The screen beneath goes on: its strip of favourites shows what the star changes. */
-export function tradeMoreModalPresent(payload: TradeMorePayload): Promise<TradeMoreAction> {
-  return modalPresent(TradeMoreModal, payload, { disableFreeze: true });
-}
-
-export const TradeMoreAction = {
-  Alerts: 'alerts',
-  Analytics: 'analytics',
-  Fees: 'fees',
-  Brackets: 'brackets',
-  CollateralWeight: 'collateralWeight',
-  /** Brings the closed strip of favourites back. */
-  FavoritesShow: 'favoritesShow',
-  FavoritesEdit: 'favoritesEdit',
-  /** Explains the screen once more. */
-  Guide: 'guide',
-  Settings: 'settings',
-  Support: 'support',
-} as const;
-export type TradeMoreAction = EnumValue<typeof TradeMoreAction>;
-
-/** The actions that just open a screen. */
-export const TRADE_MORE_ROUTES: { readonly [Action in TradeMoreAction]?: BareRouteName } = {
-  [TradeMoreAction.Analytics]: 'Analytics',
-  [TradeMoreAction.CollateralWeight]: 'TradeCollateralWeight',
-  [TradeMoreAction.FavoritesEdit]: 'FavoriteMarkets',
-  [TradeMoreAction.Fees]: 'TradeFees',
-  [TradeMoreAction.Settings]: 'TradeSettings',
-  [TradeMoreAction.Support]: 'Support',
-};
+import { TradeMoreAction } from './tradeMore';
 
 const ICONS: Record<TradeMoreAction, IconDrawing> = {
   [TradeMoreAction.Alerts]: Bell,
@@ -82,14 +49,12 @@ const ICONS: Record<TradeMoreAction, IconDrawing> = {
   [TradeMoreAction.Guide]: Compass,
 };
 
-type TradeMorePayload = { market: MarketMeta };
-
 /** What else can be done from the trade screen. Resolves with the chosen action. */
 export function TradeMoreModal({
   onReject,
   onResolve,
   payload: { market },
-}: ModalProps<TradeMorePayload, TradeMoreAction>) {
+}: ModalProps<{ market: MarketMeta }, TradeMoreAction>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();

@@ -1,7 +1,5 @@
 import Gauge from 'lucide-react-native/icons/gauge';
-import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import {
@@ -10,21 +8,25 @@ import {
   AlertWarning,
   ButtonSimple,
   type IconDrawing,
-  Modal,
-  type ModalProps,
+  modalLazy,
   modalPresent,
-  ResultWarning,
   SPACE,
   Styles,
   SvgAlertFilled,
 } from '#/shared/designSystem';
-import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { noop } from '#/shared/other/core/noop';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
+
+const TradeDelistModal = modalLazy(() =>
+  import('./marketAlertModals').then((m) => m.TradeDelistModal),
+);
+const TradeHighRiskModal = modalLazy(() =>
+  import('./marketAlertModals').then((m) => m.TradeHighRiskModal),
+);
+const TradeHighVolatilityModal = modalLazy(() =>
+  import('./marketAlertModals').then((m) => m.TradeHighVolatilityModal),
+);
 
 type Styled = { style?: StyleProp<ViewStyle> };
 type OfMarket = { market: MarketMeta };
@@ -128,75 +130,6 @@ function TradeAlertVolatility({ style }: Styled) {
       onPress={() => modalPresent(TradeHighVolatilityModal).catch(noop)}
       style={style}
       testID="TradeAlertVolatility"
-      title={t('trade.highVolatility.title')}
-    />
-  );
-}
-
-type WarningProps = Pick<ModalProps, 'onResolve'> & {
-  closeTitle?: string;
-  icon: ReactNode;
-  testID: string;
-  text: string;
-  title: string;
-};
-
-function WarningModal({ closeTitle, icon, onResolve, testID, text, title }: WarningProps) {
-  return (
-    <Modal accessibilityLabel={title} onClose={() => onResolve()} testID={testID}>
-      <Modal.Content>
-        <ResultWarning>
-          {icon}
-          <ResultWarning.Title>{title}</ResultWarning.Title>
-          <ResultWarning.Text>{text}</ResultWarning.Text>
-        </ResultWarning>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={closeTitle} />
-      </Modal.ButtonContainer>
-    </Modal>
-  );
-}
-
-function TradeDelistModal({ onResolve, payload: { market } }: ModalProps<OfMarket>) {
-  const { t } = useTranslation();
-  if (!market.delistAt) captureUnreachable('TradeDelistModal shown for market with no delisted at');
-  return (
-    <WarningModal
-      closeTitle={t('trade.tradeDelistModal.accept')}
-      icon={<MarketIcon market={market} size={64} />}
-      onResolve={onResolve}
-      testID="TradeDelistModal"
-      text={t('trade.tradeDelistModal.description', {
-        delistAt: dateFormat(dateFromSeconds(market.delistAt), { unit: TimeUnit.Minute }),
-        market: formatMarket(market.market),
-      })}
-      title={t('trade.tradeDelistModal.title')}
-    />
-  );
-}
-
-function TradeHighRiskModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
-  return (
-    <WarningModal
-      icon={<ResultWarning.Icon color="accentRed" />}
-      onResolve={onResolve}
-      testID="TradeHighRiskModal"
-      text={t('highRiskModal.description')}
-      title={t('trade.highRisk.title')}
-    />
-  );
-}
-
-function TradeHighVolatilityModal({ onResolve }: ModalProps) {
-  const { t } = useTranslation();
-  return (
-    <WarningModal
-      icon={<ResultWarning.Icon />}
-      onResolve={onResolve}
-      testID="TradeHighVolatilityModal"
-      text={t('highVolatilityModal.description')}
       title={t('trade.highVolatility.title')}
     />
   );

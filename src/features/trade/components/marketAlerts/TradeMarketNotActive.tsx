@@ -1,14 +1,8 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
-import { MarketState } from '#/shared/api/core/enums/marketEnums';
 import { ButtonPrimary, ButtonSimple, ResultInfo, ResultSimple } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
-
-/** A market that names no state is. */
-export function marketIsActive(market: MarketMeta | undefined): boolean {
-  return (market?.state ?? MarketState.Active) === MarketState.Active;
-}
 
 type TradeMarketNotActiveProps = {
   market: MarketMeta;

@@ -5,7 +5,7 @@ import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSyst
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { useAggregation } from '../../core/orderBook/useAggregation';
-import { DepthAggregationModal } from './DepthAggregationModal';
+import { DepthAggregationModalLazy } from './DepthAggregationModalLazy';
 
 type DepthAggregationSelectProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
@@ -17,7 +17,7 @@ export function DepthAggregationSelect({ market, style }: DepthAggregationSelect
     <Pressable
       hitSlop={{ bottom: 13, left: 16, right: 16, top: 13 }}
       onPress={() => {
-        modalPresent(DepthAggregationModal, market).catch(noop);
+        modalPresent(DepthAggregationModalLazy, market).catch(noop);
       }}
       style={[styles.select, style]}
       testID="DepthAggregationSelect"

@@ -1,15 +1,16 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { Icon, modalPresent, Pressable, Styles, useStore } from '#/shared/designSystem';
+import { Icon, modalLazy, modalPresent, Pressable, Styles, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { tradeStore } from '../../core/store/tradeStore';
-import { DepthAggregationModal } from './DepthAggregationModal';
+import { DepthAggregationModalLazy } from './DepthAggregationModalLazy';
 import { DepthStyleIcon } from './DepthStyleIcon';
-import { DepthStyleModal } from './DepthStyleModal';
 import { TradeButton } from './TradeButton';
+
+const DepthStyleModal = modalLazy(() => import('./DepthStyleModal').then((m) => m.DepthStyleModal));
 
 type DepthSettingsProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
 
@@ -23,7 +24,7 @@ export function DepthSettings({ market, style }: DepthSettingsProps) {
       <TradeButton
         accessibilityLabel={`${t('trade.depth.aggregation.title')}: ${humanValue}`}
         onPress={() => {
-          modalPresent(DepthAggregationModal, market).catch(noop);
+          modalPresent(DepthAggregationModalLazy, market).catch(noop);
         }}
         style={styles.aggregation}
         testID="DepthAggregation"

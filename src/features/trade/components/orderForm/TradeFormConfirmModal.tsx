@@ -9,7 +9,6 @@ import {
   ButtonSimple,
   Modal,
   type ModalProps,
-  modalPresent,
   Styles,
   Text,
   useStyles,
@@ -25,11 +24,6 @@ import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
-
-/** Resolves once the confirmed order is placed; rejects when it wasn't, or the user changed their mind. */
-export function tradeFormConfirmModalPresent(order: TradeFormConfirmPayload): Promise<void> {
-  return modalPresent(TradeFormConfirmModal, order);
-}
 
 export type TradeFormConfirmPayload = {
   data: readonly TradeFormConfirmRow[];

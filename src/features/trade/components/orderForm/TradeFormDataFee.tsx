@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonInfo, ButtonPlainSecondary, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import {
   type TradeFormFeeEstimate,
   tradeFormFeeEstimateFormat,
@@ -18,7 +18,7 @@ export function TradeFormDataFee({
 }) {
   const { t } = useTranslation();
   const explain = () =>
-    modalPresent(InfoModal, { description: t('trade.form.estimatedFeeModal.text') });
+    modalPresent(InfoModalLazy, { description: t('trade.form.estimatedFeeModal.text') });
   return (
     <TradeFormDataRow
       afterLabel={

@@ -5,6 +5,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   type FormHandle,
   ModalClosedError,
+  modalLazy,
   modalPresent,
   useFormField,
   useFormValue,
@@ -15,8 +16,11 @@ import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
 import { tradeCaptureLimitFlagSelect } from '../../utils/analytics/tradeCapture';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
-import { TradeFormLimitFlagSelectModal } from './TradeFormLimitFlagSelectModal';
 import { TradeFormSelect } from './TradeFormSelect';
+
+const TradeFormLimitFlagSelectModal = modalLazy(() =>
+  import('./TradeFormLimitFlagSelectModal').then((m) => m.TradeFormLimitFlagSelectModal),
+);
 
 type Props = {
   form: FormHandle<TradeFormValues>;

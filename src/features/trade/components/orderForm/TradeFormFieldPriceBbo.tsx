@@ -6,6 +6,7 @@ import {
   type FormHandle,
   Icon,
   ModalClosedError,
+  modalLazy,
   modalPresent,
   Pressable,
   Styles,
@@ -20,8 +21,11 @@ import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { useTradeFormBboPrice } from '../../utils/orderForm/useTradeFormBboPrice';
-import { TradeFormFieldBboModal } from './TradeFormFieldBboModal';
 import { TRADE_FIELD_CORNER_SLOP, TRADE_FIELD_HEIGHT, TradeFormInput } from './TradeFormInput';
+
+const TradeFormFieldBboModal = modalLazy(() =>
+  import('./TradeFormFieldBboModal').then((m) => m.TradeFormFieldBboModal),
+);
 
 type Props = {
   /** Known to the owner; else it is the order book's. */

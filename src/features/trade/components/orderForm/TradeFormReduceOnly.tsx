@@ -9,7 +9,7 @@ import {
   type TextProps,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import type { TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 
 /** The texts beside an order form's checkboxes: as small as its figures, centred on the box. */
@@ -32,7 +32,7 @@ export function TradeFormReduceOnly({
 }) {
   const { t } = useTranslation();
   const explain = () =>
-    modalPresent(InfoModal, {
+    modalPresent(InfoModalLazy, {
       description: t('trade.form.info.reduceOnly.description'),
       title: t('trade.form.info.reduceOnly.title'),
     });

@@ -1,12 +1,15 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import { TradeFormSelect } from './TradeFormSelect';
-import { TradeFormTypeSelectModal } from './TradeFormTypeSelectModal';
+
+const TradeFormTypeSelectModal = modalLazy(() =>
+  import('./TradeFormTypeSelectModal').then((m) => m.TradeFormTypeSelectModal),
+);
 
 /** Chooses the kind of order. */
 export function TradeFormTypeSelect({

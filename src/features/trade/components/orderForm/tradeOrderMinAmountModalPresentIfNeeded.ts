@@ -3,7 +3,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeErrorCode } from '../../core/order/tradeOrderEnums';
@@ -36,7 +36,7 @@ export async function tradeOrderMinAmountModalPresentIfNeeded({
   const isAmount = errorAmount && new Decimal(amount || 0).div(orderCount).lessThan(minAmount);
   const min = isAmount ? `${minAmount} ${stockTicker}` : `${minTotal} ${moneyTicker}`;
   try {
-    await modalPresent(InfoModal, {
+    await modalPresent(InfoModalLazy, {
       description: t('trade.form.minAmountModal.text', {
         market: `${stockTicker}/${moneyTicker}`,
         min,

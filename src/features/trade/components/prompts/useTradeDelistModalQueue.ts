@@ -1,18 +1,33 @@
 import { useEffect } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
-import { marketDelistMetaMake } from '#/features/markets/core/market/marketDelistMeta';
+import {
+  type MarketDelistMeta,
+  marketDelistMetaMake,
+} from '#/features/markets/core/market/marketDelistMeta';
 import { type TradeTab, tradeTabIsTerminal } from '#/features/markets/core/market/TradeTab';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
-import { currencyDelistModalPresentIfNeeded } from '#/shared/currency/delist/currencyDelistModalPresent';
+import type { CurrencyDelistMeta } from '#/shared/currency/core/currencyMeta';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
 import {
   type TradePromptAdd,
   type TradePromptKeys,
   tradePromptKeyTake,
 } from '../../core/prompts/TradePromptQueue';
-import { marketDelistModalPresentIfNeeded } from './MarketDelistModal';
+
+async function marketDelistTell(delist: MarketDelistMeta): Promise<void> {
+  const module = await loadUntilThere(() => import('./MarketDelistModal'));
+  await module.marketDelistModalPresentIfNeeded(delist);
+}
+
+async function currencyDelistTell(delist: CurrencyDelistMeta): Promise<void> {
+  const module = await loadUntilThere(
+    () => import('#/shared/currency/delist/currencyDelistModalPresent'),
+  );
+  await module.currencyDelistModalPresentIfNeeded(delist);
+}
 
 /** Announces the delisting of the market, or else of one of its currencies. */
 export function useTradeDelistModalQueue(
@@ -28,8 +43,8 @@ export function useTradeDelistModalQueue(
       ? marketIntoCurrencyDelistMeta(market, currencies)
       : undefined;
     const present = marketDelist
-      ? () => marketDelistModalPresentIfNeeded(marketDelist)
-      : currencyDelist && (() => currencyDelistModalPresentIfNeeded(currencyDelist));
+      ? () => marketDelistTell(marketDelist)
+      : currencyDelist && (() => currencyDelistTell(currencyDelist));
     if (present && tradePromptKeyTake(keys, `delist:${market.market}`)) {
       addToQueue(present, TradeModalPriority.Delist);
     }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { modalPresent, useStore } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { TradeModalPriority } from '../../core/prompts/TradeModalPriority';
 import {
   type TradePromptAdd,
@@ -9,9 +10,11 @@ import {
   tradePromptKeyTake,
 } from '../../core/prompts/TradePromptQueue';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
-import { TradeFuturesDisclaimerModal } from './TradeFuturesDisclaimerModal';
 
 async function disclaimerPresent() {
+  const { TradeFuturesDisclaimerModal } = await loadUntilThere(
+    () => import('./TradeFuturesDisclaimerModal'),
+  );
   // It may have been queued twice.
   if (tradeStore.getState().isFuturesDisclaimerShown) return;
   tradeStoreActions().setFuturesDisclaimerShown();

@@ -1,10 +1,10 @@
 import { use, useEffect, useState } from 'react';
-import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode, tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
 import type { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { modalPresent, useModalQueue } from '#/shared/designSystem';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
+import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { TradeOnboardingHandles } from '../../core/onboarding/tradeOnboardingRun';
@@ -18,6 +18,13 @@ import { useTradeOnboardingQueue } from '../onboarding/useTradeOnboardingQueue';
 import { useTradeDelistModalQueue } from './useTradeDelistModalQueue';
 import { useTradeFuturesDisclaimerQueue } from './useTradeFuturesDisclaimerQueue';
 
+async function disabledPresent(feature: Exclude<TradeMode, typeof TradeMode.Spot>): Promise<void> {
+  const { KycDisabledModal } = await loadUntilThere(
+    () => import('#/features/kyc/components/KycDisabledModal'),
+  );
+  await modalPresent(KycDisabledModal, { feature });
+}
+
 /** Says that the account can't trade on this tab. */
 function useTradeDisabledModalQueue(
   addToQueue: TradePromptAdd,
@@ -30,7 +37,7 @@ function useTradeDisabledModalQueue(
     feature !== undefined && feature !== TradeMode.Spot && featureIsDisabled(features[feature]);
   useEffect(() => {
     if (isReady && isDisabled && tradePromptKeyTake(keys, `disabled:${tab}`)) {
-      addToQueue(() => modalPresent(KycDisabledModal, { feature }), TradeModalPriority.Disabled);
+      addToQueue(() => disabledPresent(feature), TradeModalPriority.Disabled);
     }
   }, [addToQueue, feature, isDisabled, isReady, keys, tab]);
 }

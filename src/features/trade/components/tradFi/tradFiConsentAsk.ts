@@ -1,13 +1,18 @@
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { modalPresent, toastErrorShow } from '#/shared/designSystem';
+import { modalLazy, modalPresent, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
   tradeTradFiConsentIsUpToDate,
   tradeTradFiConsentQuery,
   tradeTradFiContentVersionQuery,
 } from '../../core/tradFiConsent';
-import { TradFiEnableModal } from '../prompts/TradFiEnableModal';
-import { TradFiDisclaimerModal } from './TradFiDisclaimerModal';
+
+const TradFiEnableModal = modalLazy(() =>
+  import('../prompts/TradFiEnableModal').then((m) => m.TradFiEnableModal),
+);
+const TradFiDisclaimerModal = modalLazy(() =>
+  import('./TradFiDisclaimerModal').then((m) => m.TradFiDisclaimerModal),
+);
 
 /** The user is waiting. */
 const NOW = { retry: false };

@@ -27,9 +27,9 @@ import {
   useFormValue,
   VTable,
 } from '#/shared/designSystem';
+import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
 import {
   numericOrEmpty,
-  requiredKey,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { formatMarket } from '#/shared/localization/formatMarket';

@@ -13,20 +13,17 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useEvent } from '#/shared/eventbus/useEvent';
-import { TradeMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import {
   CHART_PREVIEW_HEADER_HEIGHT,
   ChartPreview,
 } from '../../components/chartScreen/ChartPreview';
 import { TradeHeader } from '../../components/header/TradeHeader';
 import { TradeMarketAlerts } from '../../components/marketAlerts/TradeMarketAlerts';
-import {
-  marketIsActive,
-  TradeMarketNotActive,
-} from '../../components/marketAlerts/TradeMarketNotActive';
 import { useViewSize } from '../../components/orderBook/useViewSize';
 import { useTradeModalQueue } from '../../components/prompts/useTradeModalQueue';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
+import { marketIsActive } from '../../core/marketIsActive';
 import { TradeOnboardingPart } from '../../core/onboarding/TradeOnboardingPart';
 import { tradeOnboardingRun } from '../../core/onboarding/tradeOnboardingRun';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
@@ -36,6 +33,20 @@ import { tradeFormChartPick } from '../../utils/orderForm/tradeFormChartPick';
 import type { useTradeRoute } from '../useTradeRoute';
 import { TradeDesk } from './TradeDesk';
 import { TradeUserInfoList, TradeUserInfoTabs } from './TradeUserInfo';
+
+/** About as tall as what stands in the place of the order form. */
+const StatePlace = () => <View style={{ height: 300 }} />;
+const TradeMarketMissing = lazyPart(
+  () => import('../../components/chartScreen/ChartMarketMissing').then((m) => m.TradeMarketMissing),
+  StatePlace,
+);
+const TradeMarketNotActive = lazyPart(
+  () =>
+    import('../../components/marketAlerts/TradeMarketNotActive').then(
+      (m) => m.TradeMarketNotActive,
+    ),
+  StatePlace,
+);
 
 type TradeScreenContentProps = ReturnType<typeof useTradeRoute> & {
   tooltip: RefObject<TooltipHandle | null>;

@@ -12,9 +12,6 @@ import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeOnboardingView } from '../../components/onboarding/TradeOnboardingView';
-import { TradeOpenOrders } from '../../components/openOrder/TradeOpenOrders';
-import { TradePositions } from '../../components/position/TradePositions';
-import { TradeInformation } from '../../components/userInfo/TradeInformation';
 import { TradeOnboardingStep } from '../../core/onboarding/TradeOnboardingStep';
 import { tradeOrderCacheCount } from '../../core/openOrder/TradeOrderCache';
 import { tradeOrderListQuery } from '../../core/openOrder/tradeOrderListQuery';
@@ -95,6 +92,16 @@ export function TradeUserInfoTabs({
   );
 }
 
+// The order form above needs none of these.
+const TradeOpenOrders = lazyPart(() =>
+  import('../../components/openOrder/TradeOpenOrders').then((module) => module.TradeOpenOrders),
+);
+const TradePositions = lazyPart(() =>
+  import('../../components/position/TradePositions').then((module) => module.TradePositions),
+);
+const TradeInformation = lazyPart(() =>
+  import('../../components/userInfo/TradeInformation').then((module) => module.TradeInformation),
+);
 const TradeBalances = lazyPart(() =>
   import('../../components/userInfo/TradeBalances').then((module) => module.TradeBalances),
 );

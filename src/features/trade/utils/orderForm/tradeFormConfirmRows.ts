@@ -1,5 +1,5 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';

@@ -4,11 +4,9 @@ import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/co
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
-import {
-  type TradeFormConfirmPayload,
-  tradeFormConfirmModalPresent,
-} from '../../components/orderForm/TradeFormConfirmModal';
+import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
@@ -30,6 +28,11 @@ import {
   tradeOrderTicketIsStock,
   tradeOrderTicketPlace,
 } from './tradeOrderTicket';
+
+/** The form has no need of it until an order is to be confirmed. */
+export const TradeFormConfirmModal = modalLazy(() =>
+  import('../../components/orderForm/TradeFormConfirmModal').then((m) => m.TradeFormConfirmModal),
+);
 
 export type TradeFormSubmission = {
   location: TradeFormLocation;
@@ -165,7 +168,7 @@ export async function tradeFormOrderSubmit(
 
   try {
     if (submission.location === TradeFormLocation.Chart) await place();
-    else await tradeFormConfirmModalPresent(confirmationMake(ticket, place));
+    else await modalPresent(TradeFormConfirmModal, confirmationMake(ticket, place));
   } catch (error) {
     await refusalExplain(error, ticket);
     throw errorForForm(error, ticket);

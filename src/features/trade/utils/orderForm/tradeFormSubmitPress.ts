@@ -1,11 +1,14 @@
-import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { tradeModeIntoFeature } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { tradFiConsentAsk } from '../../components/tradFi/tradFiConsentAsk';
 import { tradeTermsAccept } from './tradeTermsAccept';
+
+const KycDisabledModal = modalLazy(() =>
+  import('#/features/kyc/components/KycDisabledModal').then((m) => m.KycDisabledModal),
+);
 
 /** No missing consent keeps a user in a position. */
 async function tradeAccept(mode: TradeMode, isClosing: boolean): Promise<boolean> {

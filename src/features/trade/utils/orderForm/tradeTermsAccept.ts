@@ -1,8 +1,11 @@
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
 import { envRegionLocalTerms } from '#/shared/env/utils/envRegion';
-import { TradeTermsModal } from '../../components/orderForm/TradeTermsModal';
 import { type TradeTermsState, tradeTermsStore } from './tradeTermsStore';
+
+const TradeTermsModal = modalLazy(() =>
+  import('../../components/orderForm/TradeTermsModal').then((m) => m.TradeTermsModal),
+);
 
 /** Whether the mode's terms must still be accepted; nothing for a mode that the app doesn't know. */
 function tradeTermsRequired(

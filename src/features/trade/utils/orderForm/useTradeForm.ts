@@ -18,7 +18,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
-import { requiredKey } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { t, translationExists } from '#/shared/localization/t';
 import { tradeReload } from '../../core/tradeReload';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';

@@ -3,7 +3,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import type { FormHandle } from '#/shared/designSystem';
-import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { Decimal } from '#/shared/other/decimal';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import type { TradeDeal } from '../../core/deals/TradeDeal';

@@ -1,22 +1,19 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useFormValue } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
-import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormHandle, TradeFormValues } from './TradeFormValues';
-import { type TradeFormSubmission, tradeFormOrderSubmit } from './tradeFormOrderSubmit';
 import {
-  tradeFormLimitSchema,
-  tradeFormMarketSchema,
-  tradeFormOcoSchema,
-  tradeFormStopLimitSchema,
-  tradeFormStopMarketSchema,
-} from './tradeFormSchemas';
+  TradeFormConfirmModal,
+  type TradeFormSubmission,
+  tradeFormOrderSubmit,
+} from './tradeFormOrderSubmit';
+import { type TradeFormKind, tradeFormFaults } from './tradeFormRules';
 import { TRADE_FORM_SIDES } from './tradeFormSides';
 import { tradeFormSubmitPress } from './tradeFormSubmitPress';
 import { tradeOrderTicketIsStock } from './tradeOrderTicket';
@@ -24,14 +21,8 @@ import { useTradeForm } from './useTradeForm';
 import { type TradeFormBindMemory, useTradeFormAmountMaxBind } from './useTradeFormAmountMaxBind';
 import { type TradeFormMaxima, tradeFormMaxShared, useTradeFormMax } from './useTradeFormMax';
 
-const SCHEMAS = {
-  [TradeFormOrderType.LimitSimple]: tradeFormLimitSchema,
-  [TradeFormOrderType.LimitAdvanced]: tradeFormLimitSchema,
-  [TradeFormOrderType.Market]: tradeFormMarketSchema,
-  [TradeFormOrderType.Oco]: tradeFormOcoSchema,
-  [TradeFormOrderType.StopLimit]: tradeFormStopLimitSchema,
-  [TradeFormOrderType.StopMarket]: tradeFormStopMarketSchema,
-};
+/** Milliseconds; by then the phone has drawn the screen, and nobody has filled in an order yet. */
+const CONFIRM_PRELOAD_DELAY = 3_000;
 
 export type TradeOrderFormOptions = Partial<TradeFormSubmission> & {
   /** Which of amount and percent was changed last, where the form's state is kept. */
@@ -43,7 +34,7 @@ export type TradeOrderFormOptions = Partial<TradeFormSubmission> & {
   side: TradeFormSide;
   /** The form's buttons; one for each side by default. */
   sides?: readonly TradeSideExtended[];
-  type: keyof typeof SCHEMAS;
+  type: TradeFormKind;
 };
 
 export type TradeOrderForm = {
@@ -74,11 +65,21 @@ export function useTradeOrderForm({
   type,
 }: TradeOrderFormOptions): TradeOrderForm {
   const features = useAppFeatures();
+  useEffect(() => {
+    const preload = () => void TradeFormConfirmModal.preload().catch(noop);
+    const timer = setTimeout(preload, CONFIRM_PRELOAD_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
   const [defaultValues] = useState<TradeFormValues>(() => ({ amountPercent: 0, ...initialValues }));
   const form: TradeFormHandle = useTradeForm<TradeFormValues, TradeSideExtended>(
     {
       defaultValues,
-      validators: { onSubmit: SCHEMAS[type] },
+      validators: {
+        onSubmit: ({ value }) => {
+          const fields = tradeFormFaults(type, value);
+          return fields && { fields };
+        },
+      },
       onSubmit: async ({ formApi, meta, value }) => {
         await tradeFormOrderSubmit(
           { market, mode, side: meta, type, values: value },

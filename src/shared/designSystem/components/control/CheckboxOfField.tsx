@@ -1,7 +1,7 @@
 import { use, useEffect } from 'react';
 import { translationExists } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { requiredKey } from '../formHeadless/formValidators';
+import { requiredKey } from '../formHeadless/formRequired';
 import { Checkbox, CheckboxContext, type CheckboxProps } from './Checkbox';
 
 type CheckboxOfFieldProps = Omit<CheckboxProps, 'valid' | 'value'> & {

@@ -1,21 +1,15 @@
 import { z } from 'zod';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { hasCardCheckDigit } from '#/shared/other/core/hasCardCheckDigit';
+import { isFieldEmpty, requiredKey } from './formRequired';
 
 type Context = Pick<z.RefinementCtx, 'addIssue'>;
-
-/** The message of a field that lacks its value. */
-export const requiredKey = 'validation.required';
 
 // A missing value fails with the same words whichever way its schema demands it.
 z.config({
   customError: ({ code, input }) =>
     code === 'invalid_type' && (input === undefined || input === null) ? requiredKey : undefined,
 });
-
-export function isFieldEmpty(value: unknown): boolean {
-  return value === undefined || value === null || (typeof value === 'string' && !value.trim());
-}
 
 /** A rule for texts that leaves empty ones to `validationNotEmpty`. */
 function rule(message: string, isValid: (text: string) => boolean) {

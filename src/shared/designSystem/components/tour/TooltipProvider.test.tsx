@@ -56,7 +56,8 @@ test('a tour leads through its steps in order, tells what happens, and ends', as
   render(<Tour steps={steps} />);
   listen();
   act(() => tour.current!.start());
-  await pass(1000);
+  // The first one waits for its code.
+  for (let step = 0; step < 3; step += 1) await pass(1000);
   expect(title()).toBe('First');
 
   for (const button of ['TooltipNext', 'TooltipNext', 'TooltipPrev', 'TooltipNext']) {

@@ -1,14 +1,17 @@
 import { type ReactNode, type RefObject, useRef, useState } from 'react';
 import { noop } from '#/shared/other/core/noop';
+import { modalLazy } from '../../store/modal/modalLazy';
 import { modalPresentWithHandle } from '../../store/modal/modalPresent';
 import { TooltipColorScheme } from './TooltipColorScheme';
 import { TooltipContext } from './TooltipContext';
 import { TooltipController } from './TooltipController';
-import { TooltipModal, type TooltipModalHandle } from './TooltipModal';
+import type { TooltipModalHandle } from './TooltipModal';
 import { tooltipEventsMake } from './tooltipEventsMake';
 import { tooltipOrderedSteps } from './tooltipOrderedSteps';
 import type { TooltipHandle, TooltipMask, TooltipStep } from './tooltipTypes';
 import { tooltipWaitForStep } from './tooltipWaitForStep';
+
+const TooltipModal = modalLazy(() => import('./TooltipModal').then((m) => m.TooltipModal));
 
 type TooltipProviderProps = {
   children: ReactNode;

@@ -21,11 +21,11 @@ const LOADER_DELAY = 400;
 /**
  * A modal whose code comes when it is first presented; `modalPresent` takes it as any other. It counts
  * as open from the press on, so nothing beneath can be pressed meanwhile. If the code doesn't come,
- * the user is told and the modal counts as closed.
+ * the user is told and the modal counts as closed. `preload` fetches it in a quiet moment.
  */
 export function modalLazy<Payload, Result>(
   load: () => Promise<ComponentType<ModalProps<Payload, Result>>>,
-): (props: ModalProps<Payload, Result>) => ReactNode {
+): ((props: ModalProps<Payload, Result>) => ReactNode) & { preload: () => Promise<unknown> } {
   let loaded: ComponentType<ModalProps<Payload, Result>> | undefined;
   const loadAndKeep = async () => {
     loaded = await load();
@@ -33,7 +33,7 @@ export function modalLazy<Payload, Result>(
   };
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each modal.
-  return function ModalLazy(props) {
+  function ModalLazy(props: ModalProps<Payload, Result>) {
     const [Loaded, setLoaded] = useState(() => loaded);
     const isSettled = use(ModalProviderSingleContext)?.isSettled;
     if (Loaded) return <Loaded {...props} />;
@@ -44,7 +44,8 @@ export function modalLazy<Payload, Result>(
         onLoad={(component) => setLoaded(() => component)}
       />
     );
-  };
+  }
+  return Object.assign(ModalLazy, { preload: loadAndKeep });
 }
 
 type ModalAwaitedProps<Code> = {

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
+import { Modal, type ModalProps, ResultWarning } from '#/shared/designSystem';
+import { formatMarket } from '#/shared/localization/formatMarket';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { dateFormat } from '#/shared/time/dateFormat';
+import { TimeUnit } from '#/shared/time/TimeUnit';
+
+type WarningProps = Pick<ModalProps, 'onResolve'> & {
+  closeTitle?: string;
+  icon: ReactNode;
+  testID: string;
+  text: string;
+  title: string;
+};
+
+function WarningModal({ closeTitle, icon, onResolve, testID, text, title }: WarningProps) {
+  return (
+    <Modal accessibilityLabel={title} onClose={() => onResolve()} testID={testID}>
+      <Modal.Content>
+        <ResultWarning>
+          {icon}
+          <ResultWarning.Title>{title}</ResultWarning.Title>
+          <ResultWarning.Text>{text}</ResultWarning.Text>
+        </ResultWarning>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <Modal.ButtonClose title={closeTitle} />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
+
+export function TradeDelistModal({
+  onResolve,
+  payload: { market },
+}: ModalProps<{ market: MarketMeta }>) {
+  const { t } = useTranslation();
+  if (!market.delistAt) captureUnreachable('TradeDelistModal shown for market with no delisted at');
+  return (
+    <WarningModal
+      closeTitle={t('trade.tradeDelistModal.accept')}
+      icon={<MarketIcon market={market} size={64} />}
+      onResolve={onResolve}
+      testID="TradeDelistModal"
+      text={t('trade.tradeDelistModal.description', {
+        delistAt: dateFormat(dateFromSeconds(market.delistAt), { unit: TimeUnit.Minute }),
+        market: formatMarket(market.market),
+      })}
+      title={t('trade.tradeDelistModal.title')}
+    />
+  );
+}
+
+export function TradeHighRiskModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <WarningModal
+      icon={<ResultWarning.Icon color="accentRed" />}
+      onResolve={onResolve}
+      testID="TradeHighRiskModal"
+      text={t('highRiskModal.description')}
+      title={t('trade.highRisk.title')}
+    />
+  );
+}
+
+export function TradeHighVolatilityModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  return (
+    <WarningModal
+      icon={<ResultWarning.Icon />}
+      onResolve={onResolve}
+      testID="TradeHighVolatilityModal"
+      text={t('highVolatilityModal.description')}
+      title={t('trade.highVolatility.title')}
+    />
+  );
+}

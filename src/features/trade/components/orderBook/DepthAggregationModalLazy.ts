@@ -1,0 +1,5 @@
+import { modalLazy } from '#/shared/designSystem';
+
+export const DepthAggregationModalLazy = modalLazy(() =>
+  import('./DepthAggregationModal').then((m) => m.DepthAggregationModal),
+);

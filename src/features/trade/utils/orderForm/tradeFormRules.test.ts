@@ -1,0 +1,24 @@
+import type { TradeFormValues } from './TradeFormValues';
+import { type TradeFormKind, tradeFormFaults } from './tradeFormRules';
+
+const limit = { amount: '1', amountPercent: 0, price: '2', total: '2' };
+
+test.each<[TradeFormKind, TradeFormValues, ReturnType<typeof tradeFormFaults>]>([
+  ['limit', { ...limit, stopLoss: '', takeProfit: '3' }, undefined],
+  ['limit', { amountPercent: 0, price: ' ' }, { amount: 'r', price: 'r', total: 'r' }],
+  ['limit', { ...limit, price: '1,5x' }, { price: 'validation.numeric' }],
+  ['limit', { ...limit, stopLoss: '0' }, { stopLoss: 'trade.form.aboveZero' }],
+  ['market', { amount: '1', amountPercent: 0 }, undefined],
+  ['stop_market', { amount: '1', amountPercent: 0 }, { activationPrice: 'r' }],
+  ['oco', limit, { activationPrice: 'r', stopLimitPrice: 'r' }],
+])('an order of the kind %s with %j', (type, values, faults) => {
+  const expected =
+    faults &&
+    Object.fromEntries(
+      Object.entries(faults).map(([name, text]) => [
+        name,
+        text === 'r' ? 'validation.required' : text,
+      ]),
+    );
+  expect(tradeFormFaults(type, values)).toEqual(expected);
+});

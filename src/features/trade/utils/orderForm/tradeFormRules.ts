@@ -1,0 +1,49 @@
+import {
+  isFieldEmpty,
+  requiredKey,
+} from '#/shared/designSystem/components/formHeadless/formRequired';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
+import type { TradeFormValues } from './TradeFormValues';
+
+type Field = keyof TradeFormValues;
+
+const PRICED: readonly Field[] = ['price', 'total'];
+const REQUIRED = {
+  [TradeFormOrderType.LimitSimple]: PRICED,
+  [TradeFormOrderType.LimitAdvanced]: PRICED,
+  [TradeFormOrderType.Market]: [],
+  [TradeFormOrderType.Oco]: ['activationPrice', ...PRICED, 'stopLimitPrice'],
+  [TradeFormOrderType.StopLimit]: ['activationPrice', ...PRICED],
+  [TradeFormOrderType.StopMarket]: ['activationPrice'],
+} as const satisfies { [Type in TradeFormOrderType]?: readonly Field[] };
+
+/** The kinds of order that a form can place. */
+export type TradeFormKind = keyof typeof REQUIRED;
+
+function faultOfNumber(value: unknown): string | undefined {
+  if (isFieldEmpty(value)) return requiredKey;
+  return convertDecimal(String(value)) === undefined ? 'validation.numeric' : undefined;
+}
+
+/** The exchange takes a guard of "0" for none, which only an empty field means. */
+export function tradeFormGuardIsValid(text: string): boolean {
+  return text === '' || Boolean(convertDecimal(text)?.greaterThan(0));
+}
+
+/** What keeps an order from being sent, by field. */
+export function tradeFormFaults(
+  type: TradeFormKind,
+  values: TradeFormValues,
+): { [Name in Field]?: string } | undefined {
+  const numbers: readonly Field[] = ['amount', 'amountPercent', ...REQUIRED[type]];
+  const guards = type === TradeFormOrderType.Oco ? [] : (['stopLoss', 'takeProfit'] as const);
+  const faults = [
+    ...numbers.map((name) => [name, faultOfNumber(values[name])]),
+    ...guards.map((name) => [
+      name,
+      tradeFormGuardIsValid(values[name] ?? '') ? undefined : 'trade.form.aboveZero',
+    ]),
+  ].filter(([, fault]) => fault);
+  return faults.length > 0 ? Object.fromEntries(faults) : undefined;
+}
