@@ -70,10 +70,18 @@ export class Seeding {
     for (const wallet of WALLETS) {
       if (balances[wallet]) named[wallet] = { ...named[wallet], ...balances[wallet] };
       for (const [ticker, amount] of Object.entries(balances[wallet] ?? {})) {
-        const available = new Decimal(amount);
-        this.exchange.ledger.write(account, wallet, ticker, { available }, ADVANCE);
+        this.advance(account, wallet, ticker, amount);
       }
     }
+  }
+
+  /**
+   * Lends money for what the seeds do next. Nothing of it stays in the past; a negative amount takes it
+   * back. Losses that are too large for what is named would end in loans.
+   */
+  advance(account: Account, wallet: Wallet, ticker: string, amount: string): void {
+    const available = new Decimal(amount);
+    this.exchange.ledger.write(account, wallet, ticker, { available }, ADVANCE);
   }
 
   /** Runs another product's seed now, unless it has run. */

@@ -206,5 +206,8 @@ export function tradingSeed(exchange: Exchange, seed: Seeding): void {
     events.push({ age: today - funded, act: () => clock.at(funded, () => trader.fund(funded)) });
     moment -= period;
   }
+  // Prices depend on the hour at which the exchange starts, and so do the losses.
+  seed.advance(exchange.demo.main, 'margin', 'USDT', '10000');
   for (const { age, act } of events.sort((a, b) => b.age - a.age)) seed.ago(age, act);
+  seed.advance(exchange.demo.main, 'margin', 'USDT', '-10000');
 }
