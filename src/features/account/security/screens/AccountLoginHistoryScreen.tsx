@@ -16,7 +16,7 @@ import {
 import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
-import { type LoginRecord, accountLoginHistoryQuery } from '../core/api/accountSessions';
+import { accountLoginHistoryQuery, type LoginRecord } from '../core/api/accountSessions';
 
 function recordsSelect({ pages }: { pages: Page<LoginRecord>[] }): LoginRecord[] {
   return pages.flatMap(({ data }) => data);

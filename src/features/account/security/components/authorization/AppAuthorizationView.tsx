@@ -19,7 +19,11 @@ import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import { type AppAuthorizationScope, type AppAuthorizationToken, appAuthorizationRemoveMutation } from '../../core/api/appAuthorizations';
+import {
+  type AppAuthorizationScope,
+  type AppAuthorizationToken,
+  appAuthorizationRemoveMutation,
+} from '../../core/api/appAuthorizations';
 
 /** Takes access back from one application. */
 function RemoveAppAuthorizationModal({

@@ -19,7 +19,10 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import { type AccountSession, accountSessionTerminateMutation } from '../../core/api/accountSessions';
+import {
+  type AccountSession,
+  accountSessionTerminateMutation,
+} from '../../core/api/accountSessions';
 import { userAgentDescribe } from '../../utils/userAgentDescribe';
 import { DeviceIcon } from './DeviceIcon';
 import { InfoActiveSessionsView } from './InfoActiveSessionsView';
