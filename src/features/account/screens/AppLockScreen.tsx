@@ -15,7 +15,7 @@ import {
   Text,
   useStore,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AccountField } from '../components/AccountField';
@@ -40,10 +40,7 @@ export function AppLockScreen() {
   return (
     <Screen testID="AccountAppLock">
       <Screen.Content>
-        <SecuritySettingsHeader
-          description={t('account.appLock.text')}
-          title={t('account.appLock.title')}
-        />
+        <PageHeading description={t('account.appLock.text')} title={t('account.appLock.title')} />
         <Row.Container>
           <RowToggle
             onValueChange={(isOn) => pinOpen(isOn ? 'create' : 'remove')}

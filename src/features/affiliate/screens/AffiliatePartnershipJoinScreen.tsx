@@ -18,7 +18,7 @@ import {
   useFormField,
   useIsInFrontGet,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -96,7 +96,7 @@ function AffiliatePartnershipJoinForm() {
   return (
     <Screen testID="AffiliatePartnershipJoin">
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('affiliate.partnershipSubscription.join.description')}
           title={t('affiliate.partnershipSubscription.join.title')}
         />

@@ -18,7 +18,7 @@ import {
   Screen,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BillingAddressGate } from '../components/BillingAddressGate';
@@ -50,7 +50,7 @@ function BillingAddressContent({ address }: { address: BillingAddress }) {
   return (
     <Screen testID={TEST_ID}>
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('billingAddress.description')}
           title={t('billingAddress.title')}
         />

@@ -15,7 +15,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BillingAddressGate } from '../components/BillingAddressGate';
@@ -67,7 +67,7 @@ function AddressForm({ stored }: { stored: BillingAddress | null }) {
   return (
     <Screen testID="BillingAddressUpdate">
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('billingAddressUpdate.description')}
           title={t(initial ? 'billingAddress.edit' : 'billingAddress.empty.buttons.addAddress')}
         />

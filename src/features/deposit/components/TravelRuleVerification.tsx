@@ -21,7 +21,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -82,7 +82,7 @@ function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
   return (
     <Screen testID="TravelRuleForm">
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t(`travelRule.${direction}.text`, { amount })}
           title={t(`travelRule.${direction}.title`)}
         />

@@ -24,7 +24,7 @@ import {
   useFormField,
   useFormState,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -101,7 +101,7 @@ export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenCont
   return (
     <Screen testID={testID}>
       <Screen.Content ref={scroll} withRefresh>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t(`kyc.screen.${heading}.text`)}
           title={t(`kyc.screen.${heading}.title`)}
         />

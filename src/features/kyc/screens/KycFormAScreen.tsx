@@ -18,7 +18,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { KycFormADateOfBirthField } from '../components/formA/KycFormADateOfBirth';
@@ -104,7 +104,7 @@ export function KycFormAScreen() {
     <Screen testID="KycFormA">
       <Screen.Content>
         <KycVQFLogo height={24} style={{ flexShrink: 0, marginBottom: SPACE.l }} />
-        <SecuritySettingsHeader description={t('kyc.formA.text')} title={t('kyc.formA.title')} />
+        <PageHeading description={t('kyc.formA.text')} title={t('kyc.formA.title')} />
         {error && !template && (
           <AlertSimple
             Alert={AlertError}

@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { browserOpen } from '#/platform/browserOpen';
 import type { Country } from '#/shared/api/core/countries/countriesQuery';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { useUser } from '#/shared/api/core/session/useUser';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { type FormHandle, type FormHandleOptions, useForm } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -21,7 +22,6 @@ export type KycForm = FormHandle<KycFormValues, KycTier>;
 export function useKycForm(options?: FormHandleOptions<KycFormValues, KycTier>): KycForm {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const user = useUser().data;
 
   // A token that arrives after the user has left opens nothing.
   useEffect(() => navigation.addListener('beforeRemove', kycSumSubDismiss), [navigation]);
@@ -34,8 +34,9 @@ export function useKycForm(options?: FormHandleOptions<KycFormValues, KycTier>):
         value.country ? undefined : { fields: { country: t('validation.required') } },
     },
     onSubmit: async ({ value: { country }, meta: tier }) => {
-      if (!country || !user) return;
-      if (user.kycFlow === AccountKycFlow.External) {
+      if (!country) return;
+      const { user } = await queryEnsure(apiSettingsQuery());
+      if (user?.kycFlow === AccountKycFlow.External) {
         const link = await queryFetch(kycExternalLinkQuery());
         if (navigation.isFocused()) browserOpen(link);
         return;

@@ -18,7 +18,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
@@ -95,7 +95,7 @@ export function LaunchpadMainScreen() {
     <Screen style={styles.screen} testID="LaunchpadMain">
       <BaseScrollView contentContainerStyle={{ flexGrow: 1 }} withRefresh>
         <View style={styles.inset}>
-          <SecuritySettingsHeader
+          <PageHeading
             description={t('launchpad.main.description')}
             title={t('launchpad.main.title')}
           />

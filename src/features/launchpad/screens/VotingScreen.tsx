@@ -25,7 +25,7 @@ import {
   useForm,
   VTable,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
@@ -88,7 +88,7 @@ function VoteForm({ balance, project }: { balance: string; project: LaunchpadPro
   return (
     <Screen testID="Voting">
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('launchpad.voting.text')}
           title={t('launchpad.voting.title', { name: project.name })}
         />

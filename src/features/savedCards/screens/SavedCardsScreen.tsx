@@ -31,7 +31,7 @@ import {
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -47,10 +47,7 @@ export function SavedCardsScreen() {
   return (
     <Screen testID="SavedCards">
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader
-          description={t('savedCards.description')}
-          title={t('savedCards.title')}
-        />
+        <PageHeading description={t('savedCards.description')} title={t('savedCards.title')} />
         {cards.data.length > 0 ? (
           <Row.Container>
             {cards.data.map((card) => (

@@ -21,7 +21,7 @@ import {
   TabPager,
   TabSimple,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -119,7 +119,7 @@ export function TradingCompetitionScreen() {
     <Screen testID="TradingCompetition">
       <Screen.ContentView>
         <NestedScroll withRefresh>
-          <SecuritySettingsHeader
+          <PageHeading
             description={t('competition.list.description')}
             title={t('competition.list.title')}
           />

@@ -25,7 +25,7 @@ import {
   useIsInFrontGet,
   useStyles,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
@@ -93,10 +93,7 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
   return (
     <Screen testID="Web3Connect">
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader
-          description={t('screen.web3.description')}
-          title={t('screen.web3.title')}
-        />
+        <PageHeading description={t('screen.web3.description')} title={t('screen.web3.title')} />
         {user.web3Address ? (
           <View style={styles.card}>
             <Text variant="body-s">{t('screen.web3.address')}</Text>

@@ -14,7 +14,7 @@ import {
   useAction,
   useStyles,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { WhitelistSettings } from '../core/api/whitelist';
@@ -59,10 +59,7 @@ export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {
 
   return (
     <View style={{ paddingBottom: SPACE.l }}>
-      <SecuritySettingsHeader
-        description={t('whitelist.description')}
-        title={t('whitelist.title')}
-      />
+      <PageHeading description={t('whitelist.description')} title={t('whitelist.title')} />
       {settings.isLocked && <WhitelistLockedAlert style={styles.alert} />}
       <View style={styles.card}>
         <RowToggle

@@ -13,7 +13,7 @@ import {
   useForm,
   useFormField,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -59,7 +59,7 @@ function AddAddressForm({ user }: { user: ApiUser }) {
   return (
     <Screen testID={route.name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('whitelist.add.description')}
           title={t('whitelist.add.title')}
         />

@@ -13,7 +13,7 @@ import {
   ScreenStateLoading,
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -36,10 +36,7 @@ export function WhitelistScreen() {
     return (
       <Screen testID={name}>
         <Screen.Content withRefresh>
-          <SecuritySettingsHeader
-            description={t('whitelist.description')}
-            title={t('whitelist.title')}
-          />
+          <PageHeading description={t('whitelist.description')} title={t('whitelist.title')} />
           <LoadFailed onRetry={refetch} title={t('whitelist.failed')} />
         </Screen.Content>
       </Screen>

@@ -13,7 +13,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
@@ -58,7 +58,7 @@ export function ApiIntroduction({ Icon, children, create, ...texts }: ApiIntrodu
     <Screen testID={name}>
       <Screen.Content>
         <IconFramed color="accentBlue" Icon={Icon} size={40} style={styles.picture} />
-        <SecuritySettingsHeader {...texts} />
+        <PageHeading {...texts} />
         <View style={styles.points}>{children}</View>
       </Screen.Content>
       {params.type === 'create' && (

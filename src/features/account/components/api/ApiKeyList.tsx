@@ -20,7 +20,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -118,7 +118,7 @@ export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProp
   return (
     <Screen testID={name}>
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader {...texts} />
+        <PageHeading {...texts} />
         {bodyRender()}
       </Screen.Content>
       <Screen.ButtonContainer>

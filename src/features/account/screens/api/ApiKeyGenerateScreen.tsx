@@ -23,7 +23,7 @@ import {
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
@@ -125,10 +125,7 @@ export function ApiKeyGenerateScreen() {
   return (
     <Screen testID="ApiKeyGenerate">
       <Screen.Content>
-        <SecuritySettingsHeader
-          description={t('apiKey.generate.desc')}
-          title={t('apiKey.generate.title')}
-        />
+        <PageHeading description={t('apiKey.generate.desc')} title={t('apiKey.generate.title')} />
         <ApiKeyPair apiKey={apiKey} apiSecret={apiSecret} Item={ApiKeyCopyItem} />
         <View style={{ gap: SPACE.m, paddingTop: SPACE.xl }}>
           <Text accessibilityRole="header" variant="h4">

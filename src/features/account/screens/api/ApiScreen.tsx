@@ -19,7 +19,7 @@ import {
   toastErrorShow,
   useAction,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -91,7 +91,7 @@ export function ApiScreen() {
   return (
     <Screen testID="Api">
       <Screen.Content>
-        <SecuritySettingsHeader description={t('api.hub.desc')} title="API" />
+        <PageHeading description={t('api.hub.desc')} title="API" />
         <Row.Container>
           <Entry
             Icon={KeyRound}

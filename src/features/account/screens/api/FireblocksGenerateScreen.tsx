@@ -11,7 +11,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -51,7 +51,7 @@ export function FireblocksGenerateScreen() {
   return (
     <Screen testID="FireblocksGenerate">
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('fireblocks.landing.paste.desc')}
           title={t('apiKey.generate.title')}
         />

@@ -17,7 +17,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -112,10 +112,7 @@ export function WebhookConnectScreen() {
   return (
     <Screen testID="WebhookConnect">
       <Screen.Content>
-        <SecuritySettingsHeader
-          description={t('webhook.connect.desc')}
-          title={t('webhook.connect.title')}
-        />
+        <PageHeading description={t('webhook.connect.desc')} title={t('webhook.connect.title')} />
         <FormFieldInputSimple
           autoCapitalize="none"
           form={form}

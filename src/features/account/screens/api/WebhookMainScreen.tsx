@@ -20,7 +20,7 @@ import {
   toastSuccessShow,
   useAction,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -74,10 +74,7 @@ function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
   return (
     <Screen testID="WebhookMain">
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader
-          description={t('webhook.main.desc')}
-          title={t('api.hub.webhook.title')}
-        />
+        <PageHeading description={t('webhook.main.desc')} title={t('api.hub.webhook.title')} />
         <View style={{ gap: SPACE.xl }}>
           <Row.Container>
             <WebhookCopyItem testID="WebhookUri" title={t('webhook.address')} value={uri} />

@@ -20,7 +20,7 @@ import {
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -41,7 +41,7 @@ const canLink = () => envRegion().platformTransfer === EnvRegionPlatformTransfer
 function Heading() {
   const { t } = useTranslation();
   return (
-    <SecuritySettingsHeader
+    <PageHeading
       description={t('account.platformLink.text')}
       title={t('account.platformLink.title')}
     />

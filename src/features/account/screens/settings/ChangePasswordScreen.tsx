@@ -11,7 +11,7 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { FormSubmitButton, Screen, SPACE, toastSuccessShow, useForm } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -71,7 +71,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
   return (
     <AuthScreen Captcha={captcha.Component} testID="ChangePassword">
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t(`change.password.${mode}.text`)}
           title={t(`change.password.${mode}.title`)}
         />

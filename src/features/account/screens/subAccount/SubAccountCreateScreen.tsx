@@ -25,7 +25,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -162,7 +162,7 @@ export function SubAccountCreateScreen() {
     <Screen testID="SubAccountCreate">
       <Screen.Content contentContainerStyle={styles.content}>
         <View style={styles.block}>
-          <SecuritySettingsHeader
+          <PageHeading
             description={t('screen.subacc.create.desc')}
             title={t('screen.subacc.create.title')}
           />

@@ -10,7 +10,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -67,7 +67,7 @@ export function SubAccountManageScreen() {
           emptyTitle={t('screen.subacc.manage.empty')}
           header={
             <>
-              <SecuritySettingsHeader
+              <PageHeading
                 description={t('screen.subacc.manage.desc')}
                 title={t('screen.subacc.lending.title.subAccount')}
               />

@@ -9,7 +9,7 @@ import {
   Screen,
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -73,7 +73,7 @@ export function SubAccountSwitchScreen() {
             )
           }
           header={
-            <SecuritySettingsHeader
+            <PageHeading
               description={t('screen.subacc.switch.desc')}
               title={t('screen.subacc.switch.title')}
             />

@@ -9,7 +9,7 @@ import {
   SPACE,
   useAction,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -41,7 +41,7 @@ function Landing() {
     <Screen testID="AccountLifeCellLanding">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
         <IconFramed color="accentBlue" Icon={Smartphone} size={40} />
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('account.ussd.landing.text')}
           title={t('account.ussd.landing.title')}
         />

@@ -19,7 +19,7 @@ import {
   useAction,
   useForm,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -108,10 +108,7 @@ function Menu() {
   return (
     <Screen testID="AccountUssdMenu">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
-        <SecuritySettingsHeader
-          description={t('account.ussd.menu.text')}
-          title={t('account.ussd.title')}
-        />
+        <PageHeading description={t('account.ussd.menu.text')} title={t('account.ussd.title')} />
         <AccountSection>
           <AccountField
             additionalText={account.phone}

@@ -1,6 +1,6 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthProviderList } from '../components/provider/AuthProviderList';
@@ -14,7 +14,7 @@ export function AccountAuthProvidersScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('accountAuthProviders.description')}
           title={t('accountAuthProviders.title')}
         />

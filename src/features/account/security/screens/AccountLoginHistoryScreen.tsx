@@ -13,7 +13,7 @@ import {
   ScreenStateNotAuthorized,
   useStyleScope,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { LoginHistoryRow } from '../components/session/LoginHistoryRow';
 import { accountLoginHistoryQuery, type LoginRecord } from '../core/api/accountSessions';
@@ -48,7 +48,7 @@ export function AccountLoginHistoryScreen() {
           }
           ListFooterComponent={<PageFooter list={history} />}
           ListHeaderComponent={
-            <SecuritySettingsHeader
+            <PageHeading
               description={t('loginHistory.description')}
               title={t('loginHistory.title')}
             />

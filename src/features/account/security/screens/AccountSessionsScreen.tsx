@@ -12,7 +12,7 @@ import {
   ScreenStateLoading,
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -63,7 +63,7 @@ function Sessions() {
   return (
     <Screen testID="AccountSessions">
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('activeSessions.description')}
           title={t('activeSessions.title')}
         />

@@ -14,7 +14,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -54,7 +54,7 @@ export function AccountSignInSettingsScreen() {
   return (
     <Screen testID="AccountSignInSettings">
       <Screen.Content withRefresh>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t(logoutTime ? 'logoutTime.description' : 'logoutTime.off')}
           title={t('account.signIn')}
         />

@@ -1,5 +1,5 @@
 import { ButtonPrimary, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -20,7 +20,7 @@ export function AntiPhishingLandingScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('antiPhishing.landing.desc')}
           title={t('antiPhishing.landing.title')}
         />

@@ -10,7 +10,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -38,10 +38,7 @@ export function AntiPhishingMainScreen() {
   if (!user || (!info && !isError)) return <ScreenStateLoading />;
 
   const header = (
-    <SecuritySettingsHeader
-      description={t('antiPhishing.main.desc')}
-      title={t('antiPhishing.main.title')}
-    />
+    <PageHeading description={t('antiPhishing.main.desc')} title={t('antiPhishing.main.title')} />
   );
   if (!info) {
     return (

@@ -10,7 +10,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
@@ -36,7 +36,7 @@ export function AppAuthorizationScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }} withRefresh>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('appAuthorization.header.description')}
           title={t('appAuthorization.header.title')}
         />

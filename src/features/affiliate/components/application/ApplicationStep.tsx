@@ -10,7 +10,7 @@ import {
   SPACE,
   StepperCounterLine,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -42,7 +42,7 @@ export function ApplicationStep({ children, isSending, onNext, step }: Applicati
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.xs }}>
         <StepLine step={step} />
-        <SecuritySettingsHeader
+        <PageHeading
           description={t(`affiliateProgram.step.${step}.description`)}
           title={t(`affiliateProgram.step.${step}.title`)}
         />

@@ -32,7 +32,7 @@ import {
   useFormField,
   useFormValue,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -105,7 +105,7 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
   return (
     <Screen testID={name}>
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('savedCards.add.description')}
           title={t('savedCards.add.title')}
         />

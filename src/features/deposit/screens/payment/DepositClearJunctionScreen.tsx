@@ -18,7 +18,7 @@ import {
   Text,
   useAction,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -120,7 +120,7 @@ function DepositClearJunctionCreate({ paymentSettings }: ProviderProps) {
   return (
     <Screen testID="CryptoCardDepositClearJunctionCreate">
       <Screen.Content>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t('cryptoCard.deposit.bankTransfer.createText')}
           title={t('cryptoCard.deposit.bankTransfer.title')}
         />

@@ -31,7 +31,7 @@ import {
   useAction,
   useForm,
 } from '#/shared/designSystem';
-import { SecuritySettingsHeader } from '#/shared/designSystem/components/text/PageHeading';
+import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -85,7 +85,7 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
   return (
     <Screen testID="PaymentZenAccount">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <SecuritySettingsHeader
+        <PageHeading
           description={t(`paymentZen.description.${stage}`)}
           title={t('paymentZen.title')}
         />
