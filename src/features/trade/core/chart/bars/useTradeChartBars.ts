@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { marketInfoQuery } from '#/features/markets/core/market/api/marketInfoQuery';
 import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
 import { tradeChartBarHistoryFetch } from '#/features/markets/core/market/tradeChartBarHistoryFetch';
@@ -70,7 +71,10 @@ export class TradeChartBarFeeds {
     const { firstDataRequest, from, to } = request.params;
     if (firstDataRequest) this.asked.set(event, request);
     const markets = await queryEnsure(marketListQuery());
-    const market = marketCacheGetMeta(markets, request.market);
+    // Demo markets aren't on the list.
+    const market =
+      marketCacheGetMeta(markets, request.market) ??
+      (await queryEnsure(marketInfoQuery({ market: request.market })).catch(noop));
     if (!market) {
       captureException(new Error('get_bars unknown market'), { market: request.market });
       return;
