@@ -90,7 +90,7 @@ export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPerio
   );
 }
 
-export function EarnFixedPayoutBadge({ status }: { status: EarnFixedPeriodicPayoutStatus }) {
+function EarnFixedPayoutBadge({ status }: { status: EarnFixedPeriodicPayoutStatus }) {
   const { t } = useTranslation();
   switch (status) {
     case EarnFixedPeriodicPayoutStatus.Cancelled:
@@ -106,13 +106,7 @@ export function EarnFixedPayoutBadge({ status }: { status: EarnFixedPeriodicPayo
   }
 }
 
-export function EarnFixedPayoutRow({
-  payout,
-  ticker,
-}: {
-  payout: EarnFixedPayout;
-  ticker: string;
-}) {
+function EarnFixedPayoutRow({ payout, ticker }: { payout: EarnFixedPayout; ticker: string }) {
   const { maybeHide } = useBalanceHidden();
   const { amount, paidAmount, paidTicker, scheduledAt, status } = payout;
   const text =
