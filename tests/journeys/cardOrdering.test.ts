@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { DAY, SECOND } from '../../exchange/engine/clock';
 import { CardAccounts, referralCodeOf } from '../../exchange/features/cryptoCard/CardAccounts';
 import { cardGreetingsSkip } from './cardGreetings';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { framePress, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -85,7 +85,7 @@ test('the dollar account is opened after an expired and a failed check, and take
   const { cardAccount } = await holderAdd({});
   const page = await phoneOpen('/usd-card');
   const verifier = (name: string) =>
-    page.frameLocator('iframe').getByRole('button', { name }).click();
+    framePress(page.frameLocator('iframe').getByRole('button', { name }));
   await page.getByTestId('GetCard').click();
   await verifier('Session unavailable');
   await page.getByTestId('KycRestart').click();
@@ -118,11 +118,8 @@ test('a top-up pays the reactivation in euros, and a declined one pays nothing',
     const sheet = await opening;
     await sheet.getByLabel('Card').selectOption('3220');
     await sheet.getByRole('button', { name: 'Pay' }).click({ noWaitAfter: true });
-    await page
-      .getByTestId('Deposit3DS')
-      .frameLocator('iframe')
-      .getByRole('button', { name })
-      .click();
+    const bank = page.getByTestId('Deposit3DS').frameLocator('iframe');
+    await framePress(bank.getByRole('button', { name }));
   }
   await walletPay('Decline');
   await page.getByText('Your bank declined the payment').waitFor();

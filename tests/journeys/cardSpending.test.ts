@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { CardAccounts } from '../../exchange/features/cryptoCard/CardAccounts';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { framePress, phoneSignedIn, type Session, sessionStart } from './session';
 
 const email = 'ann@korvex.test';
 
@@ -165,7 +165,7 @@ test('a lowered limit and a switch decline payments; a higher limit is asked of 
   const chat = page.getByTestId('SupportChat').contentFrame();
   await chat.getByText('How can we help?').waitFor();
   await chat.getByLabel('Message').fill('I am buying a car');
-  await chat.getByRole('button', { name: 'Send' }).click();
+  await framePress(chat.getByRole('button', { name: 'Send' }));
   await chat.getByText('Thanks for writing').waitFor();
   expect((await session.control('support-conversations', {})).conversations).toMatchObject([
     {

@@ -8,7 +8,7 @@ import { addressMake } from '../../exchange/engine/money/networkTable';
 import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
 import { REVIEW_TIME } from '../../exchange/features/verification/Verifications';
 import { pinCreate, pinType } from './pin';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { framePress, phoneOpen, type Session, sessionStart } from './session';
 import { signUpFill } from './signUpFill';
 
 let session: Session;
@@ -48,7 +48,7 @@ async function verify() {
   const check = page.getByTestId('KycIdentityCheck').frameLocator('iframe');
   const file = { name: 'passport.png', mimeType: 'image/png', buffer: Buffer.from('picture') };
   await check.getByLabel('Photo or scan').setInputFiles(file);
-  await check.getByRole('button', { name: 'Send for review' }).click();
+  await framePress(check.getByRole('button', { name: 'Send for review' }));
   const typed = { firstName: 'Eva', lastName: 'Berger', nationality: 'Austrian', address: 'Graz' };
   for (const [name, text] of Object.entries(typed)) {
     await page.getByTestId(`KycFormA/${name}`).fill(text);
@@ -129,7 +129,7 @@ async function botStart() {
 async function cardPay() {
   await page.getByTestId('Home').getByTestId('HomeProduct/cryptoCard').click();
   await page.getByTestId('GetCard').click();
-  await page.frameLocator('iframe').getByRole('button', { name: 'Pass' }).click();
+  await framePress(page.frameLocator('iframe').getByRole('button', { name: 'Pass' }));
   const opened = page.waitForResponse(
     (answer) => answer.request().method() === 'POST' && /accounts$/.test(answer.url()),
   );

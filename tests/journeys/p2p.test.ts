@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
 import { P2P_RELEASE_TIME } from '../../exchange/features/p2p/P2pOrders';
 import { pinCreate, pinType } from './pin';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { framePress, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -130,7 +130,7 @@ test('the Buy tab’s web page buys another crypto with the seller’s USDT', as
 
   const buying = page.getByTestId('P2pCryptoBuy').frameLocator('iframe');
   await buying.getByLabel('Your account number').fill('123456789012345');
-  await buying.getByText('Find a seller').click();
+  await framePress(buying.getByText('Find a seller'));
   await buying.getByLabel('Receipt').setInputFiles(RECEIPT);
   await buying.getByText('Send receipt').click();
   await buying.getByText('Waiting for the seller').waitFor();

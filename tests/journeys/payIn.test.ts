@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { framePress, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -37,11 +37,8 @@ async function walletPay(page: Page, card: string) {
 }
 
 function bankDecide(page: Page, name: 'Approve' | 'Decline') {
-  return page
-    .getByTestId('Deposit3DS')
-    .frameLocator('iframe')
-    .getByRole('button', { name })
-    .click();
+  const bank = page.getByTestId('Deposit3DS').frameLocator('iframe');
+  return framePress(bank.getByRole('button', { name }));
 }
 
 async function buyTabOpen(name: string) {
@@ -160,7 +157,7 @@ test('a Zen wallet is linked and pays a deposit', async () => {
   await page.getByTestId('ZenContinue').click();
   const provider = page.frameLocator('iframe');
   await provider.getByLabel('Amount').fill('50');
-  await provider.getByRole('button', { name: 'Pay' }).click();
+  await framePress(provider.getByRole('button', { name: 'Pay' }));
   await page.getByTestId('DepositSuccess').waitFor();
   expect(balance('EUR')).toBe('49.5');
 });

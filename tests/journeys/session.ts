@@ -1,4 +1,10 @@
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContext,
+  chromium,
+  type Locator,
+  type Page,
+} from 'playwright-core';
 import { type Control, controlMake } from '../../exchange/controlClient';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
 
@@ -16,19 +22,26 @@ export type Session = {
 /** Machines that run several browsers at once are slow. */
 export const PATIENCE = 60_000;
 
-/**
- * Pages of the browser's own interface, which every window would load beside the app. This list takes
- * the place of the driver's own, whose parts that matter here stand first.
- */
-const FEATURES_OFF = [
+/** The driver's own list, which a second one replaces. */
+const FEATURES_OFF_BY_DRIVER = [
   'AvoidUnnecessaryBeforeUnloadCheckSync',
   'DestroyProfileOnBrowserClose',
   'HttpsUpgrades',
+  'HttpsFirstBalancedModeAutoEnable',
+  'LensOverlay',
+  'MediaRouter',
   'PaintHolding',
-  'WebUIOmniboxAimPopup',
-  'WebUIOmniboxFullPopup',
-  'WebUIOmniboxPopup',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'OptimizationHints',
+  'NetworkTimeServiceQuerying',
+  'AimEnabled',
+  'PreconnectToSearch',
 ];
+
+/** Pages of the browser's own interface, which every window would load beside the app. */
+const BROWSER_PAGES = ['WebUIOmniboxAimPopup', 'WebUIOmniboxFullPopup', 'WebUIOmniboxPopup'];
 
 /** A browser and a local exchange of their own for the journeys of one file. */
 export async function sessionStart(): Promise<Session> {
@@ -37,7 +50,7 @@ export async function sessionStart(): Promise<Session> {
   const exchange = await exchangeStart({ dist: '.cache/app', app, isTest: true });
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM_PATH,
-    args: [`--disable-features=${FEATURES_OFF.join()}`],
+    args: [`--disable-features=${[...FEATURES_OFF_BY_DRIVER, ...BROWSER_PAGES].join()}`],
   });
   const pageErrors: Error[] = [];
   return {
@@ -87,8 +100,20 @@ export async function phoneSignedIn(session: Session, path = '/', email?: string
   return page;
 }
 
+/** Until nothing waits any more that has just come. */
+async function touchesWait(page: Page): Promise<void> {
+  await page.waitForFunction(() => !document.querySelector('[data-touch-pause]'));
+}
+
 /** Taps a place, whatever lies there, as soon as nothing that has just come holds touches back. */
 export async function placeTap(page: Page, x: number, y: number): Promise<void> {
-  await page.waitForFunction(() => !document.querySelector('[data-touch-pause]'));
+  await touchesWait(page);
   await page.touchscreen.tap(x, y);
+}
+
+/** Presses something in a page inside the app; the driver doesn't see that its frame still waits. */
+export async function framePress(target: Locator): Promise<void> {
+  await target.waitFor();
+  await touchesWait(target.page());
+  await target.click();
 }

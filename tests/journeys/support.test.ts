@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { pinCreate, pinType } from './pin';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { framePress, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -28,7 +28,7 @@ test('help on a transfer reaches the desk, whose answer waits for the PIN and ne
   const chat = chatOf(page);
   await chat.getByText('How can we help?').waitFor();
   await chat.getByLabel('Message').fill('Did this arrive?');
-  await chat.getByRole('button', { name: 'Send' }).click();
+  await framePress(chat.getByRole('button', { name: 'Send' }));
   await chat.getByText('Thanks for writing').waitFor();
   const [asked] = (await session.control('support-conversations', {})).conversations;
   expect(asked).toMatchObject({
@@ -73,7 +73,7 @@ test('a ticket is written and listed; its sign-in address works once', async () 
   const desk = page.getByTestId('SupportTicketCreate').locator('iframe').contentFrame();
   await desk.getByLabel('Subject').fill('<b>Fees</b>');
   await desk.getByLabel('What happened?').fill('Which apply to me?');
-  await desk.getByRole('button', { name: 'Send' }).click();
+  await framePress(desk.getByRole('button', { name: 'Send' }));
   await desk.getByRole('heading', { name: '<b>Fees</b>' }).waitFor();
   expect(await desk.getByRole('article').count()).toBe(1);
   expect((await page.request.get((await signIn).url())).status()).toBe(401);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { REVIEW_TIME } from '../../exchange/features/verification/Verifications';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { framePress, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -19,7 +19,7 @@ async function documentSend(page: Page) {
   const check = page.getByTestId('KycIdentityCheck').frameLocator('iframe');
   const file = { name: 'passport.png', mimeType: 'image/png', buffer: Buffer.from('picture') };
   await check.getByLabel('Photo or scan').setInputFiles(file);
-  await check.getByRole('button', { name: 'Send for review' }).click();
+  await framePress(check.getByRole('button', { name: 'Send for review' }));
 }
 
 test('a new user passes the check and Form A, and is verified without a reload', async () => {
