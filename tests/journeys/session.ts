@@ -101,7 +101,7 @@ export async function phoneSignedIn(session: Session, path = '/', email?: string
 }
 
 /** Until nothing waits any more that has just come. */
-async function touchesWait(page: Page): Promise<void> {
+export async function touchesWait(page: Page): Promise<void> {
   await page.waitForFunction(() => !document.querySelector('[data-touch-pause]'));
 }
 
