@@ -60,7 +60,13 @@ test('on a small phone the chart’s sheet keeps its button in sight and leaves 
 });
 
 test('turning the phone goes on with the order as it was left, and no press places it twice', async () => {
-  const page = await phoneSignedIn(session, '/market/chart/BTC_USDT');
+  const page = await phoneSignedIn(session, 'about:blank');
+  // Before the price and the market's kinds of order are known, the button leads to the trade screen.
+  const kinds = page.waitForResponse('**/v2/trade/order-types/**');
+  await page.goto('/market/chart/BTC_USDT');
+  await kinds;
+  const chart = page.getByTestId('TVChart').locator('iframe');
+  await chart.contentFrame().locator('.last .label').waitFor();
   await page.getByTestId('Chart/buy').click();
   const sheet = page.getByTestId('TradeChartOrder');
   const panel = page.getByTestId('TradeChartOrderPanel');
