@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -20,7 +20,10 @@ async function outage(page: Page, url: string) {
   return () => page.unroute(url);
 }
 
-const homeHold = (page: Page) => page.getByTestId('TabBarHome').click({ delay: 600, force: true });
+async function homeHold(page: Page): Promise<void> {
+  await touchesWait(page);
+  await page.getByTestId('TabBarHome').click({ delay: 600, force: true });
+}
 
 test('an address whose answer is lost is called unknown, and listed once', async () => {
   const email = 'totp@korvex.test';

@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -8,6 +8,8 @@ beforeAll(async () => {
 afterAll(() => session.close());
 
 async function holdDown(page: Page, row: Locator) {
+  await row.waitFor();
+  await touchesWait(page);
   const { x, y, width, height } = (await row.boundingBox())!;
   await page.mouse.move(x + width / 3, y + height / 2);
   await page.mouse.down();

@@ -1,5 +1,5 @@
 import { Memberships } from '../../exchange/features/memberships';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -9,7 +9,10 @@ afterEach(() => session.close());
 
 test('a guest works out the savings and asks for a level; a lead that fails is repeated alone', async () => {
   const page = await phoneOpen(session, '/vip-program');
-  await page.getByTestId('VipSlider').getByText('10', { exact: true }).click({ force: true });
+  const mark = page.getByTestId('VipSlider').getByText('10', { exact: true });
+  await mark.waitFor();
+  await touchesWait(page);
+  await mark.click({ force: true });
   await page.getByText('You save 50% a month').waitFor();
 
   await page.getByTestId('VipRequestOpen').click();
