@@ -15,5 +15,5 @@ module.exports = {
   sandboxInjectedGlobals: ['Math'],
   testSequencer: '<rootDir>/tests/journeys/tourFirst.js',
   testTimeout: 150_000,
-  maxWorkers: 6,
+  maxWorkers: 5,
 };
