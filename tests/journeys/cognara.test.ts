@@ -30,6 +30,7 @@ async function launch(page: Page) {
   await page.getByTestId('CognaraLaunch').click();
   await page.getByTestId('CognaraLaunchConsent').click();
   await page.getByTestId('CognaraLaunchConfirm').click();
+  await page.getByTestId('CognaraConfirmLaunchModal').waitFor({ state: 'detached' });
 }
 
 async function menuChoose(page: Page, entry: string) {
@@ -88,6 +89,7 @@ test('a template runs, earns, pays its profit and is stopped', async () => {
   await menuChoose(page, 'stop');
   await page.getByTestId('CognaraStopConfirm').click();
   await page.getByText('You stopped this strategy').waitFor();
+  await page.getByTestId('CognaraConfirmStopModal').waitFor({ state: 'detached' });
   expect(wallets()).toEqual([profit.plus(1000).toFixed(), '0']);
   await page.goBack();
   await page.getByTestId('CognaraStrategiesNewChat').waitFor();

@@ -245,7 +245,6 @@ test('total: every stream reaches it, and every ticker of a stream', async () =>
   await tradeOpen();
   stops.push(querySubscribe(balanceTotalQuery()));
   await tick();
-  event({ ticker: 'XBT', balance: '2', type: 'deposit' });
   spotPush({ BTC: { available: '3', freeze: '0' } });
   spotPush({ ETH: { available: '4', freeze: '0' } });
   socketOf('trade').receive({
@@ -253,24 +252,31 @@ test('total: every stream reaches it, and every ticker of a stream', async () =>
     params: [{ a: 'BTC', B: '5', b: '-1', ab: '4', av: '4' }],
   });
   await tick();
+  held['/v2/balances'] = [];
+  event({ ticker: 'XBT', balance: '2', type: 'deposit' });
+  await tick();
   expect(queryGet(balanceTotalQuery())).toMatchObject({
     XBT: { main: '2.00', spot: '3', margin: '4', total: '9' },
     ETH: { spot: '4', total: '4' },
   });
+  release('/v2/balances');
 });
 
-test('total: money that comes back from a bot counts once', async () => {
-  const balances = (main: string, bots: string) => ({
-    data: { XBT: { ...wallets(main), bots, total: '5' } },
+test.each([
+  ['goes to a bot', ['5', '0'], ['2', '3']],
+  ['comes back from one', ['2', '3'], ['5', '0']],
+])('total: money that %s counts once', async (_, before, after) => {
+  const balances = ([main, bots]: string[]) => ({
+    data: { XBT: { ...wallets(main!), bots, total: '5' } },
   });
-  answers['/v2/balances'] = balances('2', '3');
+  answers['/v2/balances'] = balances(before);
   await tradeOpen();
   stops.push(querySubscribe(balanceTotalQuery()));
   await tick();
-  answers['/v2/balances'] = balances('5', '0');
-  event({ ticker: 'XBT', balance: '5', type: 'transfer' });
+  answers['/v2/balances'] = balances(after);
+  event({ ticker: 'XBT', balance: after[0], type: 'transfer' });
   await tick(1000);
-  expect(queryGet(balanceTotalQuery())).toMatchObject({ XBT: { bots: '0', total: '5.00' } });
+  expect(queryGet(balanceTotalQuery())).toMatchObject({ XBT: { bots: after[1], total: '5.00' } });
 });
 
 test('collateral: who joins a running stream starts from its last state', async () => {

@@ -4,7 +4,6 @@ import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
-import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -15,7 +14,6 @@ import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
 import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
 import { balanceCollateralSub } from './balanceCollateralSub';
-import { balanceSnapshotMake } from './balanceSnapshot';
 import { balanceSpotListen } from './balanceSpotListen';
 import { balancesMap } from './balancesMap';
 import { type BalanceTotal, type BalanceTotalChanges, balanceTotalApply } from './balanceTotal';
@@ -29,9 +27,10 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
       const scope = apiScopeFromQuery(context);
       const feed = balanceTotalFeed();
       try {
-        const [balances, currencies] = await feed.snapshot.load(() =>
-          Promise.all([balanceTotalFetch(scope), queryDependsOn(currencyListQuery(), { scope })]),
-        );
+        const [balances, currencies] = await Promise.all([
+          balanceTotalFetch(scope),
+          queryDependsOn(currencyListQuery(), { scope }),
+        ]);
         return { data: feed.start(balances, currencies), unsubscribe: feed.stop };
       } catch (error) {
         feed.stop();
@@ -40,7 +39,7 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     // What bots earn reaches no stream.
-    refetchInterval: () => botsHoldFunds() && QUERY_MINUTE,
+    refetchInterval: QUERY_MINUTE,
   });
 }
 
@@ -58,7 +57,7 @@ function balanceTotalFeed() {
     const known = currencies;
     if (known) queryUpdate(balanceTotalQuery(), (balances) => changesApply(balances, known));
   };
-  const snapshot = balanceSnapshotMake(() => void queryInvalidate(balanceTotalQuery()));
+  const reload = () => void queryInvalidate(balanceTotalQuery());
 
   const removers = [
     socketBackSubscribe(balanceUpdateSub, {
@@ -67,15 +66,13 @@ function balanceTotalFeed() {
       },
       onCommit: () => {
         onCommit();
-        // No stream tells what bots hold, and what has just come in may be theirs: a bot that stops
-        // by itself would have its money counted twice.
-        if (currencies && botsHoldFunds()) void queryInvalidate(balanceTotalQuery());
+        // No stream tells what bots hold, and what the main balance gained or lost may be theirs.
+        reload();
       },
-      onConnect: ({ isFirst }) => {
-        if (!isFirst) {
-          changes.events = [];
-          snapshot.onGap();
-        }
+      onConnect: () => {
+        // The first connection, too, comes after changes that it doesn't tell of.
+        changes.events = [];
+        reload();
       },
     }),
     balanceSpotListen({
@@ -85,7 +82,7 @@ function balanceTotalFeed() {
       onCommit,
       onGap: () => {
         changes.spot = undefined;
-        snapshot.onGap();
+        reload();
       },
     }),
     socketTradeSubscribe(balanceCollateralSub, {
@@ -101,18 +98,12 @@ function balanceTotalFeed() {
   ];
 
   return {
-    snapshot,
     start: (balances: BalanceTotal, known: CurrencyCache) => {
       currencies = known;
       return changesApply(balances, known);
     },
     stop: endAll(removers),
   };
-}
-
-function botsHoldFunds(): boolean {
-  const balances = Object.values(queryGet(balanceTotalQuery()) ?? {});
-  return balances.some(({ bots }) => Number(bots ?? 0) > 0);
 }
 
 type AnswerEntry = {

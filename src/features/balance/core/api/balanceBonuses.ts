@@ -1,13 +1,13 @@
-import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
 import { socketBackSubscribe } from '#/shared/api/core/socketEvent/socketBack';
-import { noop } from '#/shared/other/core/noop';
 
 export type BalanceBonus = {
   id: number | string;
@@ -21,23 +21,14 @@ const bonusExpiredSub = new SocketBackSimpleSubscription<{ bonusId: BalanceBonus
   'usdtbBonusExpired',
 );
 
-async function bonusesFetch(scope?: ApiScope): Promise<BalanceBonus[]> {
-  const { data } = await httpExecute<{ data: BalanceBonus[] }>(
-    { method: 'GET', url: { path: '/v2/bonuses' } },
-    { scope },
-  );
-  return data;
-}
-
 /** The user's bonuses; one leaves the list when the exchange says that it has expired. */
 export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
   return queryConfigRealtimeMake<BalanceBonus[]>({
     queryKey: queryKeyMake(balanceBonusListQuery),
     queryFn: async (context) => {
-      const data = await bonusesFetch(apiScopeFromQuery(context));
+      const data = await httpReadData<BalanceBonus[]>(context, '/v2/bonuses');
       let expired: BalanceBonus['id'][] = [];
-      let isInUse = true;
-      const stop = socketBackSubscribe(bonusExpiredSub, {
+      const unsubscribe = socketBackSubscribe(bonusExpiredSub, {
         onMessage: ({ bonusId }) => {
           expired.push(bonusId);
         },
@@ -50,18 +41,9 @@ export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
           );
         },
         onConnect: ({ isFirst }) => {
-          if (isFirst) return;
-          // An answer that comes after the session has ended belongs to nobody.
-          bonusesFetch().then(
-            (list) => isInUse && queryUpdate(balanceBonusListQuery(), list),
-            noop,
-          );
+          if (!isFirst) void queryInvalidate(balanceBonusListQuery());
         },
       });
-      const unsubscribe = () => {
-        isInUse = false;
-        stop();
-      };
       return { data, unsubscribe };
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

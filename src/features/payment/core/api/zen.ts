@@ -61,7 +61,7 @@ export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
           latest = update;
         },
         onCommit: () => isReady && queryUpdate(paymentZenChallengeQuery(), latestApply),
-        onConnect: () => isReady && void queryInvalidate(paymentZenChallengeQuery()),
+        onConnect: () => void queryInvalidate(paymentZenChallengeQuery()),
       });
       try {
         const data = await httpReadData<ZenChallenge>(context, PATH);

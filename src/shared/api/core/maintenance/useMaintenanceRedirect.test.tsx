@@ -61,12 +61,12 @@ test.each<[string[], HttpErrorData]>([
   const sheetDismiss = jest.fn();
   modalStoreAdd({ id: 'sheet' } as never, sheetDismiss);
 
-  onHttpRequest.mockRejectedValueOnce(new HttpError(down));
+  onHttpRequest.mockRejectedValue(new HttpError(down));
   renderHook(() => useMaintenanceRedirect(navigation), { wrapper: Providers });
   await waitFor(() => expect(moves).toEqual(['Maintenance']));
   expect(sheetDismiss).toHaveBeenCalled();
 
-  onHttpRequest.mockRejectedValueOnce(new HttpError({ tag: 'api', status: 500 }));
+  onHttpRequest.mockRejectedValue(new HttpError({ tag: 'api', status: 500 }));
   await act(() => queryInvalidate(apiMaintenanceQuery()));
   await frames();
   expect(moves).toHaveLength(1);

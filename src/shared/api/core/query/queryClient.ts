@@ -2,6 +2,7 @@ import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query'
 import { appStateSubscribe } from '#/platform/appState';
 import { networkSubscribe } from '#/platform/network';
 import { HttpError } from '../error/HttpError';
+import { HttpStatus } from '../http/HttpStatus';
 import { SocketTradeError } from '../socketTrade/SocketTradeError';
 
 const RETRIES_MAX = 2;
@@ -19,7 +20,8 @@ function shouldRetry(failureCount: number, error: Error): boolean {
   if (error instanceof SocketTradeError) return error.rpcError === undefined;
   if (!(error instanceof HttpError)) return false;
   const { data } = error;
-  return data.tag === 'fetch' || ('status' in data && data.status >= 500);
+  if (data.tag === 'fetch') return true;
+  return 'status' in data && (data.status >= 500 || data.status === HttpStatus.TooManyRequests);
 }
 
 /** The process's one cache of server data. */

@@ -1,10 +1,14 @@
 import { promiseMake } from '#/shared/other/core/promiseMake';
+import { HttpError } from '../error/HttpError';
 import { phantomData } from './phantomData';
 import { queryClient } from './queryClient';
 import { type QueryRealtimeAnswer, queryConfigRealtimeMake } from './queryConfigRealtimeMake';
 import { queryFetch } from './queryFetch';
+import { queryGet } from './queryGet';
+import { queryInvalidate } from './queryInvalidate';
 import { queryKeyMake } from './queryKeyMake';
 import { queryCacheNotifyOnRemove, queryRealtimeStore } from './queryRealtimeStore';
+import { querySubscribe } from './querySubscribe';
 import { queryUpdate } from './queryUpdate';
 
 type Answer = QueryRealtimeAnswer<number | null>;
@@ -69,6 +73,23 @@ test('a newer fetch ends the older feed, even one whose answer comes late', asyn
 
   expect(stops.first).toHaveBeenCalledTimes(1);
   expect(stops.second).not.toHaveBeenCalled();
+});
+
+test('what a failed reload leaves in sight is read again without a press', async () => {
+  const refusal = new HttpError({ tag: 'api', status: 403 });
+  const results = [1, refusal, 2];
+  const config = priceQuery(async () => {
+    const data = results.shift()!;
+    if (data instanceof HttpError) throw data;
+    return { data, unsubscribe: () => {} };
+  });
+  const stop = querySubscribe(config);
+  await jest.advanceTimersByTimeAsync(100);
+  await queryInvalidate(config);
+  expect(queryGet(config)).toBe(1);
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(queryGet(config)).toBe(2);
+  stop();
 });
 
 test('the feed ends when its entry leaves the cache', async () => {

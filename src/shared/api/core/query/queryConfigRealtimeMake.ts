@@ -1,6 +1,6 @@
 import { CancelledError, type QueryFunctionContext, type QueryKey } from '@tanstack/react-query';
 import { queryClient } from './queryClient';
-import type { QueryConfig, QueryConfigInput } from './queryConfig';
+import type { QueryConfig, QueryConfigInput, QueryEntry } from './queryConfig';
 import { QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
 import { queryGet } from './queryGet';
 import { queryKeyHash } from './queryKeyMake';
@@ -10,6 +10,7 @@ import { queryRealtimeReplace, queryRealtimeStop, queryRealtimeStore } from './q
 const GC_TIME = 10_000;
 const WAIT_STEP = 1_000;
 const WAIT_STEPS_MAX = 60;
+const RETRY_PAUSE = 15_000;
 
 export type QueryRealtimeAnswer<Data> = {
   /** `phantomData()` when all data comes from the live feed. */
@@ -52,13 +53,18 @@ function waitForFeed<Data>(queryKey: QueryKey, feed: Feed, signal: AbortSignal):
   });
 }
 
+/** What a failed reload leaves in sight is old, and nothing feeds it any more. */
+function isLeftOld({ state }: QueryEntry): boolean {
+  return state.status === 'error' && state.data !== undefined;
+}
+
 /** For data that a socket keeps current: it is never stale while its feed lasts. */
 export function queryConfigRealtimeMake<Data>({
   subscribeFn,
   queryFn,
   ...config
 }: QueryConfigRealtimeInput<Data>): QueryConfig<Data> {
-  const { queryKey, meta } = config;
+  const { queryKey, meta, refetchInterval } = config;
 
   async function fetchRealtime(context: QueryFunctionContext<QueryKey>): Promise<Data> {
     const hash = queryKeyHash(queryKey);
@@ -95,6 +101,10 @@ export function queryConfigRealtimeMake<Data>({
     ...config,
     gcTime,
     onRefresh,
+    refetchInterval: (entry) => {
+      if (isLeftOld(entry)) return RETRY_PAUSE;
+      return typeof refetchInterval === 'function' ? refetchInterval(entry) : refetchInterval;
+    },
     staleTime: staleTimeRestored(config.staleTime ?? Number.POSITIVE_INFINITY, meta),
     queryFn: fetchRealtime,
   };

@@ -5,6 +5,7 @@ import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
 import type { EarnFixedOperationType } from '../enums/earnEnums';
 import { queryClient } from '../query/queryClient';
+import { queryInvalidateMatching } from '../query/queryInvalidate';
 import { kycStatusUpdateSub } from './kycStatusUpdateSub';
 import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
 import type { SocketBackSimpleSubscription } from './SocketBackSimpleSubscription';
@@ -39,7 +40,7 @@ const PATCHED = {
 } as const;
 
 function invalidate(name: string): void {
-  void queryClient.invalidateQueries({ queryKey: [name] });
+  void queryInvalidateMatching({ queryKey: [name] });
 }
 
 /** Changes some fields of a cached record; there is nothing to change without one. */
