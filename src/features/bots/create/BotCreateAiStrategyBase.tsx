@@ -26,9 +26,8 @@ import { BotInfoRow } from '../components/botInfo';
 import { SPOT_DCA_MIN_INVEST_AMOUNT, SPOT_GRID_MIN_INVEST_AMOUNT } from '../core/botConstants';
 import { BotRiskLevelMini } from '../form/BotRiskLevelMini';
 import type { BotConfirmRow } from '../form/botConfirmRows';
-import { botFormSet, reinvestValues } from '../form/botForm';
 import { BotAmountInput } from '../form/botFormInputs';
-import { BotReinvestSetting, reinvestChosen } from '../form/botReinvest';
+import { BotReinvestSetting } from '../form/botReinvest';
 import {
   BotFormSection,
   BotSettingsInfoItem,
@@ -119,7 +118,6 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
     );
   const customize = () => {
     strategyApply();
-    botFormSet(form, reinvestValues(reinvestChosen(form.getValues(), type, strategy)));
     tabSelect(BotCreationType.Manual);
   };
 

@@ -123,6 +123,10 @@ test('a proposed DCA bot goes out in percent and whole numbers, for the previewâ
 test.each<[BotFormValues, object]>([
   [{}, { direction: 'proportional', mode: 'reinvest_profit' }],
   [{ reinvestType: 'off' }, { mode: 'off' }],
+  [
+    { isReinvestProposed: true, reinvestType: 'off' },
+    { direction: 'proportional', mode: 'reinvest_profit' },
+  ],
 ])('a proposal decides on the profit until the user does: %j', (values, reinvest) => {
   const proposal = { reinvestMode: 'reinvest_profit' } as const;
   expect(reinvestChosen(values, 'spot_dca', proposal)).toEqual(reinvest);

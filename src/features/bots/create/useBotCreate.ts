@@ -28,6 +28,7 @@ import { botCreateInitialMarket } from '../core/botMarket';
 import { type BotFormValues, botFormSet, clearFormFields, reinvestValues } from '../form/botForm';
 import { botFormAction, botOutcomeToast } from '../form/botFormAction';
 import { useFormHasAnyValue } from '../form/botFormWatch';
+import { reinvestTakeOver } from '../form/botReinvest';
 import {
   botCaptureCreateClick,
   botCaptureCreateConfirm,
@@ -146,7 +147,11 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   useBotDelistModal(market);
 
   const strategyApply = () => {
-    if (strategy) botFormSet(form, kind.strategyValues(strategy, isAi));
+    if (!strategy) return;
+    botFormSet(form, {
+      ...kind.strategyValues(strategy, isAi),
+      ...reinvestTakeOver(form.getValues(), kind.type, strategy),
+    });
   };
 
   const tabSelect = (tab: BotCreationType) => {

@@ -42,10 +42,11 @@ const botFormShape = z.object({
   /** The number of cycles. */
   stopExecution: text,
 
-  /** Nothing until the user has chosen: then a proposal's own counts. */
   reinvestType: z.enum(BotReinvestType).optional(),
   directionType: z.enum(BotDirectionType).or(z.literal('')).optional(),
   distributionType: z.enum(BotGridDistribution).or(z.literal('')).optional(),
+  /** These three were taken over from a proposal: another one brings its own. */
+  isReinvestProposed: z.boolean().optional(),
 
   /** The tab in front of a new bot's form, and the level of its proposal. */
   strategyType: z.enum(BotCreationType).optional(),
@@ -132,13 +133,19 @@ export function clearFormFields(names: readonly BotFormField[], form: BotForm, v
   for (const name of names) form.setValue(name, value);
 }
 
-export const REINVEST_FIELDS = ['reinvestType', 'directionType', 'distributionType'] as const;
+export const REINVEST_FIELDS = [
+  'reinvestType',
+  'directionType',
+  'distributionType',
+  'isReinvestProposed',
+] as const;
 
 export function reinvestValues(reinvest?: BotReinvest | null): BotFormValues {
   return {
     reinvestType: reinvest?.mode,
     directionType: reinvest?.direction ?? '',
     distributionType: reinvest?.distribution ?? '',
+    isReinvestProposed: false,
   };
 }
 

@@ -113,15 +113,31 @@ function reinvestUsual(type: BotType, mode: BotReinvestType): BotReinvest {
   return { mode, direction: options?.direction?.[0], distribution: options?.distribution?.[0] };
 }
 
+function isProposed({ isReinvestProposed, reinvestType }: BotFormValues): boolean {
+  return isReinvestProposed || !reinvestType;
+}
+
 /** What the user has chosen, or else what a proposal suggests. */
 export function reinvestChosen(
   values: BotFormValues,
   type: BotType,
   proposal: Pick<BotProposal, 'reinvestMode'> | undefined,
 ): BotReinvest {
-  return proposal && !values.reinvestType
+  return proposal && isProposed(values)
     ? reinvestUsual(type, proposal.reinvestMode)
     : reinvestOf(values);
+}
+
+/** The same for the manual fields, which start from a proposal. */
+export function reinvestTakeOver(
+  values: BotFormValues,
+  type: BotType,
+  proposal: Pick<BotProposal, 'reinvestMode'>,
+): BotFormValues {
+  return {
+    ...reinvestValues(reinvestChosen(values, type, proposal)),
+    isReinvestProposed: isProposed(values),
+  };
 }
 
 async function modeAsk(type: BotType, present: BotReinvest): Promise<BotReinvest> {
@@ -156,12 +172,12 @@ type Props = {
 /** The mode, and under it the option of a mode that has one. */
 export function BotReinvestSetting({ form, isProposal = false, proposal, title, type }: Props) {
   const { t } = useTranslation();
-  const [reinvestType, directionType, distributionType] = useWatch({
+  const [reinvestType, directionType, distributionType, isReinvestProposed] = useWatch({
     control: form.control,
     name: REINVEST_FIELDS,
   });
   const reinvest = reinvestChosen(
-    { directionType, distributionType, reinvestType },
+    { directionType, distributionType, isReinvestProposed, reinvestType },
     type,
     proposal,
   );
