@@ -49,6 +49,7 @@ export function cryptoCardTransactionAmountCharged(transaction: Transaction): Cr
   return { amount: (hasFee ? withFee : withoutFee).toFixed(), currency };
 }
 
+// Not used yet: for lists of payments that say which earn no cashback.
 /** A pending payment has earned nothing yet: the account's active `categories` tell if it will. */
 export function cryptoCardTransactionNoCashback(
   transaction: Transaction,

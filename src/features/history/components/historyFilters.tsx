@@ -107,12 +107,15 @@ type HistoryFilterCurrencyProps = Partial<HistoryFilterProps> & {
   currency?: string;
   onCurrencySelect: (ticker?: string) => void;
   placeholder?: string;
+  /** Offers the currencies to choose from; all of them when none is given. */
+  SelectModal?: typeof FilterCurrencySelectModal;
 };
 
 export function HistoryFilterCurrency({
   currency,
   onCurrencySelect,
   placeholder,
+  SelectModal = FilterCurrencySelectModal,
   ...chip
 }: HistoryFilterCurrencyProps) {
   const { t } = useTranslation();
@@ -125,7 +128,7 @@ export function HistoryFilterCurrency({
       isActive={!!currency}
       label={currency ?? placeholder ?? t('filter.row.all.tickers')}
       onClearPress={() => onCurrencySelect()}
-      onPress={() => modalPresent(FilterCurrencySelectModal, currency).then(onCurrencySelect, noop)}
+      onPress={() => modalPresent(SelectModal, currency).then(onCurrencySelect, noop)}
     />
   );
 }

@@ -24,6 +24,7 @@ export function isTimestampOlderThanTenDays(seconds: number | null | undefined):
   return seconds ? Math.floor(Date.now() / 1000) - seconds <= TEN_DAYS_SECONDS : false;
 }
 
+// Not used yet: for lists that order payment providers by currency.
 /** The labels of each currency, which is what stands before the first "_" of a provider's name. */
 export function paymentProvidersByCurrency(
   providers: readonly { name: string; label: string }[],

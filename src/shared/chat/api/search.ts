@@ -74,6 +74,7 @@ export const userSearch = searchWith(userHitOf);
 
 export const adminSearch = searchWith(adminHitOf);
 
+// Not used yet: for results that stand under their conversations.
 export function groupSearchHits<Hit extends SearchHit>(hits: Hit[]) {
   const groups = new Map<string, { conversationId: string; title: string; hits: Hit[] }>();
   for (const hit of hits) {

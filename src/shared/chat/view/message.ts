@@ -115,6 +115,7 @@ export function toChatNote(event: ChatEvent): ChatNote {
   };
 }
 
+// Not used yet: for conversations that say who has taken them over.
 export function describeAssignment({ event }: MessageRow) {
   if (event?.payload.case !== 'systemAssigned') return null;
   const { reason, adminActorId } = event.payload.value;

@@ -133,6 +133,7 @@ export function BuyCryptoCardNew(props: RowProps) {
   );
 }
 
+// Not used yet: for choosers that offer a deposit beside the ways to pay.
 export function BuyCryptoMethodDeposit() {
   const { t } = useTranslation();
   return (

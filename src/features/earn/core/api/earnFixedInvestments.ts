@@ -182,6 +182,7 @@ export function earnFixedCloseInvestmentMutation() {
   });
 }
 
+// Not used yet: for a stream that tells which plans have been opened or closed.
 type InvestmentEvent = { type: 'open' | 'close'; investment: EarnFixedInvestment };
 
 export function updateEarnFixedPlanQuery({ investment, type }: InvestmentEvent): void {

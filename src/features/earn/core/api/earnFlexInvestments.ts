@@ -232,6 +232,7 @@ export function earnFlexAutoReInvestMutation() {
   });
 }
 
+// Not used yet: for a stream that tells how a plan has changed.
 type InvestmentEvent = {
   investment: { ticker: string; planId: string; amount: string; percent: string };
 };

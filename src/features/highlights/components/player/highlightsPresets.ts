@@ -188,6 +188,7 @@ export function highlightsBubbleEntering(index: number) {
   }));
 }
 
+// Not used yet: for suggestions that come one after the other.
 export function highlightsSuggestionEntering(scale: number, index: number) {
   return highlightsMoveIn(() => ({
     delay: SUGGESTION_DELAY + index * SUGGESTION_STEP,
@@ -211,6 +212,7 @@ export function highlightsFadeEntering(delay: number, fadeMs: number, y = 0) {
   }));
 }
 
+// Not used yet: for parts that push aside what stands below them.
 /** Opens downwards, from nothing to the height that the element has. `offsetY` is in points. */
 export function highlightsRevealEntering(offsetY: number): HighlightsAnimation {
   return (element) => {

@@ -1,3 +1,4 @@
+// Not used yet: for order forms that tell the fee before the confirmation does.
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonInfo, ButtonPlainSecondary, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

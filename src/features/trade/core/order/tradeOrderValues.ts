@@ -27,6 +27,7 @@ export function tradeOrderGuessExecutionPrice({
   return tradeOrderTypeIsLimit(type) ? activation_price : undefined;
 }
 
+// Not used yet: for lists of open orders that tell what each is worth.
 /** The whole value of an order: what was dealt and what is left at its price. */
 export function tradeOrderLimitTotalGet(
   order: Pick<

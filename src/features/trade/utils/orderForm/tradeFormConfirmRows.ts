@@ -62,6 +62,7 @@ export function tradeFormConfirmRows(
   return [...(FIELDS[type] ?? []).map(row), ...guards];
 }
 
+// Not used yet: for orders that come from elsewhere than the order form.
 /** The rows of a plain limit order. */
 export function tradeFormConfirmMakeLimitPayload(
   values: TradeFormValues,

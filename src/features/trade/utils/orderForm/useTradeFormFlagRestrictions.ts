@@ -40,6 +40,7 @@ function useFlagState(
   return tradeOrderRestrictionFlagState(useTradeOrderRestrictionEntry(restricted), bboType, flag);
 }
 
+// Not used yet: for order forms whose post-only switch stands alone.
 /** Keeps a form's post-only switch as the market demands it. */
 export function useTradeFormPostOnlyRestriction({
   onPostOnlyChange,

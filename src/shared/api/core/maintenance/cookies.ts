@@ -72,6 +72,7 @@ export async function cookiesClear(names: readonly string[]): Promise<void> {
   names.forEach(remove);
 }
 
+// Not used yet: for requests that the browser doesn't give its cookies to.
 /** The value of a "Cookie" request header for that address. */
 export async function cookiesHeaderForUrl(address: string): Promise<string> {
   return cookieStoreRead(address);

@@ -28,6 +28,7 @@ export function storageExisted(): boolean {
   return existed;
 }
 
+// Not used yet, like the next: for reports on phones that lose what the app has stored.
 /** Whether the storage was there but had lost its content. */
 export function storageWasDiscarded(): boolean {
   return wasDiscarded;
