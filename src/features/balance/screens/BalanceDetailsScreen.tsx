@@ -204,6 +204,8 @@ export function BalanceDetailsScreen() {
   const balance = useQueryRealtime(balanceTotalQuery(), {
     select: (balances) => balances[ticker] ?? balanceTotalCacheEntry(ticker),
   });
+  // Whether there is a button for trading decides where the others stand.
+  const areMarketsKnown = !useQuery(marketListQuery()).isPending;
 
   if (!useIsLoggedIn()) {
     return (
@@ -232,7 +234,7 @@ export function BalanceDetailsScreen() {
         <BalanceDetailsHeader />
       </NavigationHeader>
       <Screen.Content contentContainerStyle={styles.content} withRefresh>
-        {currency.data && balance.data ? (
+        {currency.data && balance.data && areMarketsKnown ? (
           <Details
             currency={currency.data}
             entry={balance.data}

@@ -95,7 +95,7 @@ export function BorrowFullyRepayScreen() {
           </AlertWarning>
         )}
       </Screen.Content>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer isConfirmation>
         <ButtonSimple
           Button={ButtonPrimary}
           loading={repay.isPending}

@@ -183,7 +183,7 @@ function Checkout({
         )}
         {!isEnrolled && <TwoFaNeededWarning />}
       </Screen.Content>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer isConfirmation>
         {isEnrolled ? (
           <ButtonSimple
             Button={ButtonPrimary}

@@ -215,7 +215,7 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
           title={t('kxCard.confirmUpdate.warning.title')}
         />
       </Screen.Content>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer isConfirmation>
         <ButtonSimple
           Button={ButtonPrimary}
           loading={upgrade.isPending}

@@ -93,7 +93,7 @@ function Outcome() {
         )}
         {transfer?.message ? <QuickTransferMessage message={transfer.message} /> : null}
       </Screen.Content>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer isConfirmation>
         {transfer?.status === 'pending' && !hasEnded && (
           <ButtonSimple
             Button={ButtonPrimary}

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import {
   type BillingAddress,
@@ -22,6 +22,8 @@ import {
   type FormHandle,
   FormSubmitButton,
   formErrorForField,
+  Loader,
+  LoadFailed,
   RowToggle,
   Screen,
   ScreenStateNotAuthorized,
@@ -57,11 +59,14 @@ type AddCardFormProps = {
   onAnswer?: (error: unknown) => void;
 };
 
-async function addressStore(values: AddCardValues): Promise<void> {
+async function addressStore(values: AddCardValues, form: Pick<Form, 'setFieldValue'>) {
   const stored = await queryEnsure(billingAddressQuery());
   const address = buyCryptoBillingAddressFromValues(values);
-  if (!stored) await mutationExecute(billingAddressCreateMutation(), address);
-  else if (values.updateAddress) await mutationExecute(billingAddressUpdateMutation(), address);
+  if (!stored) {
+    await mutationExecute(billingAddressCreateMutation(), address);
+    // If the card is refused, the next try may bring a corrected address.
+    form.setFieldValue('updateAddress', true);
+  } else if (values.updateAddress) await mutationExecute(billingAddressUpdateMutation(), address);
 }
 
 /** A whole screen: a bank card and its holder's billing address. */
@@ -69,13 +74,16 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
   const { t } = useTranslation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
-  const stored = useQuery(billingAddressQuery()).data;
+  const address = useQuery(billingAddressQuery());
+  // The one that the form began with: storing another doesn't rearrange it under the finger.
+  const [stored, setStored] = useState(address.data);
+  if (stored === undefined && address.data !== undefined) setStored(address.data);
 
   const form = useForm({
     defaultValues: DEFAULT_VALUES,
     validators: { onSubmit: buyCryptoAddCardSchema },
-    onSubmit: async ({ value }) => {
-      await addressStore(value);
+    onSubmit: async ({ value, formApi }) => {
+      await addressStore(value, formApi);
       const registration = mutationExecute(
         buyCryptoSavedCardMutation(),
         cardRegistrationFromValues(value),
@@ -132,8 +140,8 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
           <Input autoComplete="given-name" form={form} name="firstName" />
           <Input autoComplete="family-name" form={form} name="lastName" />
         </View>
-        <AddressFields form={form} stored={stored} />
-        {isSavingOptional && (
+        {stored !== undefined && <AddressFields form={form} stored={stored} />}
+        {stored !== undefined && isSavingOptional && (
           <RowToggle
             onValueChange={savedCard.handleChange}
             testID="AddCard/savedCard"
@@ -141,9 +149,18 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
             value={!!savedCard.value}
           />
         )}
+        {stored === undefined && !address.isError && <Loader style={styles.loader} />}
+        {stored === undefined && address.isError && (
+          <LoadFailed onRetry={address.refetch} title={t('billingAddress.failed')} />
+        )}
       </Screen.Content>
       <Screen.ButtonContainer>
-        <FormSubmitButton form={form} testID="AddCard/submit" text={t('savedCards.button.add')} />
+        <FormSubmitButton
+          disabled={stored === undefined}
+          form={form}
+          testID="AddCard/submit"
+          text={t('savedCards.button.add')}
+        />
       </Screen.ButtonContainer>
     </Screen>
   );
@@ -163,13 +180,7 @@ function Input(props: InputProps) {
 }
 
 /** A stored address is one line, until the user wants another or something is wrong with it. */
-function AddressFields({
-  form,
-  stored,
-}: {
-  form: Form;
-  stored: BillingAddress | null | undefined;
-}) {
+function AddressFields({ form, stored }: { form: Form; stored: BillingAddress | null }) {
   const { t } = useTranslation();
   const countries = useQuery(countriesQuery()).data;
   const country = useFormField({ form, name: 'country' });
@@ -228,5 +239,6 @@ const styles = Styles.create({
   heading: { marginVertical: SPACE.s },
   hidden: { display: 'none' },
   input: { flex: 1 },
+  loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
   pair: { flexDirection: 'row', gap: SPACE.m },
 });

@@ -56,7 +56,12 @@ export function ConvertDustFlowModal({ onReject, onResolve }: ModalProps) {
   const [isBusy, setIsBusy] = useState(false);
 
   return (
-    <Modal allowToClose={!isBusy} onClose={onReject} testID="ConvertDustFlowModal">
+    <Modal
+      allowToClose={!isBusy}
+      isConfirmation={!!flow}
+      onClose={onReject}
+      testID="ConvertDustFlowModal"
+    >
       {overview.data && flow ? (
         <ConvertDustStep
           flow={flow}

@@ -205,7 +205,7 @@ export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overvie
           )}
         </View>
       </Modal.Content>
-      <Modal.ButtonContainer>
+      <Modal.ButtonContainer question={estimate.data?.amount}>
         {(canConfirm || !isUnchanged) && (
           <ButtonSimple
             Button={ButtonPrimary}

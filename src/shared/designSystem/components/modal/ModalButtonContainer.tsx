@@ -9,15 +9,26 @@ type ModalButtonContainerProps = {
   children?: ReactNode;
   /** In a row, the first child at the right end. */
   horizontal?: boolean;
+  /** Names what they ask. When that changes, they take no presses for a moment, as when they came. */
+  question?: string;
   style?: StyleProp<ViewStyle>;
 };
 
 /** The buttons at the bottom of a sheet. */
-export function ModalButtonContainer({ children, horizontal, style }: ModalButtonContainerProps) {
+export function ModalButtonContainer({
+  children,
+  horizontal,
+  question,
+  style,
+}: ModalButtonContainerProps) {
   const container = useRef<View>(null);
   // Buttons that come later than their sheet belong to another step.
   const isConfirmation = use(ModalConfirmationContext);
-  useTouchPause(container, null, isConfirmation ? TouchPause.Confirmation : TouchPause.Standing);
+  useTouchPause(
+    container,
+    question,
+    isConfirmation ? TouchPause.Confirmation : TouchPause.Standing,
+  );
   return (
     <RemoveInsets
       ref={container}
