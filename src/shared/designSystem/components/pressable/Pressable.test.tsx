@@ -135,3 +135,21 @@ test('the end of a long press makes no click, which would hit what it has opened
   expect([hold(100), hold(1000)]).toEqual([true, false]);
   jest.useRealTimers();
 });
+
+test('a scroll that a busy phone hears of late is no long press', () => {
+  jest.useFakeTimers();
+  const onLongPress = jest.fn();
+  const control = show({ onLongPress });
+  const touch = { identifier: 0, target: control };
+  const hold = (meanwhile: () => void) => {
+    fireEvent.touchStart(control, { touches: [touch], changedTouches: [touch] });
+    act(() => jest.advanceTimersByTime(501));
+    meanwhile();
+    act(() => jest.advanceTimersByTime(500));
+    fireEvent.touchEnd(control, { touches: [], changedTouches: [touch] });
+    return onLongPress.mock.calls.length;
+  };
+  expect(hold(() => fireEvent.scroll(control.parentElement!))).toBe(0);
+  expect(hold(() => {})).toBe(1);
+  jest.useRealTimers();
+});

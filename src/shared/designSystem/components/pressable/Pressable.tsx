@@ -1,5 +1,6 @@
 import { use, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
+import { afterPaint } from '#/platform/afterPaint';
 import { elementSize } from '#/platform/elementSize';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
@@ -77,6 +78,7 @@ export function Pressable({
   onPress,
   onLongPress,
   onPressIn,
+  onPressOut,
   onTouchStart,
   onTouchEnd,
   onPendingChange,
@@ -90,6 +92,7 @@ export function Pressable({
   const isInPager = use(TabContext) !== TAB_CONTEXT_DEFAULT;
   const touchedAt = useRef<Point | null>(null);
   const isPending = useRef(false);
+  const isDown = useRef(false);
   const isHeld = useRef(false);
   const [indication, setIndication] = useState<PressIndicationStyle>();
 
@@ -124,7 +127,21 @@ export function Pressable({
     onTouchEnd?.(event);
   };
 
+  // A busy phone may not have heard yet that the touch has become a scroll, or has ended.
+  const handleLongPress = (handler: PressHandler, event: GestureResponderEvent) =>
+    afterPaint(() => {
+      if (!isDown.current) return;
+      isHeld.current = true;
+      if (!isPending.current) handle(handler, event);
+    });
+
+  const handlePressOut = (event: GestureResponderEvent) => {
+    isDown.current = false;
+    onPressOut?.(event);
+  };
+
   const handlePressIn = (event: GestureResponderEvent) => {
+    isDown.current = true;
     if (pressIndication && !reducedMotion()) {
       const { width, height } = elementSize(event.currentTarget);
       const { transform } = StyleSheet.flatten(style) ?? {};
@@ -154,16 +171,10 @@ export function Pressable({
       disabled={disabled}
       hitSlop={hitSlop}
       indication={disabled || !pressIndication ? undefined : indication}
-      onLongPress={
-        onLongPress
-          ? (event) => {
-              isHeld.current = true;
-              if (!isPending.current) handle(onLongPress, event);
-            }
-          : undefined
-      }
+      onLongPress={onLongPress ? (event) => handleLongPress(onLongPress, event) : undefined}
       onPress={onPress ? handlePress : undefined}
       onPressIn={handlePressIn}
+      onPressOut={handlePressOut}
       onTouchEnd={onLongPress ? handleTouchEnd : onTouchEnd}
       onTouchStart={isInPager ? handleTouchStart : onTouchStart}
       style={area?.style ? [style, area.style] : style}
