@@ -3,8 +3,10 @@ import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/Tra
 import type { MarketChart } from '../MarketChart';
 import { TradeLines } from './TradeLines';
 
+const area = () => ({ width: 200, height: 100 });
+
 test('the button of a position outlasts the changes of its profit', () => {
-  const chart = { config: { colors: {}, texts: {} }, priceFormat: String, yOf: Number };
+  const chart = { config: { colors: {}, texts: {} }, priceFormat: String, yOf: Number, area };
   const positionClose = jest.fn();
   const actions = { orderCancel: () => {}, positionClose };
   const lines = new TradeLines(document.body, chart as unknown as MarketChart, actions);
@@ -31,7 +33,13 @@ test('the button of a position outlasts the changes of its profit', () => {
 
 test('a fitted grid is all in the picture, and names only the lines that have room', () => {
   const reachSet = jest.fn();
-  const chart = { config: { colors: {}, texts: {} }, priceFormat: String, reachSet, yOf: Number };
+  const chart = {
+    config: { colors: {}, texts: {} },
+    priceFormat: String,
+    reachSet,
+    yOf: Number,
+    area,
+  };
   const parent = document.createElement('div');
   const lines = new TradeLines(parent, chart as unknown as MarketChart, {
     orderCancel() {},
@@ -47,4 +55,29 @@ test('a fitted grid is all in the picture, and names only the lines that have ro
   expect(reachSet).toHaveBeenCalledWith(prices);
   const named = [...parent.querySelectorAll('.tag:not([hidden]) .text')];
   expect(named.map(({ textContent }) => textContent)).toEqual(['at 0', 'at 30', 'at 75']);
+});
+
+test('tags of orders at nearly the same price stay in the picture', () => {
+  const chart = { config: { colors: {}, texts: {} }, priceFormat: String, yOf: Number, area };
+  const parent = document.createElement('div');
+  jest.spyOn(HTMLElement.prototype, 'offsetWidth', 'get').mockReturnValue(90);
+  const lines = new TradeLines(parent, chart as unknown as MarketChart, {
+    orderCancel() {},
+    positionClose() {},
+  });
+  const actions = [10, 11, 12, 13, 60].map((price) => ({
+    data: { id: price, price, quantity: '', text: '' } as TradeChartOrderLine,
+    tag: 'add' as const,
+  }));
+  lines.ordersChange('orders', { actions, shouldClear: true, shouldFit: false });
+  const places = [...parent.querySelectorAll<HTMLElement>('.tag')].map(
+    ({ style }) => style.transform,
+  );
+  expect(places).toEqual([
+    'translate(0px, 10px)',
+    'translate(94px, 11px)',
+    'translate(0px, 30px)',
+    'translate(94px, 30px)',
+    'translate(0px, 60px)',
+  ]);
 });

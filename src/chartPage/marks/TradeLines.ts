@@ -25,6 +25,7 @@ type Actions = {
 };
 
 const TAG_HEIGHT = 20;
+const TAG_GAP = 4;
 
 /** A whole grid has no room for all its texts: both ends keep theirs, and others where they fit. */
 function namesThin(fromTop: Drawn[]): Drawn[] {
@@ -96,7 +97,7 @@ export class TradeLines {
     if (this.isFitted) this.chart.reachSet([]);
   }
 
-  /** Puts every line at its price, and tags that would cover each other side by side. */
+  /** Puts every line at its price, and tags that would cover each other side by side or in rows. */
   place(): void {
     const shown = Object.values(this.drawn)
       .flatMap((lines) => [...lines.values()])
@@ -104,11 +105,13 @@ export class TradeLines {
     for (const { line, mark } of shown) mark.place(this.chart, line.price);
     shown.sort((a, b) => a.mark.y - b.mark.y);
     const named = this.isFitted ? namesThin(shown) : shown;
+    const room = this.chart.area().width - 2 * TAG_GAP;
     let row = { y: Number.NEGATIVE_INFINITY, end: 0 };
     for (const { mark, tag, width } of named) {
-      row = mark.y - row.y < TAG_HEIGHT ? row : { y: mark.y, end: 0 };
-      tag.node.style.transform = `translate(${row.end}px, ${mark.y}px)`;
-      row.end += width + 4;
+      if (mark.y - row.y >= TAG_HEIGHT) row = { y: mark.y, end: 0 };
+      else if (row.end > 0 && row.end + width > room) row = { y: row.y + TAG_HEIGHT, end: 0 };
+      tag.node.style.transform = `translate(${row.end}px, ${Math.max(mark.y, row.y)}px)`;
+      row.end += width + TAG_GAP;
     }
     this.heights = named.map(({ mark }) => mark.y);
   }

@@ -1,19 +1,32 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useStore } from '#/shared/designSystem';
 import { lazyPart } from '#/shared/other/core/lazyPart';
-import { tradeStore } from '../../core/store/tradeStore';
+import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import type { FavoritesStripProps } from './FavoritesStrip';
 
+const StripPlace = () => <View style={{ height: 36 }} />;
 const FavoritesStrip = lazyPart(
   () => import('./FavoritesStrip').then((m) => m.FavoritesStrip),
-  () => <View style={{ height: 36 }} />,
+  StripPlace,
 );
 
 /** Jumps between the favourite markets. Nothing for those who have none or closed it. */
 export function FavoritesCycle(props: FavoritesStripProps) {
+  const isLoggedIn = useIsLoggedIn();
   const isVisible = useStore(tradeStore, (state) => state.isFavoritesCycleVisible);
+  const hadSome = useStore(tradeStore, (state) => state.hasFavorites);
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
-  return isVisible && favorites?.length ? <FavoritesStrip {...props} /> : null;
+  const hasSome = favorites && favorites.length > 0;
+  useEffect(() => {
+    if (hasSome !== undefined) tradeStoreActions().setHasFavorites(hasSome);
+  }, [hasSome]);
+
+  if (!isVisible || !isLoggedIn) return null;
+  if (hasSome) return <FavoritesStrip {...props} />;
+  // What lies below doesn't move when the favourites come.
+  return hasSome === undefined && hadSome ? <StripPlace /> : null;
 }

@@ -63,7 +63,7 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
   const { t } = useTranslation();
   const { data: book, isError, refetch } = useDepth(market);
   const { humanValue } = useAggregation(market);
-  const { onLayout, size } = useViewSize();
+  const { onLayout, size, view } = useViewSize();
   const depthStyle = useStore(tradeStore, (state) => state.depthStyle);
 
   const sides: Side[] = {
@@ -89,7 +89,7 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
       <DepthStackSideSkeleton rowConfig={rowConfig} />
     );
   return (
-    <View onLayout={onLayout} style={depthStackStyles.book}>
+    <View ref={view} onLayout={onLayout} style={depthStackStyles.book}>
       {isError && !book ? (
         <TradePanelFailed onRetry={refetch} style={{ flex: 1 }} title={t('trade.depth.failed')} />
       ) : (

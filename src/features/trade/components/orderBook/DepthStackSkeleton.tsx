@@ -23,7 +23,7 @@ export function DepthStackSideSkeleton({
 
 /** Keeps the stacked order book's place while its market loads. */
 export function DepthStackSkeleton({ style }: { style?: StyleProp<ViewStyle> }) {
-  const { onLayout, size } = useViewSize();
+  const { onLayout, size, view } = useViewSize();
   const rowConfig = depthStackRowConfig(size?.height ?? 0, 2);
   return (
     <Skeleton style={[depthStackStyles.stack, style]} testID="DepthStackSkeleton">
@@ -31,7 +31,7 @@ export function DepthStackSkeleton({ style }: { style?: StyleProp<ViewStyle> }) 
         <BoneText size="xs" style={styles.label} />
         <BoneText size="xs" style={styles.label} />
       </View>
-      <View onLayout={onLayout} style={depthStackStyles.book}>
+      <View ref={view} onLayout={onLayout} style={depthStackStyles.book}>
         <DepthStackSideSkeleton rowConfig={rowConfig} />
         <View style={depthStackStyles.lastPrice} />
         <DepthStackSideSkeleton rowConfig={rowConfig} />

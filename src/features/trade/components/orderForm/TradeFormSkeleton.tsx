@@ -96,7 +96,7 @@ const sheet = Styles.create(({ theme }) => ({
   },
   slider: { height: 24, justifyContent: 'center' },
   track: { borderRadius: 2, height: 4 },
-  checkbox: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 22 },
+  checkbox: { alignItems: 'center', flexDirection: 'row', gap: 8, height: 24 },
   box: { borderRadius: 4, height: 20, width: 20 },
   option: { width: 96 },
   figure: {

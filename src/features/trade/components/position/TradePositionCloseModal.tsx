@@ -113,6 +113,7 @@ export function TradePositionCloseModal({
       allowToClose={!close.isPending}
       isConfirmation
       onClose={onResolve}
+      question={position?.amount}
       testID="TradePositionCloseModal"
     >
       {position ? (

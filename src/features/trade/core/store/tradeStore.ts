@@ -28,6 +28,8 @@ type TradeSettings = {
   isFuturesDisclaimerShown: boolean;
   /** The strip of favourites in the trade screen's header. */
   isFavoritesCycleVisible: boolean;
+  /** Whether that strip had something to show last time. */
+  hasFavorites: boolean;
   orderType: TradeFormOrderType;
 };
 
@@ -40,6 +42,7 @@ type TradeActions = {
   setDepthStyle: (style: TradeDepthStyle) => void;
   setFavoritesCycleVisible: (isVisible: boolean) => void;
   setFuturesDisclaimerShown: () => void;
+  setHasFavorites: (hasFavorites: boolean) => void;
   setInterval: (market: string, interval: string) => void;
   setLastRoute: (route: TradeRoute) => void;
   setOrderType: (type: TradeFormOrderType) => void;
@@ -63,6 +66,7 @@ export const tradeStore: Store<TradeState> = storeCreate(
     performance: TradeStorePerformance.High,
     isFuturesDisclaimerShown: false,
     isFavoritesCycleVisible: true,
+    hasFavorites: true,
     orderType: TradeFormOrderType.LimitSimple,
     actions: {
       setAggregation: (market, aggregation) =>
@@ -76,6 +80,7 @@ export const tradeStore: Store<TradeState> = storeCreate(
       setDepthStyle: (depthStyle) => set({ depthStyle }),
       setFavoritesCycleVisible: (isFavoritesCycleVisible) => set({ isFavoritesCycleVisible }),
       setFuturesDisclaimerShown: () => set({ isFuturesDisclaimerShown: true }),
+      setHasFavorites: (hasFavorites) => set({ hasFavorites }),
       setInterval: (market, interval) =>
         set(({ intervals }) => ({ intervals: { ...intervals, [market]: interval } })),
       setLastRoute: (lastRouteV2) => set({ lastRouteV2 }),
