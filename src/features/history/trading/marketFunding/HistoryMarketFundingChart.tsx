@@ -32,8 +32,8 @@ import {
 } from './fundingChart';
 import type { MarketFunding } from './marketFunding';
 
-/** The rates stand at the right, beside the curve. */
-const GRID = { bottom: 28, left: 12, right: 52, top: 16 };
+/** The rates stand at the right, beside the curve; at the left the first day has half its width. */
+const GRID = { bottom: 28, left: 24, right: 52, top: 16 };
 /** Until it is measured. */
 const BOX_SIZE = { height: 56, width: 180 };
 const BOX_GAP = 12;
@@ -50,8 +50,6 @@ function chartOption(data: HistoryFundingChartData, { color }: Theme): ChartOpti
       type: 'value',
       axisLabel: {
         ...label,
-        alignMaxLabel: 'right',
-        alignMinLabel: 'left',
         customValues: ticks,
         formatter: (time: number) => dateFormatWithMask(dateFromMilliseconds(time), { mask }),
       },
