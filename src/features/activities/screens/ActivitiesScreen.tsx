@@ -147,7 +147,7 @@ export function ActivitiesScreen() {
   const isLoggedIn = useIsLoggedIn();
   useNavigationOptions(navigation, {
     headerRight: isLoggedIn ? () => <ActivitiesInfoButton /> : undefined,
-    headerStyle: { backgroundColor: color.bgLayer1 },
+    headerStyle: isLoggedIn ? { backgroundColor: color.bgLayer1 } : undefined,
   });
   if (!isLoggedIn) {
     return (

@@ -145,7 +145,7 @@ export function EarnScreen() {
 
   useNavigationOptions(navigation, {
     headerRight: hasContent ? () => <InfoButton /> : undefined,
-    headerStyle: { backgroundColor: theme.color.bgLayer1 },
+    headerStyle: hasContent ? { backgroundColor: theme.color.bgLayer1 } : undefined,
     headerTitle: hasContent ? t('earn.v2.screen.title') : '',
   });
 
