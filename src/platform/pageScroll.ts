@@ -10,7 +10,7 @@ type PageScrollHandlers = {
   onRest: () => void;
 };
 
-/** Milliseconds without movement after which the pages count as resting. */
+/** Milliseconds without movement after which the pages count as resting, if the browser doesn't say so. */
 const REST_TIME = 150;
 
 /**
@@ -31,6 +31,7 @@ export function pageScrollListen(
     isGliding = false;
   };
   const rest = () => {
+    clearTimeout(timer);
     glideEnd();
     onRest();
   };
@@ -46,6 +47,9 @@ export function pageScrollListen(
       touchPause(scrollView);
     }
     follow();
+  };
+  const onScrollEnd = () => {
+    if (!isHeld) rest();
   };
   let start = { clientX: 0, clientY: 0 };
   const onTouchStart = ({ touches }: TouchEvent) => {
@@ -68,6 +72,7 @@ export function pageScrollListen(
     scrollView,
     {
       scroll: onScroll,
+      scrollend: onScrollEnd,
       wheel: onTake,
       touchstart: onTouchStart,
       touchmove: onTouchMove,

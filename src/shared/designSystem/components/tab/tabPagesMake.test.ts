@@ -98,6 +98,17 @@ test.each([
   expect([asked, view.scrollLeft]).toEqual([expected, 0]);
 });
 
+test('pages take presses as soon as they rest', () => {
+  const { pages, view } = threePages();
+  pages.select('c');
+  jest.advanceTimersByTime(100);
+  expect(view.dataset.touchPause).toBeDefined();
+  view.dispatchEvent(new Event('scrollend'));
+  // Two pictures at 60 a second.
+  jest.advanceTimersByTime(34);
+  expect(view.dataset.touchPause).toBeUndefined();
+});
+
 test('pages that appear later leave the selected one in its place', () => {
   const { asked, pageAdd, start, view } = pagerMake(['a', 'b', 'c'], 'b');
   pageAdd(1);
