@@ -38,6 +38,16 @@ const orderReview = async (page: Page) => {
   await page.getByTestId('Trade/Form/submit/buy').click();
 };
 
+const transferConfirm = async (page: Page) => {
+  await page.getByTestId('QuickTransferUserCellNickname').click();
+  await page.getByTestId('QuickTransferFormAmount').fill('25');
+  const mailed = page.waitForResponse('**/v2/verification');
+  await page.getByTestId('QuickTransferFormSend').click();
+  await mailed;
+  const mail = await session.control('mail', { email: ANN });
+  await page.getByTestId('EmailOnlyModal').locator('input').fill(String(mail?.code));
+};
+
 const CASES: [string, Twice][] = [
   [
     'the quote that has just come isn’t accepted',
@@ -56,6 +66,16 @@ const CASES: [string, Twice][] = [
       prepare: earnEnter,
       button: (page) => page.getByTestId('TabPage-fixed').getByTestId('Submit'),
       next: 'Confirm',
+      pause: 450,
+    },
+  ],
+  [
+    'the transfer that is under way isn’t cancelled',
+    {
+      path: '/quicksend/chat?nickname=marta',
+      prepare: transferConfirm,
+      button: (page) => page.getByTestId('EmailOnlyModal').getByTestId('Submit'),
+      next: 'QuickTransferCancel',
       pause: 450,
     },
   ],

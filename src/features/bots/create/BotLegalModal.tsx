@@ -76,7 +76,9 @@ function BotLegalModal({ onReject, onResolve, payload: { type } }: ModalProps<{ 
   return (
     <ModalScreen
       accessibilityLabel={t('bots.create.legal.title')}
+      isConfirmation
       onClose={decline}
+      question={String(isLoaded)}
       testID="BotLegalModal"
     >
       <ModalScreen.RemoveInsets noHorizontal style={{ flex: 1 }}>

@@ -12,7 +12,10 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { BuyCryptoMethodList } from '../components/method/BuyCryptoMethodList';
+import {
+  BuyCryptoMethodList,
+  useBuyCryptoMethodsAreLoading,
+} from '../components/method/BuyCryptoMethodList';
 import { BuyCryptoP2PDisclaimer } from '../components/method/methodRows';
 import { useBuyCryptoSettings } from '../core/api/buyCryptoSettings';
 import {
@@ -32,8 +35,9 @@ export function BuyCryptoPaymentMethodScreen() {
   const settings = useBuyCryptoSettings();
   const [choice, setChoice] = useState<BuyCryptoMethodChoice>(chosen);
   const card = useBuyCryptoCard(choice.cardToken);
+  const areLoading = useBuyCryptoMethodsAreLoading();
 
-  if (!isLoggedIn || !settings.data) {
+  if (!isLoggedIn || !settings.data || areLoading) {
     return <PaymentScreenState failedTitle={t('buyCrypto.form.failed')} loads={[settings]} />;
   }
   const methods = buyCryptoSettingsGetFiat(settings.data, fiatTicker);

@@ -59,9 +59,7 @@ export function CryptoCardCashbackScreen() {
           top={<CryptoCardCashbackBalanceSection accountId={accountId} />}
         >
           <CryptoCardCashbackTotalSection accountId={accountId} />
-          <CryptoCardCashbackDashboardLiteModeBanner />
-          <CryptoCardCashbackCategorySection />
-          <CryptoCardCashbackNotificationSection />
+          <CryptoCardCashbackLowerSections />
         </CryptoCardCashbackFrame>
       )}
     </CryptoCardCashbackGate>
@@ -114,13 +112,26 @@ function CryptoCardCashbackTotalSectionCell({ amount, Icon: Drawing, text, title
   );
 }
 
+/** What stands beneath an offer comes when it is known whether there is one, and keeps still then. */
+function CryptoCardCashbackLowerSections() {
+  const liteMode = useCryptoCardCashbackLiteMode();
+  const feature = useCryptoCardFeature(CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE);
+  const { data: benefits, isLoading } = useCryptoCardBenefits();
+  if (liteMode.isLoading || feature.isLoading || isLoading) return null;
+  return (
+    <>
+      {liteMode.data === 0 && feature.data && benefits && (
+        <CryptoCardCashbackDashboardLiteModeBanner percent={benefits.globalCashbackPercent} />
+      )}
+      <CryptoCardCashbackCategorySection />
+      <CryptoCardCashbackNotificationSection />
+    </>
+  );
+}
+
 /** Offers one percent on everything to an account that earns by categories. */
-function CryptoCardCashbackDashboardLiteModeBanner() {
+function CryptoCardCashbackDashboardLiteModeBanner({ percent }: { percent: string }) {
   const { t } = useTranslation();
-  const { data: liteMode } = useCryptoCardCashbackLiteMode();
-  const { data: feature } = useCryptoCardFeature(CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE);
-  const benefits = useCryptoCardBenefits();
-  if (liteMode !== 0 || !feature || !benefits) return null;
   return (
     <CryptoCardSettingsGroup>
       <CryptoCardDashboardSettingsCell
@@ -129,7 +140,7 @@ function CryptoCardCashbackDashboardLiteModeBanner() {
         testID="CashbackLiteModeBanner"
         text={t('cryptoCard.cashback.liteMode.offer')}
         title={t('cryptoCard.cashback.liteMode.title', {
-          percent: formatPercent(benefits.globalCashbackPercent),
+          percent: formatPercent(percent),
         })}
       />
     </CryptoCardSettingsGroup>

@@ -61,7 +61,7 @@ function Settings({ accountId }: { accountId: string }) {
   const all = useCryptoCardCashbackCategories();
   const active = useCryptoCardCashbackUserCategories().data;
   const globalPercent = useCryptoCardCashbackGlobalPercent();
-  const limit = useCryptoCardBenefits()?.cashbackMaxCategories;
+  const limit = useCryptoCardBenefits().data?.cashbackMaxCategories;
   const [picked, setPicked] = useState<string[]>();
   const selected = picked ?? active?.map(({ cashbackCategoryId }) => cashbackCategoryId) ?? [];
 

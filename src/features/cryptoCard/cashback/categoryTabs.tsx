@@ -62,12 +62,12 @@ export function useCryptoCardCashbackUserCategories() {
 }
 
 export function useCryptoCardBenefits() {
-  return useQuery(cryptoCardBenefitsQuery({ provider: useCryptoCardAccount().provider })).data;
+  return useQuery(cryptoCardBenefitsQuery({ provider: useCryptoCardAccount().provider }));
 }
 
 /** What every purchase earns, while the account goes without categories. */
 export function useCryptoCardCashbackGlobalPercent(): string | undefined {
-  const benefits = useCryptoCardBenefits();
+  const { data: benefits } = useCryptoCardBenefits();
   return useCryptoCardCashbackLiteMode().data === 1 ? benefits?.globalCashbackPercent : undefined;
 }
 

@@ -79,7 +79,13 @@ export function CryptoCardTermsModal({
   );
 
   return (
-    <Modal allowToClose={!isPending} onClose={onReject} testID="CryptoCardTermsModal">
+    <Modal
+      allowToClose={!isPending}
+      isConfirmation
+      onClose={onReject}
+      question={String(!terms)}
+      testID="CryptoCardTermsModal"
+    >
       <Modal.Content contentContainerStyle={styles.content}>
         <Modal.Title>{t('cryptoCard.terms.title')}</Modal.Title>
         <Text>{t('cryptoCard.terms.text', { currency })}</Text>

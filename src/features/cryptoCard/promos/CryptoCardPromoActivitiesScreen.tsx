@@ -14,7 +14,7 @@ import { cryptoCardPromosQuery } from '../core/api/cryptoCardPromos';
 import { CryptoCardPromoLocation } from '../core/cryptoCardCapture';
 import { CryptoCardGate, type CryptoCardOpenedAccount } from '../dashboard/CryptoCardGate';
 import { CryptoCardPage, CryptoCardPageWaiting } from '../dashboard/CryptoCardPage';
-import { CryptoCardPizzaDayPromoBanner } from './pizzaDay';
+import { CryptoCardPizzaDayPromoBanner, useCryptoCardPizzaDay } from './pizzaDay';
 import { CryptoCardPromoCell } from './promoCells';
 import { cryptoCardPromoIsKnown } from './promoRules';
 
@@ -31,7 +31,10 @@ function Promos({ account }: { account: CryptoCardOpenedAccount }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const query = useQuery(cryptoCardPromosQuery(account));
-  const promos = query.data?.filter(cryptoCardPromoIsKnown);
+  // Whether the banner stands above them decides where the offers stand.
+  const { list, progress } = useCryptoCardPizzaDay(account.accountId);
+  const isBannerKnown = !list.isLoading && !progress.isLoading;
+  const promos = isBannerKnown ? query.data?.filter(cryptoCardPromoIsKnown) : undefined;
   return (
     <CryptoCardPage title={t('cryptoCard.promoActivities.title')}>
       <CryptoCardPizzaDayPromoBanner account={account} />

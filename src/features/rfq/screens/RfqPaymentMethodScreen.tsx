@@ -1,5 +1,8 @@
 import { useState } from 'react';
-import { BuyCryptoMethodList } from '#/features/buyCrypto/components/method/BuyCryptoMethodList';
+import {
+  BuyCryptoMethodList,
+  useBuyCryptoMethodsAreLoading,
+} from '#/features/buyCrypto/components/method/BuyCryptoMethodList';
 import { BuyCryptoMethod } from '#/features/buyCrypto/core/buyCryptoSettings';
 import { buyCryptoCardGet } from '#/features/payment/core/api/card';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -27,6 +30,7 @@ function MethodChoice() {
   const navigation = useNavigation();
   const { fiatTicker, ...chosen } = useRoute<'RfqPaymentMethod'>().params;
   const currencies = useRfqCurrencies();
+  const areLoading = useBuyCryptoMethodsAreLoading();
   const [picked, setPicked] = useState(chosen);
   const { card, method, methods } = useRfqPaymentMethod({ ...picked, fiatTicker });
   const choice = { cardToken: card?.token, method };
@@ -34,7 +38,7 @@ function MethodChoice() {
     if (buyCryptoCardGet(cardToken)) setPicked({ cardToken, method: Checkout });
   });
 
-  if (!currencies.data) return <RfqLoading query={currencies} />;
+  if (!currencies.data || areLoading) return <RfqLoading query={currencies} />;
   if (!methods) {
     return (
       <RfqDeadEnd Result={ResultInfo} testID="RfqPaymentMethod/none" title={t('rfq.method.none')} />

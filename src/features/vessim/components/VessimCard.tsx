@@ -72,10 +72,11 @@ export function VessimTextRow({ color = 'textHead', subText, text, title }: Text
 function useVessimAmountText(amount: string | undefined) {
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   const options = { currency: CURRENCY_KXT, currencyIsShown: true };
-  const hasWorth = amount !== undefined && equivalentShouldShow(CURRENCY_KXT);
+  // A row is as high before its amount has come as after.
+  const worth = amount === undefined ? '\u00a0' : `≈ ${formatAsEquivalent(amount, options)}`;
   return {
     text: vessimStatsFormatKxt(amount),
-    subText: hasWorth ? `≈ ${formatAsEquivalent(amount, options)}` : undefined,
+    subText: equivalentShouldShow(CURRENCY_KXT) ? worth : undefined,
   };
 }
 

@@ -40,6 +40,13 @@ type BuyCryptoMethodListProps = {
   onChoose: (choice: BuyCryptoMethodChoice) => void;
 };
 
+/** Until it is known which methods there are: one that came later would push the others away. */
+export function useBuyCryptoMethodsAreLoading(): boolean {
+  const cards = useQuery(buyCryptoSavedCardsQuery());
+  const zen = useQueryRealtime(paymentZenChallengeQuery());
+  return cards.isLoading || zen.isLoading;
+}
+
 /** The user's cards, then the other methods of a fiat currency. */
 export function BuyCryptoMethodList(props: BuyCryptoMethodListProps) {
   const { choice, fiatTicker: ticker, isFeeHidden, isP2pEnabled, methods, onChoose } = props;

@@ -41,7 +41,7 @@ export function BuyCryptoLegalModal({ onReject, onResolve }: ModalProps) {
     onReject();
   };
   return (
-    <Modal onClose={onReject} testID="BuyCryptoLegalModal">
+    <Modal isConfirmation onClose={onReject} testID="BuyCryptoLegalModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Modal.Title>{t('buyCrypto.legal.title')}</Modal.Title>
         <Modal.Text>{t('buyCrypto.legal.text')}</Modal.Text>

@@ -26,6 +26,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { earnFixedPlansSpecialsQuery } from '../../core/api/earnFixedPlans';
 import { useEarnCurrencies } from '../../core/earnCurrencies';
 import { lendingStore } from '../../core/lendingStore';
 import { EarnDisclaimerBadge } from '../notices/earnNotices';
@@ -77,6 +78,10 @@ export function EarnAvailablePlans() {
     select: heldTickers,
   });
 
+  // Whether there are offers on top decides where the rest stands, so that waits for the first answer.
+  const offers = useQuery(earnFixedPlansSpecialsQuery());
+  const areOffersAwaited = offers.isLoading && offers.failureCount === 0;
+
   // What is looked for may lie on any page.
   const isFiltered = onlyMyAssets || search !== '';
   useEffect(() => {
@@ -97,6 +102,7 @@ export function EarnAvailablePlans() {
   const sources = [{ data: plans, isError, refetch }, currencies, ...(onlyMyAssets ? [held] : [])];
   const failed = sources.filter((source) => !source.data && source.isError);
   const emptyRender = () => {
+    if (areOffersAwaited) return <AvailablePlansSkeleton />;
     if (failed.length > 0) {
       const retry = () => Promise.all(failed.map((source) => source.refetch()));
       return <LoadFailed onRetry={retry} title={t('lending.screen.failed')} />;
@@ -109,7 +115,7 @@ export function EarnAvailablePlans() {
   return (
     <BaseFlashList
       contentContainerStyle={styles.list}
-      data={rows}
+      data={areOffersAwaited ? [] : rows}
       // The list moves by itself when a search shortens it, and typing must go on.
       keyboardDismissMode="none"
       keyExtractor={({ currency }) => currency.ticker}
@@ -118,13 +124,17 @@ export function EarnAvailablePlans() {
         <View style={styles.header}>
           <EarnSectionTotal />
           <EarnSpecialPlanSection />
-          <EarnDisclaimerBadge />
-          <EarnAvailablePlansFilterSection
-            onlyMyAssets={onlyMyAssets}
-            onSearchChange={setSearch}
-            onTabChange={setSelectedTab}
-            selectedTab={selectedTab}
-          />
+          {!areOffersAwaited && (
+            <>
+              <EarnDisclaimerBadge />
+              <EarnAvailablePlansFilterSection
+                onlyMyAssets={onlyMyAssets}
+                onSearchChange={setSearch}
+                onTabChange={setSelectedTab}
+                selectedTab={selectedTab}
+              />
+            </>
+          )}
         </View>
       }
       maintainVisibleContentPosition={{ disabled: true }}

@@ -64,7 +64,11 @@ export function EarnDisclaimerModal({ onReject, onResolve }: ModalProps) {
     whereToLook: t('earn.disclaimer.modal.whereToLook'),
   });
   return (
-    <Modal onClose={() => (isAccepted ? onResolve() : onReject())} testID="EarnDisclaimerModal">
+    <Modal
+      isConfirmation={!isAccepted}
+      onClose={() => (isAccepted ? onResolve() : onReject())}
+      testID="EarnDisclaimerModal"
+    >
       <Modal.Content contentContainerStyle={{ paddingBottom: SPACE.l }}>
         <Modal.Title>{t('earn.disclaimer.modal.title')}</Modal.Title>
         <Modal.Text>{t('earn.disclaimer.text')}</Modal.Text>
