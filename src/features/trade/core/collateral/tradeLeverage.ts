@@ -4,6 +4,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryRetryInterval } from '#/shared/api/core/query/queryRetryInterval';
 import { invalidateMargin } from './invalidateMargin';
 
 /** The account's leverage. */
@@ -18,6 +19,7 @@ export function tradeLeverageGetQuery() {
       return leverage;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: queryRetryInterval,
   });
 }
 

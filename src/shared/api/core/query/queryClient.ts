@@ -3,7 +3,7 @@ import { appStateSubscribe } from '#/platform/appState';
 import { networkSubscribe } from '#/platform/network';
 import { HttpError } from '../error/HttpError';
 import { HttpStatus } from '../http/HttpStatus';
-import { SocketTradeError } from '../socketTrade/SocketTradeError';
+import { SocketTradeError, socketRpcErrorIsRateLimited } from '../socketTrade/SocketTradeError';
 
 const RETRIES_MAX = 2;
 
@@ -15,13 +15,18 @@ export function queryRetriesSpent(error: Error): void {
 }
 
 /** An answer of the exchange stands; only what may pass by itself is tried again. */
-function shouldRetry(failureCount: number, error: Error): boolean {
-  if (failureCount >= RETRIES_MAX || errorsSpent.has(error)) return false;
-  if (error instanceof SocketTradeError) return error.rpcError === undefined;
+export function queryErrorMayPass(error: Error | null): boolean {
+  if (error instanceof SocketTradeError) {
+    return error.rpcError === undefined || socketRpcErrorIsRateLimited(error);
+  }
   if (!(error instanceof HttpError)) return false;
   const { data } = error;
   if (data.tag === 'fetch') return true;
   return 'status' in data && (data.status >= 500 || data.status === HttpStatus.TooManyRequests);
+}
+
+function shouldRetry(failureCount: number, error: Error): boolean {
+  return failureCount < RETRIES_MAX && !errorsSpent.has(error) && queryErrorMayPass(error);
 }
 
 /** The process's one cache of server data. */

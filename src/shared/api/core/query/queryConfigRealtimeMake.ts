@@ -1,16 +1,16 @@
 import { CancelledError, type QueryFunctionContext, type QueryKey } from '@tanstack/react-query';
 import { queryClient } from './queryClient';
-import type { QueryConfig, QueryConfigInput, QueryEntry } from './queryConfig';
+import type { QueryConfig, QueryConfigInput } from './queryConfig';
 import { QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
 import { queryGet } from './queryGet';
 import { queryKeyHash } from './queryKeyMake';
 import { queryMetaIsPersisted } from './queryMeta';
 import { queryRealtimeReplace, queryRealtimeStop, queryRealtimeStore } from './queryRealtimeStore';
+import { queryRetryInterval } from './queryRetryInterval';
 
 const GC_TIME = 10_000;
 const WAIT_STEP = 1_000;
 const WAIT_STEPS_MAX = 60;
-const RETRY_PAUSE = 15_000;
 
 export type QueryRealtimeAnswer<Data> = {
   /** `phantomData()` when all data comes from the live feed. */
@@ -51,11 +51,6 @@ function waitForFeed<Data>(queryKey: QueryKey, feed: Feed, signal: AbortSignal):
     };
     signal.addEventListener('abort', onAbort);
   });
-}
-
-/** What a failed reload leaves in sight is old, and nothing feeds it any more. */
-function isLeftOld({ state }: QueryEntry): boolean {
-  return state.status === 'error' && state.data !== undefined;
 }
 
 /** For data that a socket keeps current: it is never stale while its feed lasts. */
@@ -101,10 +96,10 @@ export function queryConfigRealtimeMake<Data>({
     ...config,
     gcTime,
     onRefresh,
-    refetchInterval: (entry) => {
-      if (isLeftOld(entry)) return RETRY_PAUSE;
-      return typeof refetchInterval === 'function' ? refetchInterval(entry) : refetchInterval;
-    },
+    // Nothing feeds what failed to load.
+    refetchInterval: (entry) =>
+      queryRetryInterval(entry) ||
+      (typeof refetchInterval === 'function' ? refetchInterval(entry) : refetchInterval),
     staleTime: staleTimeRestored(config.staleTime ?? Number.POSITIVE_INFINITY, meta),
     queryFn: fetchRealtime,
   };

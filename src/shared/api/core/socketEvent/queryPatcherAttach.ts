@@ -3,6 +3,7 @@ import { balanceUpdateSub } from '#/shared/currency/balance/balanceUpdateSub';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
+import { DURATION_SECOND } from '#/shared/time/duration';
 import type { EarnFixedOperationType } from '../enums/earnEnums';
 import { queryClient } from '../query/queryClient';
 import { queryInvalidateMatching } from '../query/queryInvalidate';
@@ -87,18 +88,22 @@ const INTEREST_TYPES: string[] = [
 /** Interest is the only sign that a plan has paid out or come to its end. */
 function interestListen(): () => void {
   let wasPaid = false;
-  // A plan that the user is changing is refreshed by that change, once its screen has left.
   const isChanging = () =>
     queryClient.isMutating({
       predicate: ({ options }) => String(options.mutationKey?.[0]).startsWith('earn'),
     }) > 0;
+  const reload = () => {
+    // The screen of a plan that the user is changing stays as it is until it has left.
+    if (isChanging()) setTimeout(reload, DURATION_SECOND);
+    else [...PATCHED.earnFixed, ...PATCHED.earnFlex].forEach(invalidate);
+  };
   return socketBackSubscribe(balanceUpdateSub, {
     onConnect: noop,
     onMessage: ({ type }) => {
       if (INTEREST_TYPES.includes(type)) wasPaid = true;
     },
     onCommit: () => {
-      if (wasPaid && !isChanging()) [...PATCHED.earnFixed, ...PATCHED.earnFlex].forEach(invalidate);
+      if (wasPaid) reload();
       wasPaid = false;
     },
   });

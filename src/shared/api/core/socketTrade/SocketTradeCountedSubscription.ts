@@ -1,4 +1,3 @@
-import { durationFromSeconds } from '#/shared/time/duration';
 import type { SocketListener } from '../socket/SocketListener';
 import {
   jsonRpcResponseIsError,
@@ -7,8 +6,6 @@ import {
 } from '../socket/socketTradeFrame';
 import { SocketTradeSimpleSubscription } from './SocketTradeSimpleSubscription';
 import { socketTradeSubscribeAgain } from './socketTradeSubscribe';
-
-const REFUSAL_PAUSE = durationFromSeconds(10);
 
 /** A private stream, "<topic>.update", that is requested while somebody listens. */
 export class SocketTradeCountedSubscription<
@@ -51,8 +48,6 @@ export class SocketTradeCountedSubscription<
     if (request === this.request && this.isSubscribed && response) {
       this.isStreaming = !jsonRpcResponseIsError(response);
       this.isSubscribed = this.isStreaming;
-      // Too many requests at once are refused, too. The next listener doesn't wait so long.
-      if (!this.isStreaming) setTimeout(() => socketTradeSubscribeAgain(this), REFUSAL_PAUSE);
     }
     super.onResult(request, response);
   }

@@ -6,6 +6,7 @@ import { SocketSubscriptionStore } from '../socket/SocketSubscriptionStore';
 import { socketCallGuard } from '../socket/socketCallGuard';
 import {
   jsonRpcMessageIsUpdate,
+  jsonRpcResponseIsError,
   type SocketTradeFrame,
   type SocketTradeRequest,
   type SocketTradeResponse,
@@ -16,6 +17,7 @@ import { SocketTradeRequests } from './SocketTradeRequests';
 import type { SocketTradeTransportWebSocket } from './SocketTradeTransportWebSocket';
 
 const CONNECT_PAUSE = durationFromSeconds(5);
+const REFUSAL_PAUSE = durationFromSeconds(10);
 
 export const SocketTradeAuthorizationState = {
   /** No session: what is private waits. */
@@ -235,8 +237,13 @@ export class SocketTradeImpl {
   subscriptionExecute(subscription: SocketTradeSubscription): void {
     this.store.delegateAdd(subscription);
     for (const request of subscription.requestMake() ?? []) {
-      const tell = (response: SocketTradeResponse | undefined) =>
+      const tell = (response: SocketTradeResponse | undefined) => {
         socketCallGuard(() => subscription.onResult?.(request, response));
+        // Too many requests at once are refused, too. The next listener doesn't wait so long.
+        if (jsonRpcResponseIsError(response)) {
+          setTimeout(() => this.subscribe(subscription), REFUSAL_PAUSE);
+        }
+      };
       this.requests.requestExecute({
         value: request,
         signal: apiScopeCompat().signal,

@@ -7,6 +7,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryRetryInterval } from '#/shared/api/core/query/queryRetryInterval';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import type { TradeOrderRestrictionConfig } from './TradeOrderRestrictionConfig';
 
@@ -30,6 +31,7 @@ export function tradeOrderRestrictionConfigQuery({
         { tradeType },
       ),
     enabled: true,
+    refetchInterval: queryRetryInterval,
     staleTime: 30 * DURATION_SECOND,
   });
 }
