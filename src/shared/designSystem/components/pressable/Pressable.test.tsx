@@ -136,20 +136,23 @@ test('the end of a long press makes no click, which would hit what it has opened
   jest.useRealTimers();
 });
 
-test('a scroll that a busy phone hears of late is no long press', () => {
+test('a scroll or a tap that a busy phone hears of late is no long press', () => {
   jest.useFakeTimers();
   const onLongPress = jest.fn();
-  const control = show({ onLongPress });
+  const onPress = jest.fn();
+  const control = show({ onLongPress, onPress });
   const touch = { identifier: 0, target: control };
+  const end = () => fireEvent.touchEnd(control, { touches: [], changedTouches: [touch] });
   const hold = (meanwhile: () => void) => {
     fireEvent.touchStart(control, { touches: [touch], changedTouches: [touch] });
     act(() => jest.advanceTimersByTime(501));
     meanwhile();
     act(() => jest.advanceTimersByTime(500));
-    fireEvent.touchEnd(control, { touches: [], changedTouches: [touch] });
-    return onLongPress.mock.calls.length;
+    end();
+    return [onLongPress.mock.calls.length, onPress.mock.calls.length];
   };
-  expect(hold(() => fireEvent.scroll(control.parentElement!))).toBe(0);
-  expect(hold(() => {})).toBe(1);
+  expect(hold(() => fireEvent.scroll(control.parentElement!))).toEqual([0, 0]);
+  expect(hold(end)).toEqual([0, 1]);
+  expect(hold(() => {})).toEqual([1, 1]);
   jest.useRealTimers();
 });

@@ -44,16 +44,25 @@ function isPromise(value: unknown): value is Promise<unknown> {
   return typeof (value as Promise<unknown> | undefined)?.then === 'function';
 }
 
-type Point = { x: number; y: number };
+type Point = { pageX: number; pageY: number };
+/** A long press that is told to its handler once it is certain. */
+type Hold = { event: GestureResponderEvent; run: () => void };
+
+/** The platform's own delay. */
+const LONG_PRESS = 450;
 
 function touchPoint({ nativeEvent }: GestureResponderEvent): Point | null {
-  const touch = nativeEvent.changedTouches[0];
-  return touch ? { x: touch.pageX, y: touch.pageY } : null;
+  return nativeEvent.changedTouches[0] ?? null;
 }
 
 function isSwipe(from: Point | null, { nativeEvent }: GestureResponderEvent): boolean {
   const { pageX, pageY } = nativeEvent;
-  return from !== null && Math.hypot(pageX - from.x, pageY - from.y) > PAGER_TOLERANCE;
+  return from !== null && Math.hypot(pageX - from.pageX, pageY - from.pageY) > PAGER_TOLERANCE;
+}
+
+function isRelease({ nativeEvent }: GestureResponderEvent): boolean {
+  const { type } = nativeEvent as { type?: string };
+  return type === 'touchend' || type === 'mouseup';
 }
 
 /** Browsers know no hit slop of their own, so it becomes a drawn area behind the content. */
@@ -85,6 +94,7 @@ export function Pressable({
   pressIndication = pressIndicationScale,
   isControl,
   hitSlop,
+  delayLongPress,
   disabled,
   style,
   ...props
@@ -92,8 +102,8 @@ export function Pressable({
   const isInPager = use(TabContext) !== TAB_CONTEXT_DEFAULT;
   const touchedAt = useRef<Point | null>(null);
   const isPending = useRef(false);
-  const isDown = useRef(false);
   const isHeld = useRef(false);
+  const hold = useRef<Hold | null>(null);
   const [indication, setIndication] = useState<PressIndicationStyle>();
 
   const handle = (handler: PressHandler, event: GestureResponderEvent) => {
@@ -127,21 +137,7 @@ export function Pressable({
     onTouchEnd?.(event);
   };
 
-  // A busy phone may not have heard yet that the touch has become a scroll, or has ended.
-  const handleLongPress = (handler: PressHandler, event: GestureResponderEvent) =>
-    afterPaint(() => {
-      if (!isDown.current) return;
-      isHeld.current = true;
-      if (!isPending.current) handle(handler, event);
-    });
-
-  const handlePressOut = (event: GestureResponderEvent) => {
-    isDown.current = false;
-    onPressOut?.(event);
-  };
-
   const handlePressIn = (event: GestureResponderEvent) => {
-    isDown.current = true;
     if (pressIndication && !reducedMotion()) {
       const { width, height } = elementSize(event.currentTarget);
       const { transform } = StyleSheet.flatten(style) ?? {};
@@ -159,6 +155,31 @@ export function Pressable({
     }
   };
 
+  // A busy phone may not have heard yet that the touch has ended, or become a scroll.
+  const handleLongPress = (handler: PressHandler, event: GestureResponderEvent) => {
+    const held = {
+      event,
+      run: () => {
+        hold.current = null;
+        isHeld.current = true;
+        if (!isPending.current) handle(handler, event);
+      },
+    };
+    hold.current = held;
+    afterPaint(() => hold.current === held && held.run());
+  };
+
+  const handlePressOut = (event: GestureResponderEvent) => {
+    const held = hold.current;
+    hold.current = null;
+    if (held && isRelease(event) && !isSwipe(held.event.nativeEvent, event)) {
+      const isLong = event.timeStamp - held.event.timeStamp >= (delayLongPress ?? LONG_PRESS);
+      if (isLong) held.run();
+      else handlePress(event);
+    }
+    onPressOut?.(event);
+  };
+
   const area = hitArea(hitSlop, isControl);
   // A larger area around a control: a screen reader and the keyboard meet the control alone.
   const isAccessible = props.accessible !== false;
@@ -168,6 +189,7 @@ export function Pressable({
       focusable={isAccessible}
       {...props}
       {...(area && { dataSet: area.dataSet })}
+      delayLongPress={delayLongPress}
       disabled={disabled}
       hitSlop={hitSlop}
       indication={disabled || !pressIndication ? undefined : indication}
