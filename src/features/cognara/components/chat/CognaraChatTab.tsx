@@ -17,6 +17,7 @@ import {
   cognaraSessionCurrentQuery,
   cognaraSessionQuery,
 } from '../../core/api/cognaraSessions';
+import { cognaraSettingsQuery } from '../../core/api/cognaraSettings';
 import { CognaraChatAction, cognaraChatActionOf } from '../../core/cognaraChat';
 import { CognaraChatSource, CognaraFace } from '../../core/cognaraConstants';
 import {
@@ -63,7 +64,10 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   const pages = thread.data?.pages;
   const messages = pages?.flatMap(({ data }) => data) ?? [];
   // Without its thread, a chat couldn't tell whether a message has arrived.
-  const isReady = sessionId === undefined || pages !== undefined;
+  const hasThread = sessionId === undefined || pages !== undefined;
+  // What the header shows moves what is beneath it.
+  const isHeaderReady = !useQuery(cognaraSettingsQuery()).isLoading || Boolean(chatOnly);
+  const isReady = hasThread && isHeaderReady;
   const { deliverContent, draft, send, setDraft } = useCognaraChatSend({
     isSessionError: Boolean(errorState),
     isShown,
