@@ -2,6 +2,7 @@
 // before any module uses them.
 import '#/platform/chunkLoading';
 import '#/shared/other/core/store/storeInitialization';
+import '#/shared/localization/core/componentMemory';
 import { App } from '#/app/App';
 import { supportAuthHandlerTask } from '#/app/supportAuthHandlerTask';
 import { headlessTaskRegister } from '#/platform/headlessTask';

@@ -144,3 +144,37 @@ test('the cash-balance decision waits for the end of the document, not of an err
   const sent = await session.control('requests', { path: '/v2/consents/cashBalanceEvaluation' });
   expect(sent.at(-1)?.body).toEqual({ accepted: true, version: 2 });
 });
+
+test('a new language reaches the screens beneath, and leaves what was typed there', async () => {
+  const page = await phoneSignedIn(session, 'about:blank');
+  // The system's way of handing over links.
+  await page.addInitScript(() => {
+    const setConsumer = (linkOpen: unknown) => Object.assign(window, { linkOpen });
+    Object.defineProperty(window, 'launchQueue', { value: { setConsumer } });
+  });
+  const linkOpen = (targetURL: string) => page.evaluate(`linkOpen({ targetURL: '${targetURL}' })`);
+  await page.goto('/convert/USDT/BTC');
+  const amount = page.getByTestId('Convert/from/amount');
+  await amount.fill('12');
+  await linkOpen('korvex://history');
+  await page
+    .getByText(/^\d+\sDec\s\d{4}, /)
+    .first()
+    .waitFor();
+  await linkOpen('korvex://settings');
+  await page.getByTestId('AccountLanguage').click();
+  await page.getByTestId('LanguageOption-ua').click();
+  await page.getByTestId('LanguageConfirm').click();
+  await page.getByTestId('Language/Tabs').getByText('Застосунок').waitFor();
+  const back = page.getByTestId('BackButton').last();
+  await back.click();
+  await page.getByTestId('AccountLanguage').click({ trial: true });
+  await back.click();
+  await page
+    .getByText(/^\d+\sгруд\.\s\d{4}, /)
+    .first()
+    .click({ trial: true });
+  await back.click();
+  await amount.click({ trial: true });
+  expect(await amount.inputValue()).toBe('12');
+});

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useEffect, useState } from 'react';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { i18n } from '#/shared/localization/core/i18n';
+import { localizationDateUpdate } from './localizationDateUpdate';
 import { languageGet, type Translator, t } from './t';
 
 export type Translation = {
@@ -15,14 +16,20 @@ export const TranslationContext = createContext<Translation>({ t, language: 'en'
 export function LocalizationContext({ children }: { children: ReactNode }) {
   const [translation, setTranslation] = useState(translationMake);
 
-  useEvent('localizationReload', () => setTranslation(translationMake()));
+  useEvent('localizationReload', () => setTranslation(translationRenew()));
   useEffect(() => {
-    const onChange = () => setTranslation(translationMake());
+    const onChange = () => setTranslation(translationRenew());
     i18n.on('languageChanged', onChange);
     return () => i18n.off('languageChanged', onChange);
   }, []);
 
   return <TranslationContext value={translation}>{children}</TranslationContext>;
+}
+
+function translationRenew(): Translation {
+  // Dates are drawn again at once, so the names in them come first.
+  localizationDateUpdate();
+  return translationMake();
 }
 
 // What was drawn is remembered by what it was made of, so new texts need a new translator.
