@@ -9,7 +9,7 @@ const ANN = 'ann@korvex.test';
 
 let session: Session;
 beforeAll(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
   const balances = { main: { USDT: '5000' }, spot: { USDT: '5000' } };
   await session.control('account-add', { email: ANN, balances });
 });
@@ -76,7 +76,7 @@ const CASES: [string, Twice][] = [
       prepare: transferConfirm,
       button: (page) => page.getByTestId('EmailOnlyModal').getByTestId('Submit'),
       next: 'QuickTransferCancel',
-      pause: 450,
+      pause: 650,
     },
   ],
   [
