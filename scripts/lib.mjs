@@ -225,32 +225,30 @@ export async function emptyPageBuild() {
   });
 }
 
-/** Path of Chromium or Chrome, or null. */
-function chromiumFind() {
+/** The path of the first of these browsers that is there, or null. */
+function browserFind(names) {
   if (process.env.CHROMIUM_PATH) {
     return process.env.CHROMIUM_PATH;
   }
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
-  for (const folder of (process.env.PATH ?? '').split(path.delimiter)) {
-    const name = names.find((each) => existsSync(path.join(folder, each)));
-    if (name) {
-      return path.join(folder, name);
-    }
-  }
-  return null;
+  const folders = (process.env.PATH ?? '').split(path.delimiter);
+  const files = names.flatMap((name) => folders.map((folder) => path.join(folder, name)));
+  return files.find(existsSync) ?? null;
 }
 
-/** The browser for tests; on a Debian machine that allows it, its package is installed. */
-export async function chromiumRequire() {
+/**
+ * The browser for tests. On a Debian machine that allows it, the named package is installed;
+ * otherwise any Chromium or Chrome will do.
+ */
+export async function chromiumRequire(name = 'chromium') {
   const isDebianRoot = existsSync('/usr/bin/apt-get') && process.getuid?.() === 0;
-  if (!chromiumFind() && isDebianRoot) {
+  if (!browserFind([name]) && isDebianRoot) {
     await run('Updating the list of packages', 'apt-get', ['update']);
-    await run('Installing Chromium', 'apt-get', ['install', '-y', 'chromium'], {
+    await run('Installing a browser', 'apt-get', ['install', '-y', name], {
       DEBIAN_FRONTEND: 'noninteractive',
     });
   }
   return (
-    chromiumFind() ??
+    browserFind([name, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']) ??
     fail(
       'Chromium is needed to test the app in a browser. Install it (on Debian: apt-get install chromium) or set CHROMIUM_PATH to its path.',
     )

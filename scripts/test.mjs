@@ -37,7 +37,8 @@ async function jestRun(label, config, environment) {
 
 nodeCheck();
 await packagesInstall();
-const chromium = await chromiumRequire();
+// Without windows of its own the browser needs a fifth less of the processor.
+const chromium = await chromiumRequire('chromium-headless-shell');
 await check('Texts', 'npx', ['tsx', 'scripts/texts.ts']);
 await check('Lint and format', 'npx', ['biome', 'ci', '--colors=off', '.']);
 await check('Types', 'npx', ['tsc']);

@@ -4,7 +4,7 @@ import { phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
 });
 afterAll(() => session.close());
 

@@ -3,7 +3,7 @@ import { phoneOpen, phoneSignedIn, placeTap, type Session, sessionStart } from '
 
 let session: Session;
 beforeAll(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
 });
 afterAll(() => session.close());
 

@@ -10,7 +10,7 @@ const email = 'ann@korvex.test';
 
 let session: Session;
 beforeEach(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
   await session.control('account-add', { email, balances: { main: { USDT: '1000' } } });
 });
 afterEach(() => session.close());

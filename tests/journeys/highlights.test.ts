@@ -3,7 +3,7 @@ import { phoneSignedIn, placeTap, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeEach(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
 });
 afterEach(() => session.close());
 

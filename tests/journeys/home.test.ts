@@ -6,7 +6,7 @@ import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session'
 
 let session: Session;
 beforeEach(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
 });
 afterEach(() => session.close());
 

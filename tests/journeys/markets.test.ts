@@ -3,7 +3,7 @@ import { phoneOpen, phoneSignedIn, type Session, sessionStart, touchesWait } fro
 
 let session: Session;
 beforeAll(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
 });
 afterAll(() => session.close());
 

@@ -3,7 +3,7 @@ import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ isMoving: true });
 });
 afterAll(() => session.close());
 

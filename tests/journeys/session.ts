@@ -11,6 +11,8 @@ import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStar
 export type Session = {
   browser: Browser;
   exchange: RunningExchange;
+  /** Whether its phones show movement as most users see it. */
+  isMoving: boolean;
   /** Decides what happens next: `control('clock', { advance: DAY })`. */
   control: Control;
   /** What went wrong in the pages without anybody catching it. */
@@ -22,40 +24,21 @@ export type Session = {
 /** Machines that run several browsers at once are slow. */
 export const PATIENCE = 60_000;
 
-/** The driver's own list, which a second one replaces. */
-const FEATURES_OFF_BY_DRIVER = [
-  'AvoidUnnecessaryBeforeUnloadCheckSync',
-  'DestroyProfileOnBrowserClose',
-  'HttpsUpgrades',
-  'HttpsFirstBalancedModeAutoEnable',
-  'LensOverlay',
-  'MediaRouter',
-  'PaintHolding',
-  'SuppressFullscreenFromUnfocusedView',
-  'ThirdPartyStoragePartitioning',
-  'AvoidCorsURLLoaderRestartOnRedirect',
-  'OptimizationHints',
-  'NetworkTimeServiceQuerying',
-  'AimEnabled',
-  'PreconnectToSearch',
-];
-
-/** Pages of the browser's own interface, which every window would load beside the app. */
-const BROWSER_PAGES = ['WebUIOmniboxAimPopup', 'WebUIOmniboxFullPopup', 'WebUIOmniboxPopup'];
-
-/** A browser and a local exchange of their own for the journeys of one file. */
-export async function sessionStart(): Promise<Session> {
+/**
+ * A browser and a local exchange of their own for the journeys of one file. What glides and fades
+ * for users comes at once on their phones, unless the journeys ask for movement: drawing it takes a
+ * third of the processor's time.
+ */
+export async function sessionStart({ isMoving = false } = {}): Promise<Session> {
+  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
   // JOURNEY_APP names a development server, which then serves the app in place of the build.
   const app = process.env.JOURNEY_APP;
   const exchange = await exchangeStart({ dist: '.cache/app', app, isTest: true });
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM_PATH,
-    args: [`--disable-features=${[...FEATURES_OFF_BY_DRIVER, ...BROWSER_PAGES].join()}`],
-  });
   const pageErrors: Error[] = [];
   return {
     browser,
     exchange,
+    isMoving,
     control: controlMake(exchange.url),
     pageErrors,
     close: async () => {
@@ -67,37 +50,45 @@ export async function sessionStart(): Promise<Session> {
   };
 }
 
-/** A phone with the app open. */
-export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
-  const context: BrowserContext = await session.browser.newContext({
+async function phoneMake({ browser, exchange, isMoving }: Session): Promise<BrowserContext> {
+  const phone = await browser.newContext({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     isMobile: true,
+    reducedMotion: isMoving ? 'no-preference' : 'reduce',
     // Passkeys need a host name.
-    baseURL: session.exchange.url.replace('127.0.0.1', 'localhost'),
-    // Otherwise the app begins with the screen that asks for them.
-    permissions: ['notifications'],
+    baseURL: exchange.url.replace('127.0.0.1', 'localhost'),
     // It would keep all files of the app on each of these phones.
     serviceWorkers: 'block',
   });
-  context.setDefaultTimeout(PATIENCE);
-  const page = await context.newPage();
+  phone.setDefaultTimeout(PATIENCE);
+  await phone.addInitScript(() => {
+    // Otherwise the app begins with the screen that asks for them.
+    Object.defineProperty(Notification, 'permission', { value: 'granted' });
+    // React names one that it has recovered from only as a cause.
+    addEventListener('error', ({ error }) => error?.cause && reportError(error.cause));
+  });
+  return phone;
+}
+
+async function appOpen(session: Session, phone: BrowserContext, path: string): Promise<Page> {
+  const page = await phone.newPage();
   page.on('pageerror', (error) => session.pageErrors.push(error));
-  // React names one that it has recovered from only as a cause.
-  await page.addInitScript(() =>
-    addEventListener('error', ({ error }) => error?.cause && reportError(error.cause)),
-  );
   await page.goto(path);
   return page;
 }
 
+/** A phone with the app open. */
+export async function phoneOpen(session: Session, path = '/'): Promise<Page> {
+  return appOpen(session, await phoneMake(session), path);
+}
+
 /** The same, signed in: as the demo account, or as the one with this e-mail. */
 export async function phoneSignedIn(session: Session, path = '/', email?: string): Promise<Page> {
-  const page = await phoneOpen(session, 'about:blank');
-  const answer = await page.request.post('/__control/sign-in', { data: { email } });
+  const phone = await phoneMake(session);
+  const answer = await phone.request.post('/__control/sign-in', { data: { email } });
   if (!answer.ok()) throw new Error(`There is no account ${email}`);
-  await page.goto(path);
-  return page;
+  return appOpen(session, phone, path);
 }
 
 /** Until nothing waits any more that has just come. */

@@ -143,8 +143,9 @@ test('a version that is too old is updated in place', async () => {
   await control('config', { name: 'appConfig', value: { minAppVersion: '3.91.0' } });
   appendFileSync(join(dist, 'worker.js'), '\n// another build');
   await page.reload();
+  const updated = page.waitForEvent('load');
   await page.getByTestId('UpdateApp').click();
-  await page.waitForEvent('load');
+  await updated;
   await firstScreen(page);
   const waiting = () => navigator.serviceWorker.getRegistration().then((it) => it?.waiting ?? null);
   expect(await page.evaluate(waiting)).toBeNull();

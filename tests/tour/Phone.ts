@@ -121,7 +121,7 @@ export class Phone {
     // Page errors are told with their screen, not at the session's end.
     const page = await phoneOpen({ ...session, pageErrors: [] }, 'about:blank');
     const phone = new Phone(page, looks);
-    await page.emulateMedia({ colorScheme: isDark ? 'dark' : 'light', reducedMotion: 'reduce' });
+    await page.emulateMedia({ colorScheme: isDark ? 'dark' : 'light' });
     if (size) await page.setViewportSize(size);
     if (email !== null) {
       const answer = await page.request.post('/__control/sign-in', { data: { email } });

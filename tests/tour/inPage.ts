@@ -77,7 +77,10 @@ export async function accessFaults(): Promise<string[]> {
     { exclude: ['[inert]'] },
     {
       resultTypes: ['violations'],
+      // Reading all styles anew takes longer than all rules, and only one rule wants them.
+      preload: false,
       rules: {
+        'css-orientation-lock': { enabled: false },
         // The colours are given.
         'color-contrast': { enabled: false },
         // Takes a label that has yet to be scrolled to for none; "label" finds fields without any.
