@@ -46,6 +46,26 @@ test('a wrong password is refused, the right one opens the account, and logging 
   await page.getByRole('button', { name: 'Log in' }).first().waitFor();
 });
 
+test('an order that a guest begins outlives the sign-in, but isn’t there for the next user', async () => {
+  const page = await phoneOpen(session, '/trade/BTC-USDT?type=spot');
+  await page.getByTestId('TooltipClose').click();
+  const amount = page.getByTestId('Trade/From/amount');
+  await amount.fill('0.125');
+  await page.getByTestId('Trade/Form/login').click();
+  await credentialsSend(page, session.exchange.demo.email);
+  await pinCreate(page);
+  await page.getByTestId('Trade/Form/submit/buy').waitFor();
+  expect(await amount.inputValue()).toBe('0.125');
+
+  await page.getByTestId('Tab/Home').click();
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountLogOut').click();
+  await page.getByTestId('AccountLogoutModalConfirm').click();
+  await page.getByTestId('Tab/Trade').click();
+  await page.getByTestId('Trade/Form/login').waitFor();
+  expect(await amount.inputValue()).toBe('');
+});
+
 test('a forgotten password is replaced through the link in the e-mail, once', async () => {
   const email = 'family@korvex.test';
   const page = await phoneOpen(session, '/auth/login');

@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
+import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Styles, useStore } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -31,12 +33,29 @@ import { TradeFormTypeSelect } from './TradeFormTypeSelect';
 type TradeFormProps = Omit<TradeFormBodyProps, 'market'> & {
   /** Nothing while the market is loading. */
   market: MarketMeta | undefined;
+  marketName: string;
   onSideChange: (side: TradeFormSide) => void;
   style?: StyleProp<ViewStyle>;
 };
 
+/**
+ * A sign-in loads every market anew. What a guest has entered outlives that; what a user has entered
+ * doesn't outlive a change of accounts.
+ */
+function useMarketThroughSignIn({
+  market,
+  marketName,
+}: Pick<TradeFormProps, 'market' | 'marketName'>) {
+  const isLoggedIn = useIsLoggedIn();
+  const [guests, setGuests] = useState<MarketMeta>();
+  const kept = isLoggedIn ? undefined : market;
+  if (market && guests !== kept) setGuests(kept);
+  return market ?? (guests?.market === marketName ? guests : undefined);
+}
+
 /** The trade screen's order form: the side, the kind of order, and what that kind asks for. */
-export function TradeForm({ market, style, ...props }: TradeFormProps) {
+export function TradeForm({ market: listed, marketName, style, ...props }: TradeFormProps) {
+  const market = useMarketThroughSignIn({ market: listed, marketName });
   const side = useTradeFormSide(props.side, props.mode);
   const type = useStore(tradeStore, ({ orderType }) => orderType);
   return (

@@ -17,6 +17,7 @@ import { TradeBook } from './TradeBook';
 type TradeDeskProps = {
   /** Nothing while it loads. */
   market: MarketMeta | undefined;
+  marketName: string;
   mode: TradeMode;
   onSideChange: (side: TradeFormSide) => void;
   side: TradeFormSide;
@@ -36,7 +37,7 @@ export function TradeDesk(props: TradeDeskProps) {
 const TradeTablet = lazyPart(() => import('./TradeTablet').then((module) => module.TradeTablet));
 
 /** The order form beside the order book; on tablets, beside chart, book and deals. */
-function OpenDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
+function OpenDesk({ market, marketName, mode, onSideChange, side }: TradeDeskProps) {
   const styles = useStyles(sheet);
   const isTablet = useStyleBreakpoint() === StyleBreakpoint.Tablet;
   const [bboSide, setBboSide] = useState<Side>();
@@ -45,6 +46,7 @@ function OpenDesk({ market, mode, onSideChange, side }: TradeDeskProps) {
       <TradeOnboardingView mode={mode} step={TradeOnboardingStep.OrderForm} style={styles.form}>
         <TradeForm
           market={market}
+          marketName={marketName}
           mode={mode}
           onBboSideChange={setBboSide}
           onSideChange={onSideChange}

@@ -117,6 +117,7 @@ export function TradeScreenContent({ change, openings, route, tooltip }: TradeSc
         ) : (
           <TradeDesk
             market={market}
+            marketName={route.market}
             mode={mode}
             onSideChange={(side) => change({ side })}
             side={route.side ?? TradeFormSide.Buy}
