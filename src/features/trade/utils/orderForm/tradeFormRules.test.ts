@@ -7,7 +7,7 @@ test.each<[TradeFormKind, TradeFormValues, ReturnType<typeof tradeFormFaults>]>(
   ['limit', { ...limit, stopLoss: '', takeProfit: '3' }, undefined],
   ['limit', { amountPercent: 0, price: ' ' }, { amount: 'r', price: 'r', total: 'r' }],
   ['limit', { ...limit, price: '1,5x' }, { price: 'validation.numeric' }],
-  ['limit', { ...limit, stopLoss: '0' }, { stopLoss: 'trade.form.aboveZero' }],
+  ['limit', { ...limit, stopLoss: '0' }, { stopLoss: 'validation.aboveZero' }],
   ['market', { amount: '1', amountPercent: 0 }, undefined],
   ['stop_market', { amount: '1', amountPercent: 0 }, { activationPrice: 'r' }],
   ['oco', limit, { activationPrice: 'r', stopLimitPrice: 'r' }],

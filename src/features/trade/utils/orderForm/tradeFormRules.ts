@@ -42,7 +42,7 @@ export function tradeFormFaults(
     ...numbers.map((name) => [name, faultOfNumber(values[name])]),
     ...guards.map((name) => [
       name,
-      tradeFormGuardIsValid(values[name] ?? '') ? undefined : 'trade.form.aboveZero',
+      tradeFormGuardIsValid(values[name] ?? '') ? undefined : 'validation.aboveZero',
     ]),
   ].filter(([, fault]) => fault);
   return faults.length > 0 ? Object.fromEntries(faults) : undefined;

@@ -4,4 +4,4 @@ import { tradeFormGuardIsValid } from './tradeFormRules';
 /** A take-profit or stop-loss. */
 export const tradeFormPositiveOrEmpty = z
   .string()
-  .refine(tradeFormGuardIsValid, 'trade.form.aboveZero');
+  .refine(tradeFormGuardIsValid, 'validation.aboveZero');

@@ -1,6 +1,8 @@
 import { useId, useMemo, useRef, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
+import { requiredKey } from '../formHeadless/formRequired';
 import { FieldContext, type FieldContextValue } from './FieldContext';
 import { type FieldSize, fieldGap } from './fieldSize';
 
@@ -35,9 +37,12 @@ export function FieldContainer({
   const ref = useRef<View>(null);
   const [channel] = useState(channelMake);
   const [fault, setFault] = useState<string>();
-  const error = fault ?? ownerError;
+  const [isZero, setIsZero] = useState(false);
+  const { t } = useTranslation();
+  const isFoundEmpty = ownerError === requiredKey || ownerError === t(requiredKey);
+  const error = fault ?? (isZero && isFoundEmpty ? 'validation.aboveZero' : ownerError);
   const context = useMemo(
-    () => ({ ...channel, disabled, error, size, ref, id, setFault }),
+    () => ({ ...channel, disabled, error, size, ref, id, setFault, setIsZero }),
     [channel, disabled, error, size, id],
   );
   return (

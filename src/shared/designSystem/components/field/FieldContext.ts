@@ -14,6 +14,8 @@ export type FieldContextValue = {
   setOnChange: (handler: (text: string) => void) => void;
   /** The input shows a text that can't be read: that is the field's error meanwhile. */
   setFault: (fault: string | undefined) => void;
+  /** The input shows a zero, which its owner takes for an empty field. */
+  setIsZero: (isZero: boolean) => void;
   ref: RefObject<View | null>;
   /** Tells the input's label and error to screen readers. */
   id: string;

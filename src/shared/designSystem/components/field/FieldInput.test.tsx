@@ -12,11 +12,11 @@ jest.mock('../toast/toastShow');
 const reported = jest.fn();
 let change: (value: string) => void;
 
-function Amount({ max = 0, ...props }: FieldInputProps & { max?: number }) {
+function Amount({ error, max = 0, ...props }: FieldInputProps & { error?: string; max?: number }) {
   const [value, setValue] = useState('');
   change = setValue;
   return (
-    <Field>
+    <Field error={error}>
       <Field.LabelMax label="Amount" max={max} />
       <Field.Input
         {...props}
@@ -46,6 +46,8 @@ test.each<[typed: string, props: FieldInputProps, shown: string, value: string]>
   ['1.239', { filter: 'decimal', maxPrec: 2 }, '1.23', '1.23'],
   ['12.5', { filter: 'decimal', maxPrec: 0 }, '12.', '12'],
   ['1e.5x.2', { filter: 'decimal' }, '1.52', '1.52'],
+  ['١٢٫٥', { filter: 'decimal' }, '12.5', '12.5'],
+  ['12。5', { filter: 'decimal' }, '12.5', '12.5'],
   ['12345', { filter: 'cardNumber' }, '1234 5', '1234 5'],
   ['1234', { filter: 'expiryDate' }, '12/34', '12/34'],
   ['12a4', { filter: 'digits' }, '124', '124'],
@@ -90,6 +92,7 @@ test.each<[FieldInputProps, text: string, value: string]>([
   // Guessing whether the comma groups thousands could cost a factor of 1000.
   [{ filter: 'decimal' }, '1,234', ''],
   [{ filter: 'decimal' }, '0.5 BTC', ''],
+  [{ filter: 'decimal' }, '12.5²', ''],
   [{ filter: 'count' }, '1 000', '1000'],
   [{ filter: 'count' }, '12,345', '12345'],
   [{ filter: 'count' }, '1234.5', ''],
@@ -107,6 +110,18 @@ test.each<[FieldInputProps, text: string, value: string]>([
   expect(input().value).toBe(value || text);
   expect(screen.queryByText(/can’t be read|whole number/) !== null).toBe(value === '');
 });
+
+test.each(['validation.required', 'Fill in this field'])(
+  'a zero isn’t told to fill in the field (%s)',
+  async (error) => {
+    render(<Amount error={error} filter="decimal" />);
+    screen.getByText('Fill in this field');
+    await userEvent.type(input(), '0.0');
+    screen.getByText('Enter a number above 0');
+    await userEvent.clear(input());
+    screen.getByText('Fill in this field');
+  },
+);
 
 test('the field’s buttons put their texts through the filter', async () => {
   const user = userEvent.setup();

@@ -81,6 +81,14 @@ export function FieldInput({
     return tell;
   }, [fault, onFault, setFault]);
 
+  const isZero = filter === 'decimal' && !value && !!shown && !fault;
+  const setIsZero = field?.setIsZero;
+  useEffect(() => {
+    if (!isZero) return;
+    setIsZero?.(true);
+    return () => setIsZero?.(false);
+  }, [isZero, setIsZero]);
+
   const change = (text: string) => {
     if (!filter) {
       onChangeText?.(text);

@@ -73,11 +73,12 @@ function numberPasted(pasted: string): string {
   return isClear ? text.replaceAll(group, '').replace(',', '.') : text;
 }
 
-/** "１２" and "١٢" are 12. */
+/** "１２．５" and "١٢٫٥" are 12.5, while "5²" isn't 52. */
 function digitsPlain(text: string): string {
   return text
-    .normalize('NFKC')
-    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 0xf));
+    .replace(/[\uff0c-\uff19]/g, (wide) => wide.normalize('NFKC'))
+    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 0xf))
+    .replace(/[\u066b\u3002]/g, '.');
 }
 
 /**
