@@ -11,17 +11,16 @@ import {
   FieldError,
   FieldInput,
   FieldLabel,
-  formErrorForField,
   Icon,
   Pressable,
   Styles,
   Text,
-  useFormFieldAs,
+  useFormTextInput,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeChartOrderAmountUnit } from '../../core/chartOrder/tradeChartOrderRules';
-import type { TradeFormHandle, TradeFormValues } from '../../utils/orderForm/TradeFormValues';
+import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
 
 type TradeChartOrderAmountSwitchProps = {
   /** What is wrong with the amount, besides what the exchange said. */
@@ -47,11 +46,8 @@ export function TradeChartOrderAmountSwitch({
 }: TradeChartOrderAmountSwitchProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const { errors, handleBlur, handleChange, value } = useFormFieldAs<
-    string | undefined,
-    TradeFormValues
-  >({ form, name });
-  const shownError = formErrorForField(errors) ?? error;
+  const { error: formError, ...input } = useFormTextInput({ form, name });
+  const shownError = formError ?? error;
   const isAmount = unit === TradeChartOrderAmountUnit.Amount;
   const ticker = (
     <Text color={onUnitFlip ? 'link' : 'textHint'} font="InterMedium" variant="body-s">
@@ -66,15 +62,13 @@ export function TradeChartOrderAmountSwitch({
             {t(`trade.form.field.${unit}`)}
           </FieldLabel>
           <FieldInput
+            {...input}
             filter="decimal"
             maxPrec={
               isAmount ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market)
             }
-            onBlur={handleBlur}
-            onChangeText={handleChange}
             placeholder={placeholder}
             testID="ChartOrderAmount"
-            value={value}
           />
         </View>
         {onUnitFlip ? (
