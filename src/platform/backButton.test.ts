@@ -14,19 +14,22 @@ test('Back goes to the overlay on top, then to screens, then down through the hi
       },
       { isOverlay },
     );
-  const stops = {
+  const stops: Record<string, () => void> = {
     lower: listen('lower', true),
     upper: listen('upper', true),
     screen: listen('screen', false),
   };
 
-  for (const name of ['upper', 'lower', 'screen'] as const) {
+  const presses = ['upper', 'lower', ...Array(top - 2).fill('screen')];
+  for (const [index, name] of presses.entries()) {
     window.history.back();
-    await waitFor(() => expect([seen.at(-1), place()]).toEqual([name, top]));
-    stops[name]();
+    await waitFor(() => expect(seen[index]).toBe(name));
+    if (name !== 'screen') stops[name]?.();
   }
+  // The page's own way from the lowest entry back to the top is nobody's press.
+  await waitFor(() => expect(place()).toBe(top));
+  stops.screen?.();
   window.history.back();
   await waitFor(() => expect(place()).toBe(0));
-  // The page's own way back to the top was nobody's press.
-  expect(seen).toEqual(['upper', 'lower', 'screen']);
+  expect(seen).toEqual(presses);
 });

@@ -43,11 +43,12 @@ function onKeyDown(event: KeyboardEvent): void {
 }
 
 // The browser tells of Back only after it has moved through the history. So the page stands on a few
-// spare entries, numbered upwards: a step down is a press, after which the page climbs to the top
-// again. Its own moves lead up, or down only to leave, and so are never taken for a press.
+// spare entries, numbered upwards: a step down is a press. Its own moves lead up, or down only to
+// leave, and so are never taken for a press. It moves up only from the lowest entry, since a press
+// during the move gets lost, and a reload too.
 
-/** So many presses in a row reach a page that is too busy to climb back between them. */
-const SPARE_ENTRIES = 4;
+/** So many presses in a row find entries when nothing in the page is pressed between them. */
+const SPARE_ENTRIES = 6;
 
 /** The number of the current entry, and of the highest. */
 let place = 0;
@@ -56,15 +57,19 @@ let top = 0;
 let isLeaving = false;
 
 function sparesAdd(): void {
-  const { history } = window;
   isLeaving = false;
+  while (place < top) {
+    place += 1;
+    window.history.pushState({ place }, '');
+  }
+}
+
+function sparesStart(): void {
+  const { history } = window;
   place = history.state?.place ?? 0;
   top = place + SPARE_ENTRIES;
   history.replaceState({ place }, '');
-  while (place < top) {
-    place += 1;
-    history.pushState({ place }, '');
-  }
+  sparesAdd();
 }
 
 /** False as soon as one of the presses isn't consumed. */
@@ -79,21 +84,22 @@ function onHistoryMove({ state }: PopStateEvent): void {
   place = next;
   isLeaving = steps > 0 && (isLeaving || !pressTimes(steps));
   if (isLeaving) window.history.back();
-  else if (place < top) window.history.go(top - place);
+  else if (place === 0) window.history.go(top);
 }
 
-/** Back on the first screen of a fresh tab leads nowhere; whoever stays needs the entries again. */
-function sparesRestore(): void {
-  if (place < top) sparesAdd();
+/**
+ * Whoever presses something in the page after Back stays, and gets the entries again. Chromium's Back
+ * skips entries that were added without such a press, and so would leave the app.
+ */
+function onClick({ isTrusted }: MouseEvent): void {
+  if (isTrusted) sparesAdd();
 }
 
 if (typeof window !== 'undefined') {
   // After a reload too: Chromium may commit it on a lower entry than the one whose state it shows.
-  sparesAdd();
+  sparesStart();
   window.addEventListener('popstate', onHistoryMove);
   // Inputs and buttons keep their events to themselves, so these are taken on their way down.
-  // The swipe that means Back begins as a touch too, but never ends as one.
-  window.addEventListener('pointerup', sparesRestore, { capture: true });
-  window.addEventListener('keydown', sparesRestore, { capture: true });
+  window.addEventListener('click', onClick, { capture: true });
   window.addEventListener('keydown', onKeyDown, { capture: true });
 }

@@ -53,6 +53,15 @@ test('two Backs on a busy page close two screens, and the third leaves the app',
   await page.waitForURL('/dev/mailbox');
 });
 
+test('a quick second Back closes a second screen', async () => {
+  const page = await phoneSignedIn();
+  await twoScreensOpen(page);
+  await page.goBack();
+  await page.goBack();
+  await accountIsClosed(page);
+  await page.getByTestId('HomeAccount').click({ trial: true });
+});
+
 test('a double tap on the header’s arrow closes one screen', async () => {
   const page = await phoneSignedIn();
   // Without motion the arrow beneath is in its place at once.
