@@ -112,7 +112,9 @@ export function TradeSettingsScreen() {
 
 function PositionModeCell() {
   const { t } = useTranslation();
-  const { data: current, isError } = useQuery(tradePositionModeQuery());
+  const { data, isError } = useQuery(tradePositionModeQuery());
+  // A change whose outcome is unknown may have made the mode read before another one.
+  const current = isError ? undefined : data;
   const unknown = isError ? '—' : '';
   const change = useAction(
     async () => {
