@@ -38,7 +38,9 @@ test('the day’s profit doesn’t count a deposit, the equity trend does', asyn
     await page.goto('/balance');
     return page;
   };
-  for (const { ticker } of currencies) markets.pricePin(ticker, markets.rate(ticker));
+  for (const { kind, ticker } of currencies) {
+    if (kind !== 'demo') markets.pricePin(ticker, markets.rate(ticker));
+  }
   const page = await balanceOpen();
   const before = await todayRead(page);
   const worth = await figure(page.getByTestId('AnalyticsBalance'));

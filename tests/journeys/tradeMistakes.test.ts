@@ -61,6 +61,10 @@ test('on a small phone the chart’s sheet keeps its button in sight and leaves 
 
 test('turning the phone goes on with the order as it was left, and no press places it twice', async () => {
   const page = await phoneSignedIn(session, 'about:blank');
+  // The app asks for full screen when it is turned, and a window can't be resized meanwhile.
+  await page.addInitScript(() => {
+    Object.defineProperty(document, 'fullscreenEnabled', { value: false });
+  });
   // Before the price and the market's kinds of order are known, the button leads to the trade screen.
   const kinds = page.waitForResponse('**/v2/trade/order-types/**');
   await page.goto('/market/chart/BTC_USDT');
