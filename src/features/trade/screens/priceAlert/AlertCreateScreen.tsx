@@ -128,9 +128,9 @@ export function AlertCreateScreen() {
           onPress={() => marketChoose().catch(noop)}
           testID="Alert/market"
           value={formatMarket(values.market)}
-          willNeverError={market !== undefined}
+          willNeverError
         />
-        {market && <CurrentPrice market={market} />}
+        {market ? <CurrentPrice market={market} /> : <CurrentPriceRow />}
         <Choice
           name="type"
           onChange={(type) => form.setFieldValue('type', type)}
@@ -176,10 +176,14 @@ export function AlertCreateScreen() {
 }
 
 function CurrentPrice({ market }: { market: MarketMeta }) {
-  const { t } = useTranslation();
   const index = useIndexPrice(market);
   const deal = useLastDeal(market.tradeMarketName, { enabled: !market.isFutures });
-  const price = market.isFutures ? index : deal?.price;
+  return <CurrentPriceRow market={market} price={market.isFutures ? index : deal?.price} />;
+}
+
+/** Stands there before its market is known, so that the fields below keep their place. */
+function CurrentPriceRow({ market, price }: { market?: MarketMeta; price?: string }) {
+  const { t } = useTranslation();
   return (
     <VTable.TextRow
       label={t('alert.field.current')}
