@@ -44,8 +44,8 @@ function onKeyDown(event: KeyboardEvent): void {
 
 // The browser tells of Back only after it has moved through the history. So the page stands on a few
 // spare entries, numbered upwards: a step down is a press. Its own moves lead up, or down only to
-// leave, and so are never taken for a press. It moves up only from the lowest entry, since a press
-// during the move gets lost, and a reload too.
+// leave, and so are never taken for a press. It moves up only when the spare entries are used up, since
+// a press during the move gets lost, and a reload too.
 
 /** So many presses in a row find entries when nothing in the page is pressed between them. */
 const SPARE_ENTRIES = 6;
@@ -84,7 +84,7 @@ function onHistoryMove({ state }: PopStateEvent): void {
   place = next;
   isLeaving = steps > 0 && (isLeaving || !pressTimes(steps));
   if (isLeaving) window.history.back();
-  else if (place === 0) window.history.go(top);
+  else if (place <= top - SPARE_ENTRIES) window.history.go(top - place);
 }
 
 /**
