@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ItemUnavailable } from '#/features/account/security/components/ItemUnavailable';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -41,13 +42,15 @@ export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
   const info = useQuery(launchpadInfoQuery());
   const own = useQuery(launchpadUserProjectQuery(slug));
   const user = useUser();
+  // Whether the token is traded decides what stands above the project's links.
+  const markets = useQuery(marketListQuery());
   const missing = [project, info, ...(isLoggedIn ? [own, user] : [])].filter(({ data }) => !data);
 
   if (featureIsDisabled(features.launchpad)) {
     return <ScreenStateNotAvailable feature="launchpad" Screen={Screen} />;
   }
   if (apiErrorIsNotFound(project.error)) return <UndefinedLaunchpad />;
-  if (project.data && missing.length === 0) return children(project.data);
+  if (project.data && missing.length === 0 && !markets.isLoading) return children(project.data);
   if (!missing.some(({ isError }) => isError)) return <ScreenStateLoading />;
   return (
     <ScreenStateFailed

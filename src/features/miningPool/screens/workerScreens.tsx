@@ -115,8 +115,11 @@ function WorkerRow({ by, worker }: { by: MiningPoolBy; worker: MiningPoolWorker 
 }
 
 function AccountAlert({ by }: { by: MiningPoolBy }) {
+  const { t } = useTranslation();
   const summary = useQuery(miningPoolWorkerSummaryQuery({ by })).data;
-  if (!summary) return null;
+  if (!summary) {
+    return <MiningPoolHTableCell label={t('miningPool.alert.cell')}>—</MiningPoolHTableCell>;
+  }
   return (
     <MiningPoolAlertCell alertPercent={summary.alertPercent}>
       {!by.linkId && (
