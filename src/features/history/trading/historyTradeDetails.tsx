@@ -23,6 +23,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { HistoryOrder } from './core/historyOrders';
 
+const ICON_SIZE = 48;
+
 type MarketSectionProps = {
   /** Absent while it isn't known. */
   market?: MarketMeta;
@@ -35,7 +37,7 @@ export function HistoryDetailsMarketSection({ children, market, style }: MarketS
   const { t } = useTranslation();
   return (
     <View style={[styles.market, style]}>
-      {market && <MarketIcon market={market} size={48} />}
+      {market && <MarketIcon market={market} size={ICON_SIZE} />}
       <View style={styles.name}>
         <Text variant="body-s">{t('history.market')}</Text>
         {market ? (
@@ -96,7 +98,8 @@ export function HistoryRowSubtext({ subtext, testID, text, title }: RowSubtextPr
 }
 
 const styles = Styles.create({
-  market: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  // As high before the market is known as with its icon.
+  market: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, minHeight: ICON_SIZE },
   name: { flex: 1, minWidth: 0 },
   badges: { flexShrink: 1, justifyContent: 'flex-end' },
   column: { flexDirection: 'column' },
