@@ -6,7 +6,7 @@ import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session'
 
 let session: Session;
 beforeEach(async () => {
-  session = await sessionStart({ isMoving: true });
+  session = await sessionStart();
 });
 afterEach(() => session.close());
 

@@ -31,8 +31,11 @@ afterAll(async () => {
 
 /** A phone on which the app is installed. */
 async function phoneWithApp(): Promise<Page> {
-  const viewport = { width: 390, height: 844 };
-  const context = await browser.newContext({ viewport, baseURL: exchange.url });
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    reducedMotion: 'reduce',
+    baseURL: exchange.url,
+  });
   context.setDefaultTimeout(PATIENCE);
   const page = await context.newPage();
   await page.goto('/');
