@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef } from 'react';
 import type { IdentityCheckPage } from './identityCheck';
 
 type IdentityCheckFrameProps = {
@@ -14,7 +14,8 @@ type IdentityCheckFrameProps = {
 export function IdentityCheckFrame({ page, title, colorScheme, onReady }: IdentityCheckFrameProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const readyTell = useEffectEvent(onReady);
-  useEffect(() => page.connect(frame.current, () => readyTell()), [page]);
+  // Before the page can have said that it is ready.
+  useLayoutEffect(() => page.connect(frame.current, () => readyTell()), [page]);
   return (
     <iframe
       allow="camera; microphone"

@@ -8,7 +8,8 @@ import { ACCORDION_ANIMATION_DURATION, accordionSpacing } from './accordionSize'
 
 const styles = Styles.create({
   area: {
-    overflow: 'hidden',
+    // What is "hidden" could still be scrolled: a focus inside would move the content while it opens.
+    overflow: 'clip' as 'hidden',
     ...motion({
       transitionDuration: `${ACCORDION_ANIMATION_DURATION}ms`,
       transitionProperty: 'height, margin-top',
