@@ -101,8 +101,12 @@ test('a withdrawal confirmed by e-mail code debits USDT', async () => {
   await page.getByTestId('P2pFiat').click();
   await page.getByTestId('Currency/GEL').click();
   await page.getByText('1 USDT = 2.82 GEL').waitFor();
+  const submit = page.getByTestId('P2pAmount').getByTestId('Submit');
+  await page.getByTestId('P2pAmount/receive').fill('0');
+  await submit.click();
+  await page.getByText('Enter a number above 0').waitFor();
   await page.getByTestId('P2pAmount/receive').fill('300');
-  await page.getByTestId('P2pAmount').getByTestId('Submit').click();
+  await submit.click();
   await page.getByTestId('P2pAmount/give/error').getByText('Not enough funds').waitFor();
   await page.getByTestId('P2pAmount/receive').fill('141');
   await destinationSubmit(page, 'address', 'ge29 nb00 0000 0101 9049 17');

@@ -9,6 +9,7 @@ import {
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,
+  FieldContainer,
   Icon,
   Pressable,
   RADIUS,
@@ -71,10 +72,9 @@ export function P2pAmountCard({
 }: P2pAmountCardProps) {
   const styles = useStyles(sheet);
   const [isFocused, setIsFocused] = useState(false);
-  const [fault, setFault] = useState<string>();
   const resting = isEdited ? styles.active : styles.inactive;
   return (
-    <View style={[styles.card, isFocused ? styles.focused : resting]}>
+    <FieldContainer error={error} style={[styles.card, isFocused ? styles.focused : resting]}>
       <View style={styles.header}>
         <Text>{label}</Text>
         <Currency onPress={onCurrencyPress} ticker={entry.currency} />
@@ -83,9 +83,7 @@ export function P2pAmountCard({
         {...entry}
         accessibilityLabel={label}
         fontSizeMax={AMOUNT_FONT_SIZE}
-        isInvalid={!!(fault ?? error)}
         onBlur={() => setIsFocused(false)}
-        onFault={setFault}
         onFocus={() => setIsFocused(true)}
       />
       {available && (
@@ -93,8 +91,8 @@ export function P2pAmountCard({
           {available}
         </Text>
       )}
-      <AmountError error={error} fault={fault} testID={entry.testID} />
-    </View>
+      <AmountError testID={entry.testID} />
+    </FieldContainer>
   );
 }
 
@@ -102,6 +100,7 @@ const sheet = Styles.create(({ theme }) => ({
   card: {
     borderRadius: RADIUS.l,
     borderWidth: 1,
+    gap: 0,
     paddingBottom: SPACE.s,
     paddingHorizontal: SPACE.l,
     paddingTop: SPACE.xs,

@@ -1,5 +1,5 @@
 import ArrowUpDown from 'lucide-react-native/icons/arrow-up-down';
-import { use, useState } from 'react';
+import { use } from 'react';
 import { View } from 'react-native';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -7,6 +7,7 @@ import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/use
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
+  FieldContainer,
   Icon,
   ModalScreenContext,
   modalLazy,
@@ -121,7 +122,6 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
   const isLoggedIn = useIsLoggedIn();
   const form = useConvertFormRequired();
   const values = useConvertFormValues();
-  const [fault, setFault] = useState<string>();
   const ticker = values[side];
   const precision = convertPrecision(useCurrencyMeta(ticker).data);
   const isEdited = (values.editedSide ?? From) === side;
@@ -149,7 +149,7 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
   const result = use(ModalScreenContext) ? styles.resultInSheet : styles.result;
   const look = deriveExpanded(values, side) ? styles.active : !isEdited && result;
   return (
-    <View style={[styles.card, look]} testID={testID}>
+    <FieldContainer error={error} style={[styles.card, look]} testID={testID}>
       <View style={styles.header}>
         <Text color="textHint" numberOfLines={1} style={{ flexShrink: 0 }} variant="body-s">
           {label}
@@ -182,14 +182,12 @@ export function ConvertField({ error, preview, rates, side }: ConvertFieldProps)
         accessibilityLabel={label}
         amount={isEdited ? values.amount : own}
         currency={isEquivalent ? CURRENCY_USDT : ticker}
-        isInvalid={!!(fault ?? error)}
         onAmountChange={(amount) => edit(amount, isEquivalent)}
-        onFault={setFault}
         onFocus={() => form.setFieldValue('side', side)}
         testID={`${testID}/amount`}
       />
-      <AmountError error={error} fault={fault} testID={testID} />
-    </View>
+      <AmountError testID={testID} />
+    </FieldContainer>
   );
 }
 

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { Pressable, type TextInput } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { FieldInput, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import { FieldError, FieldInput, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertPrecision } from '../../core/convertPrecision';
 
@@ -16,8 +16,6 @@ export type AmountEntryProps = {
   /** Told a positive amount in plain notation, or the empty text. */
   onAmountChange: (amount: string) => void;
   onBlur?: () => void;
-  /** Told why the shown text can't be read; the error line is the caller's. */
-  onFault: (fault: string | undefined) => void;
   onFocus?: () => void;
   placeholder?: string;
   testID?: string;
@@ -29,18 +27,17 @@ const FONT_SIZE_MIN = 16;
 const CHARACTERS_AT_FULL_SIZE = 8;
 const LENGTH_MAX = 21;
 
-/** A centred amount with its ticker, which gets smaller as it grows. */
+/** A field's centred amount with its ticker, which gets smaller as it grows. */
 export function AmountEntry({
   accessibilityLabel,
   amount = '',
   currency,
   fontSizeMax = FONT_SIZE,
-  isInvalid,
   maxPrec,
   onAmountChange,
   placeholder = '0',
   ...props
-}: AmountEntryProps & { isInvalid?: boolean }) {
+}: AmountEntryProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const input = useRef<TextInput>(null);
@@ -52,7 +49,6 @@ export function AmountEntry({
       <FieldInput
         {...props}
         accessibilityLabel={accessibilityLabel ?? t('convert.input.amount')}
-        aria-invalid={isInvalid}
         filter="decimal"
         maxLength={LENGTH_MAX}
         maxPrec={maxPrec ?? convertPrecision(meta)}
@@ -69,23 +65,9 @@ export function AmountEntry({
   );
 }
 
-type AmountErrorProps = { error?: string | null; fault: string | undefined; testID: string };
-
-/** Its line is always there, so that nothing jumps while the user types. */
-export function AmountError({ error: ownError, fault, testID }: AmountErrorProps) {
-  const { t } = useTranslation();
-  const error = fault ? t(fault) : ownError;
-  return (
-    <Text
-      accessibilityRole={error ? 'alert' : undefined}
-      color="conditionError"
-      style={{ minHeight: 18, textAlign: 'center' }}
-      testID={`${testID}/error`}
-      variant="body-s"
-    >
-      {error}
-    </Text>
-  );
+/** What is wrong with the amount. The line is always there, so that nothing jumps while the user types. */
+export function AmountError({ testID }: { testID: string }) {
+  return <FieldError style={{ textAlign: 'center' }} testID={`${testID}/error`} variant="body-s" />;
 }
 
 const sheet = Styles.create(({ theme }) => ({

@@ -3,7 +3,14 @@ import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
-import { ButtonIcon, ButtonSecondary, SPACE, Styles, Text } from '#/shared/designSystem';
+import {
+  ButtonIcon,
+  ButtonSecondary,
+  FieldContainer,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ConvertTopUpSource } from '../../core/ConvertTopUpSource';
@@ -18,10 +25,10 @@ export type ConvertInputHandle = {
   clearOverride: () => void;
 };
 
-export type ConvertInputProps = Omit<AmountEntryProps, 'onFault'> & {
+export type ConvertInputProps = AmountEntryProps & {
   /** The user's balance of `currency`, shown under the amount. */
   available?: string;
-  error?: string | null;
+  error?: string;
   /** In place of the top-up sheet. */
   onPlus?: () => unknown;
   ref?: Ref<ConvertInputHandle>;
@@ -44,7 +51,6 @@ export function ConvertInput({
   const { maybeHide } = useBalanceHidden();
   const { currency, testID = 'ConvertInput' } = entry;
   const [generation, setGeneration] = useState(0);
-  const [fault, setFault] = useState<string>();
   useImperativeHandle(
     ref,
     () => ({ clearOverride: () => setGeneration((count) => count + 1) }),
@@ -58,14 +64,8 @@ export function ConvertInput({
     return onPlus ? onPlus() : currency && topUpMethodModalPresent({ source, ticker: currency });
   };
   return (
-    <View style={[styles.input, style]}>
-      <AmountEntry
-        {...entry}
-        isInvalid={!!(fault ?? error)}
-        key={generation}
-        onFault={setFault}
-        testID={testID}
-      />
+    <FieldContainer error={error} style={[styles.input, style]}>
+      <AmountEntry {...entry} key={generation} testID={testID} />
       {(available !== undefined || topUpSource) && (
         <View style={styles.balance}>
           {available !== undefined && (
@@ -87,8 +87,8 @@ export function ConvertInput({
           )}
         </View>
       )}
-      <AmountError error={error} fault={fault} testID={testID} />
-    </View>
+      <AmountError testID={testID} />
+    </FieldContainer>
   );
 }
 

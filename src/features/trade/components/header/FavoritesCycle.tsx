@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { tradeFavoriteListQuery } from '#/features/markets/core/favorite/tradeFavoriteListQuery';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -14,19 +15,22 @@ const FavoritesStrip = lazyPart(
   StripPlace,
 );
 
+const hadFavorites = () => tradeStore.getState().hasFavorites;
+
 /** Jumps between the favourite markets. Nothing for those who have none or closed it. */
 export function FavoritesCycle(props: FavoritesStripProps) {
   const isLoggedIn = useIsLoggedIn();
   const isVisible = useStore(tradeStore, (state) => state.isFavoritesCycleVisible);
-  const hadSome = useStore(tradeStore, (state) => state.hasFavorites);
+  const [hadSome, setHadSome] = useState(hadFavorites);
   const { data: favorites } = useQuery(tradeFavoriteListQuery());
   const hasSome = favorites && favorites.length > 0;
   useEffect(() => {
     if (hasSome !== undefined) tradeStoreActions().setHasFavorites(hasSome);
   }, [hasSome]);
+  useFocusEffect(useCallback(() => () => setHadSome(hadFavorites), []));
 
   if (!isVisible || !isLoggedIn) return null;
   if (hasSome) return <FavoritesStrip {...props} />;
-  // What lies below doesn't move when the favourites come.
-  return hasSome === undefined && hadSome ? <StripPlace /> : null;
+  // What lies below doesn't move when the favourites come, nor, in sight, when there are none.
+  return hadSome ? <StripPlace /> : null;
 }
