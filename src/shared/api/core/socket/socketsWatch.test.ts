@@ -46,6 +46,17 @@ test('out of sight commits wait, and after a minute the market streams end', () 
   expect(openCount()).toBe(2);
 });
 
+test('connections from before the phone slept are replaced', () => {
+  const before = FakeWebSocket.all.length;
+  jest.advanceTimersByTime(5000);
+  pageShow('hidden');
+  jest.setSystemTime(Date.now() + 10 * MINUTE);
+  pageShow('visible');
+  socketsOpen();
+  expect(FakeWebSocket.all.length).toBe(before + 2);
+  expect(openCount()).toBe(2);
+});
+
 test('connections from before a lost network are replaced', () => {
   const before = FakeWebSocket.all.length;
   jest.advanceTimersByTime(1000);

@@ -16,14 +16,16 @@ import { socketTradeShared } from '../socketTrade/socketTradeShared';
 
 /**
  * Holds the sockets' updates back while nobody sees the app, and replaces connections that a change
- * of network left dead. When the exchange is back, what failed is asked for again. Returns what ends
- * it.
+ * of network or the phone's sleep left dead. When the exchange is back, what failed is asked for
+ * again. Returns what ends it.
  */
 export function socketsWatch(): () => void {
   let closeTimeout: ReturnType<typeof setTimeout> | undefined;
   let network: SocketTradeNetwork | undefined;
+  let pausedAt = Date.now();
 
   const pause = () => {
+    pausedAt = Date.now();
     socketTradeShared().commitForbid();
     socketBackCommitForbid();
     // What the busy market streams push is kept until a commit, so it must not pile up for hours.
@@ -35,6 +37,12 @@ export function socketsWatch(): () => void {
   };
   const resume = () => {
     clearTimeout(closeTimeout);
+    // A phone that slept ran no timers, and networks drop silent connections without a word: prices
+    // and balances would stand still.
+    if (Date.now() - pausedAt >= DURATION_MINUTE) {
+      socketTradeShared().disconnect({ keepRequestQueue: true });
+      socketBackConnectionRenew();
+    }
     socketTradeShared().commitAllow();
     socketBackCommitAllow();
   };
