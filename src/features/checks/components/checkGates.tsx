@@ -6,7 +6,6 @@ import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { useUser } from '#/shared/api/core/session/useUser';
 import {
   Screen,
   ScreenStateFailed,
@@ -15,6 +14,7 @@ import {
   ScreenStateNotAvailable,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -47,16 +47,19 @@ export function ChecksGate({ children }: { children: ReactNode }) {
 /** The same, with the second factor that writing ends on. */
 export function ChecksWriteGate({ children }: { children: (user: ApiUser) => ReactNode }) {
   const { t } = useTranslation();
-  const user = useUser().data;
-  const stepRender = () => {
-    if (!user) return <ScreenStateLoading />;
-    return twoFaIsEnrolled(user) ? (
-      children(user)
-    ) : (
-      <WithdrawTwoFaRequired text={t('checks.write.twoFa')} />
-    );
-  };
-  return <ChecksGate>{stepRender()}</ChecksGate>;
+  return (
+    <ChecksGate>
+      <AccountGate>
+        {(user) =>
+          twoFaIsEnrolled(user) ? (
+            children(user)
+          ) : (
+            <WithdrawTwoFaRequired text={t('checks.write.twoFa')} />
+          )
+        }
+      </AccountGate>
+    </ChecksGate>
+  );
 }
 
 export const CHECK_POLL = 5000;

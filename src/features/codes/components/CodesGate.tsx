@@ -1,20 +1,17 @@
 import type { ReactNode } from 'react';
 import { codeCreationBlockingFeature } from '#/features/balance/core/codeCreation';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { useUser } from '#/shared/api/core/session/useUser';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import {
   modalPresent,
   ResultInfo,
   Screen,
-  ScreenStateLoading,
-  ScreenStateNotAuthorized,
   ScreenStateResult,
   useOnce,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { featureGetCodeCreation } from '#/shared/other/features/featureCombined';
@@ -60,10 +57,12 @@ export function CodesGate({
   children: (user: ApiUser) => ReactNode;
 }) {
   const { status } = useCodesAccess(purpose);
-  const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <ScreenStateLoading />;
-  if (status === FeatureStatus.HiddenLite) return <LiteScreenHidden />;
-  return featureIsEnabled(status) ? children(user) : <Blocked purpose={purpose} />;
+  return (
+    <AccountGate>
+      {(user) => {
+        if (status === FeatureStatus.HiddenLite) return <LiteScreenHidden />;
+        return featureIsEnabled(status) ? children(user) : <Blocked purpose={purpose} />;
+      }}
+    </AccountGate>
+  );
 }

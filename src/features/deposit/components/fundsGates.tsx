@@ -4,10 +4,8 @@ import { type ReactNode, useEffect } from 'react';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { useUser } from '#/shared/api/core/session/useUser';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -20,10 +18,10 @@ import {
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
-  ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -66,14 +64,15 @@ type GateProps<Passed> = { type: FundsDirection; children: (passed: Passed) => R
 export function FundsGate({ children, type }: GateProps<ApiUser>) {
   const feature = operationOf(type);
   const status = useAppFeatures()[feature];
-  const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
-
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <ScreenStateLoading />;
-  if (featureIsHidden(status)) return <LiteScreenHidden />;
-  if (featureIsDisabled(status)) return <FeatureDisabled feature={feature} />;
-  return children(user);
+  return (
+    <AccountGate>
+      {(user) => {
+        if (featureIsHidden(status)) return <LiteScreenHidden />;
+        if (featureIsDisabled(status)) return <FeatureDisabled feature={feature} />;
+        return children(user);
+      }}
+    </AccountGate>
+  );
 }
 
 export type UsableAsset = { currency: CurrencyMeta; user: ApiUser };

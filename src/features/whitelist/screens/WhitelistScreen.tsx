@@ -1,7 +1,6 @@
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useUser } from '#/shared/api/core/session/useUser';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   BaseFlashList,
   ButtonPrimary,
@@ -11,27 +10,23 @@ import {
   ResultSimple,
   Screen,
   ScreenStateLoading,
-  ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { WhitelistAddressRow } from '../components/WhitelistAddressRow';
 import { WhitelistPanel } from '../components/WhitelistPanel';
 import { whitelistSettingsQuery } from '../core/api/whitelist';
 
-/** The addresses to which the user lets money leave. */
-export function WhitelistScreen() {
+function Whitelist({ user }: { user: ApiUser }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
-  const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
   const { data: settings, isError, refetch } = useQuery(whitelistSettingsQuery());
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user || (!settings && !isError)) return <ScreenStateLoading />;
+  if (!settings && !isError) return <ScreenStateLoading />;
   if (!settings) {
     return (
       <Screen testID={name}>
@@ -74,4 +69,9 @@ export function WhitelistScreen() {
       )}
     </Screen>
   );
+}
+
+/** The addresses to which the user lets money leave. */
+export function WhitelistScreen() {
+  return <AccountGate>{(user) => <Whitelist user={user} />}</AccountGate>;
 }

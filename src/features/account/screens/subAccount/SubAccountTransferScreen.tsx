@@ -8,10 +8,8 @@ import {
 import { TRANSFER_DECIMALS, transferAmountCut } from '#/features/balance/core/api/balanceTransfer';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -28,8 +26,6 @@ import {
   modalPresent,
   ResultInfo,
   Screen,
-  ScreenStateLoading,
-  ScreenStateNotAuthorized,
   ScreenStateResult,
   SPACE,
   Text,
@@ -39,6 +35,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
@@ -219,19 +216,21 @@ function SwitchBackOffer() {
 export function SubAccountTransferScreen() {
   const navigation = useNavigation();
   const accountId = useRoute<'SubAccountTransfer'>().params.account;
-  const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
   const { account, ...search } = useSubAccountFind(({ userId }) => userId === accountId);
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <ScreenStateLoading />;
-  if (subAccountIsSwitched(user)) return <SwitchBackOffer />;
-  if (!account) return <SubAccountMissing {...search} />;
   return (
-    <TransferForm
-      account={account}
-      mainExternalId={user.externalId}
-      onAccountChange={(userId) => navigation.setParams({ account: userId })}
-    />
+    <AccountGate>
+      {(user) => {
+        if (subAccountIsSwitched(user)) return <SwitchBackOffer />;
+        if (!account) return <SubAccountMissing {...search} />;
+        return (
+          <TransferForm
+            account={account}
+            mainExternalId={user.externalId}
+            onAccountChange={(userId) => navigation.setParams({ account: userId })}
+          />
+        );
+      }}
+    </AccountGate>
   );
 }
