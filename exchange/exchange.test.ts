@@ -10,6 +10,7 @@ import { strFromU8, unzipSync } from 'fflate';
 import jsQR from 'jsqr';
 import { PNG } from 'pngjs';
 import { WebSocket } from 'ws';
+import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import { updateKey } from './engine/updateKey';
 import { exchangeStart, type RunningExchange } from './exchangeStart';
 
@@ -250,7 +251,7 @@ test.each([
   ['forged', 'forged', false],
 ])('a %s script update carries a signature that says so', async (_name, flaw, isValid) => {
   await control('update', { update: { flaw, files: { 'index.html': `<title>${flaw}</title>` } } });
-  const check = '/v0.1/public/codepush/update_check?deployment_key=k&app_version=3.90.0';
+  const check = `/v0.1/public/codepush/update_check?deployment_key=k&app_version=${BUILD_VERSION}`;
   const { update_info: info } = await (await get(check)).json();
   expect(info.is_available).toBe(true);
   const files = unzipSync(new Uint8Array(await (await fetch(info.download_url)).arrayBuffer()));

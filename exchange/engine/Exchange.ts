@@ -1,3 +1,4 @@
+import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { type Account, Accounts } from './accounts';
 import { AntiPhishingCodes } from './antiPhishingCodes';
@@ -161,7 +162,7 @@ export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): 
     ]),
     captcha: new Captcha(),
     updates: new Updates(),
-    store: { version: '3.90.0' },
+    store: { version: BUILD_VERSION },
     permissions: {},
     demo: demoMake(accounts, credentials, clock.now()),
   };

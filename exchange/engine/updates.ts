@@ -2,6 +2,7 @@ import { createHash, createSign, type KeyObject } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { zipSync } from 'fflate';
+import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import { updateKey, updateKeyMake } from './updateKey';
 
 /** The signature's place in a package. */
@@ -72,7 +73,7 @@ export class Updates {
     this.count += 1;
     this.latest = {
       description: '',
-      appVersion: '3.90.0',
+      appVersion: BUILD_VERSION,
       isDisabled: false,
       isMandatory: false,
       ...draft,

@@ -142,8 +142,8 @@ test('only the app’s own origin may frame it, whether the server or an update 
 
 test('a version that is too old is updated in place', async () => {
   const page = await phoneWithApp();
-  await control('store', { version: '3.91.0' });
-  await control('config', { name: 'appConfig', value: { minAppVersion: '3.91.0' } });
+  await control('store', { version: '99.0.0' });
+  await control('config', { name: 'appConfig', value: { minAppVersion: '99.0.0' } });
   appendFileSync(join(dist, 'worker.js'), '\n// another build');
   await page.reload();
   const updated = page.waitForEvent('load');

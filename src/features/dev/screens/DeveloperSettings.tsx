@@ -14,7 +14,7 @@ import {
   toastSuccessShow,
   useStore,
 } from '#/shared/designSystem';
-import { buildInfo } from '#/shared/env/core/buildInfo';
+import { BUILD_VERSION, buildInfo } from '#/shared/env/core/buildInfo';
 import { devSettingsStore, devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { envApplePayMerchant } from '#/shared/env/utils/envServices';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -56,11 +56,10 @@ function Build() {
   const navigation = useNavigation();
   const settings = useStore(devSettingsStore);
   const { data: running } = useQuery(codePushMetadataQuery());
-  const { major, minor, patch, buildCommit } = buildInfo;
   return (
     <Section title="Build">
-      <RowSimple text={`${major}.${minor}.${patch}`} title="Version" />
-      <RowSimple text={buildCommit?.slice(0, COMMIT_LENGTH) ?? '–'} title="Commit" />
+      <RowSimple text={BUILD_VERSION} title="Version" />
+      <RowSimple text={buildInfo.buildCommit?.slice(0, COMMIT_LENGTH) ?? '–'} title="Commit" />
       <RowLink
         onPress={() => navigation.navigate('DevCodepushSelect')}
         testID="DevCodepushSelect"

@@ -13,6 +13,9 @@ export const buildInfo = {
   codepushCommit: null as string | null,
 } as const;
 
+/** "3.90.0": what phones, the store and script updates know the app by. */
+export const BUILD_VERSION = `${buildInfo.major}.${buildInfo.minor}.${buildInfo.patch}`;
+
 type BuildKind = 'development' | 'release';
 
 /** Only development builds carry the developer screens; optimised bundles may be either kind. */

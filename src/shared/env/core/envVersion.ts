@@ -1,6 +1,6 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { storage, storageExisted } from '#/shared/other/utils/storage/storage';
-import { buildInfo } from './buildInfo';
+import { BUILD_VERSION } from './buildInfo';
 
 export const EnvVersionCompareResult = { GreaterThan: 0, Equal: 1, LessThan: 2 } as const;
 export type EnvVersionCompareResult = EnumValue<typeof EnvVersionCompareResult>;
@@ -13,7 +13,7 @@ let previous: string | undefined;
 
 /** The running version. */
 export function envVersionGet(): string {
-  return `${buildInfo.major}.${buildInfo.minor}.${buildInfo.patch}`;
+  return BUILD_VERSION;
 }
 
 /** The version of the last launch; the same for the whole life of the process. */

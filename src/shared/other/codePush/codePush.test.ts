@@ -9,6 +9,7 @@ import {
 } from '#/platform/scriptPackages';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { envVersionGet } from '#/shared/env/core/envVersion';
 import { devSettingsStore, devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { firstScreenTell } from '#/shared/navigation/core/firstScreen';
 import { sleep } from '#/shared/other/core/sleep';
@@ -63,7 +64,7 @@ it('asks for the region’s key unless a developer entered another, even an empt
   expect((await codePushCheck())?.label).toBe('v2');
   expect(Object.fromEntries(askedFor())).toMatchObject({
     deployment_key: 'global-android',
-    app_version: '3.90.0',
+    app_version: envVersionGet(),
     package_hash: 'old',
   });
   expect(codePushState.getState().isRemoteUpdateAvailable).toBe(true);
