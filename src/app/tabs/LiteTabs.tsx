@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { LiteTabBar } from '#/features/lite/components/tabBar/LiteTabBar';
 import { LiteMainScreen } from '#/features/lite/screens/LiteMainScreen';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -6,6 +5,7 @@ import { screenLoaderMake } from '#/shared/navigation/core/screenLoaderMake';
 import { Tab } from '#/shared/navigation/tab/Tab';
 import { tabContextRender } from '#/shared/navigation/tab/tabContextRender';
 import { tabScreenHoc } from '#/shared/navigation/tab/tabScreenHoc';
+import { useTabsPreload } from './useTabsPreload';
 
 const laterLoaders = {
   LiteBalance: screenLoaderMake(() =>
@@ -24,19 +24,10 @@ const BalanceTab = tabScreenHoc(laterLoaders.LiteBalance);
 const EarnTab = tabScreenHoc(laterLoaders.LiteEarn);
 const ExploreTab = tabScreenHoc(laterLoaders.LiteExplore);
 
-/** Time for the first tab to be drawn and filled before the others' code is fetched. */
-const PRELOAD_DELAY = 3_000;
-
 /** The lite app: four tabs under a bar that floats over them. */
 export function LiteTabs() {
   const { t } = useTranslation();
-
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      for (const { get } of Object.values(laterLoaders)) void get();
-    }, PRELOAD_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
+  useTabsPreload(laterLoaders);
 
   return (
     <Tab.Navigator TabBar={LiteTabBar} screenLayout={tabContextRender}>

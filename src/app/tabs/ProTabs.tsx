@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect } from 'react';
+import type { ComponentType } from 'react';
 import {
   tabsBuyClick,
   tabsMainClick,
@@ -23,6 +23,7 @@ import {
 import { TabBar } from './TabBar';
 import { TabBarButtonConvert } from './TabBarButtonConvert';
 import { TabBarButtonMain } from './TabBarButtonMain';
+import { useTabsPreload } from './useTabsPreload';
 
 type TabBarButtonIconProps = TabBarButtonProps & { Icon: ComponentType<TabBarIconProps> };
 
@@ -70,19 +71,10 @@ const BalanceButton = (props: TabBarButtonProps) => (
   <TabBarButtonIcon {...props} Icon={TabBarIconBalance} />
 );
 
-/** Time for the first tab to be drawn and filled before the others' code is fetched. */
-const PRELOAD_DELAY = 3_000;
-
 /** The pro app: five tabs and the bar that leads to them. */
 export function ProTabs() {
   const { t } = useTranslation();
-
-  useEffect(() => {
-    const timer = setTimeout(() => {
-      for (const { get } of Object.values(otherLoaders)) void get();
-    }, PRELOAD_DELAY);
-    return () => clearTimeout(timer);
-  }, []);
+  useTabsPreload(otherLoaders);
 
   return (
     <Tab.Navigator TabBar={TabBar} screenLayout={tabContextRender}>

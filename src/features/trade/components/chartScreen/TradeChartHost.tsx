@@ -1,4 +1,3 @@
-import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -24,14 +23,13 @@ import { useTradeChartPage } from './useTradeChartPage';
 type TradeChartHostProps = {
   market: MarketMeta;
   mode: TradeMode;
-  style?: StyleProp<ViewStyle>;
   /** Where a picked price goes: to the chart's own order by default. */
   surface?: TradeChartOrderSurface;
   viewMode: TradeCaptureViewMode;
 };
 
 /** A market's chart with the user's indicators, orders and positions; a price begins an order. */
-export function TradeChartHost({ market, mode, style, surface, viewMode }: TradeChartHostProps) {
+export function TradeChartHost({ market, mode, surface, viewMode }: TradeChartHostProps) {
   const { color } = useTheme();
   const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
   const interval = useMarketInterval(market.market);
@@ -69,7 +67,6 @@ export function TradeChartHost({ market, mode, style, surface, viewMode }: Trade
       market={market}
       onChartReady={page.onChartReady}
       onEvent={handleEvent}
-      style={style}
       tvRef={tvRef}
     />
   );

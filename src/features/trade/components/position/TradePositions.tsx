@@ -1,6 +1,4 @@
 import type { ReactElement } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
-import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { ResultEmpty, ResultSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -11,16 +9,13 @@ import { TradeSignInOffer } from '../openOrder/TradeSignInOffer';
 import { TradePositionCell } from './TradePositionCell';
 
 type TradePositionsProps = {
-  /** Only this market's positions. */
-  market?: MarketMeta | null;
   allowsMarketChange?: boolean;
   /** Said when there are none. */
   Empty?: ReactElement;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** The user's open positions, the latest first. */
-export function TradePositions({ market, allowsMarketChange, Empty, style }: TradePositionsProps) {
+export function TradePositions({ allowsMarketChange, Empty }: TradePositionsProps) {
   const { t } = useTranslation();
   const {
     data: positions,
@@ -28,10 +23,7 @@ export function TradePositions({ market, allowsMarketChange, Empty, style }: Tra
     isPending,
     refetch,
   } = useTradePositionList({
-    select: (list: TradePositionList) =>
-      [...list.values()]
-        .filter((position) => !market || position.market === market.tradeMarketName)
-        .reverse(),
+    select: (list: TradePositionList) => [...list.values()].reverse(),
   });
   if (!useIsLoggedIn()) return <TradeSignInOffer title={t('trade.openPositions.guest.title')} />;
   return (
@@ -53,7 +45,6 @@ export function TradePositions({ market, allowsMarketChange, Empty, style }: Tra
       renderItem={({ item }) => (
         <TradePositionCell allowsMarketChange={allowsMarketChange} position={item} />
       )}
-      style={style}
     />
   );
 }

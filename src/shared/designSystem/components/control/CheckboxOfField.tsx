@@ -1,7 +1,7 @@
 import { use, useEffect } from 'react';
 import { translationExists } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { requiredKey } from '../formHeadless/formRequired';
+import { isRequiredError } from '../formHeadless/formRequired';
 import { Checkbox, CheckboxContext, type CheckboxProps } from './Checkbox';
 
 type CheckboxOfFieldProps = Omit<CheckboxProps, 'valid' | 'value'> & {
@@ -14,8 +14,8 @@ type CheckboxOfFieldProps = Omit<CheckboxProps, 'valid' | 'value'> & {
 /** A checkbox that edits a field, whichever kind of form that is in. */
 export function CheckboxOfField({ error, field, onValueChange, ...props }: CheckboxOfFieldProps) {
   const { t } = useTranslation();
-  const own = error && translationExists(error) ? t(error) : error;
-  const text = own === t(requiredKey) ? t('validation.consent') : own;
+  const own = isRequiredError(error) ? 'validation.consent' : error;
+  const text = own && translationExists(own) ? t(own) : own;
   const setError = use(CheckboxContext)?.setError;
   useEffect(() => setError?.(text), [setError, text]);
   return (

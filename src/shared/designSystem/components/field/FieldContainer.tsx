@@ -1,8 +1,7 @@
 import { useId, useMemo, useRef, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
-import { requiredKey } from '../formHeadless/formRequired';
+import { isRequiredError } from '../formHeadless/formRequired';
 import { FieldContext, type FieldContextValue } from './FieldContext';
 import { type FieldSize, fieldGap } from './fieldSize';
 
@@ -38,9 +37,8 @@ export function FieldContainer({
   const [channel] = useState(channelMake);
   const [fault, setFault] = useState<string>();
   const [isZero, setIsZero] = useState(false);
-  const { t } = useTranslation();
-  const isFoundEmpty = ownerError === requiredKey || ownerError === t(requiredKey);
-  const error = fault ?? (isZero && isFoundEmpty ? 'validation.aboveZero' : ownerError);
+  const error =
+    fault ?? (isZero && isRequiredError(ownerError) ? 'validation.aboveZero' : ownerError);
   const context = useMemo(
     () => ({ ...channel, disabled, error, size, ref, id, setFault, setIsZero }),
     [channel, disabled, error, size, id],
