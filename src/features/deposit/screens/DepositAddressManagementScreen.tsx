@@ -58,7 +58,7 @@ function DepositFilterAddressModal({
 }: ModalProps<Selection, Selection>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const { data: networks = [], isPending } = useQuery(historyNetworksQuery());
+  const { data: networks = [], isError, isPending, refetch } = useQuery(historyNetworksQuery());
   return (
     <HistoryFilterModal fullscreen onClose={onReject} title={t('depositAddress.modal.title')}>
       {isPending ? (
@@ -78,6 +78,7 @@ function DepositFilterAddressModal({
           />
         ))
       )}
+      {isError && <LoadFailed onRetry={refetch} title={t('global.screenState.listFailed')} />}
     </HistoryFilterModal>
   );
 }

@@ -5,6 +5,7 @@ import { p2pDepositQuery } from '#/features/p2p/core/api/p2pOperations';
 import { p2pSettingsQuery } from '#/features/p2p/core/api/p2pSettingsQuery';
 import { p2pDepositDestinationKind } from '#/features/p2p/core/p2pDestination';
 import { P2pDestinationKind, P2pType } from '#/features/p2p/core/p2pEnums';
+import { queryRetryInterval } from '#/shared/api/core/query/queryRetryInterval';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonPrimary, ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -35,7 +36,10 @@ export function P2pDepositTimeRemainingRow({ expiresAt }: { expiresAt?: Date }) 
 export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; id: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { data: deposit, isPending } = useQuery(p2pDepositQuery(id));
+  // Without it nobody could say that they have paid.
+  const { data: deposit, isPending } = useQuery(p2pDepositQuery(id), {
+    refetchInterval: queryRetryInterval,
+  });
   const settings = useQuery(p2pSettingsQuery());
   const left = useDurationUntil(expiresAt);
   if (left === 0) return null;
