@@ -59,6 +59,7 @@ export function cryptoCardCanOrder(
   );
 }
 
+// Not used yet: for screens that say how many more cards can be ordered.
 export function cryptoCardCanOrderCount(
   cards: CryptoCardRecord[] | undefined,
   provider: CryptoCardAccountProvider | undefined,

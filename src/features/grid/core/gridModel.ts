@@ -21,6 +21,7 @@ export function humanizeGridMode(mode: GridMode): string {
   return mode === GridMode.Arithmetic ? 'arithmetic' : 'geometric';
 }
 
+// Not used yet: for modes that come as text, such as from a link.
 export function dehumanizeGridMode(text: string): GridMode | undefined {
   return Object.values(GridMode).find((mode) => humanizeGridMode(mode) === text);
 }

@@ -51,6 +51,7 @@ export function captureDittofeedFlush(): void {
   }
 }
 
+// Not used yet: for requests that must name the user as the campaigns know them.
 export function captureDittofeedId(): string {
   return captureStore.getState().id;
 }

@@ -88,6 +88,7 @@ function attachmentRejectionError(
   return new ChatError('PAYLOAD_TOO_LARGE', message, { ...context, details });
 }
 
+// Not used yet: for composers that send files and say why one was refused.
 /** A refusal made here and one sent by the server read back alike. */
 export function attachmentRejectionOf({ code, context }: ChatError): AttachmentRejection | null {
   if (code === 'UNSUPPORTED_MEDIA_TYPE') return { reason: 'type' };
@@ -106,6 +107,7 @@ export function ceilingAsFileCap(error: ChatError, { category }: OutgoingFile): 
   return new ChatError(code, message, { ...context, details: { ...context.details, category } });
 }
 
+// Not used yet: for messages that show their images.
 export function imageDimensionsOf({ payload }: ChatEvent) {
   if (payload.case !== 'file' || fileKindOf(payload.value.mime) !== 'image') return null;
   const { width, height } = payload.value;

@@ -142,6 +142,7 @@ function peerSeqOf(row: TimelineRow): bigint | null {
   return row.kind === 'message' && !row.ourSide ? row.seq : null;
 }
 
+// Not used yet: for threads that count new messages without the server's marks.
 export function advanceSeenMark(
   mark: SeenMark,
   conversationId: string,

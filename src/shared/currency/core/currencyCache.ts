@@ -42,6 +42,7 @@ export function currencyCacheTickerFromTrade(cache: CurrencyCache, tradeTicker: 
   return cache.aliases[tradeTicker] ?? tradeTicker;
 }
 
+// Not used yet: for lists of all currencies by ticker.
 export function currencyCacheGetNames(cache: CurrencyCache): string[] {
   return Object.keys(cache.data);
 }

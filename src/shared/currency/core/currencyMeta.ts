@@ -44,6 +44,7 @@ export type CurrencyNetwork = {
 
 export type CurrencyDelistMeta = { date: Date; ticker: string };
 
+// Not used yet: for places that show both tickers of a currency.
 export function currencyMetaHasAlias(meta: CurrencyMeta): boolean {
   return meta.ticker !== meta.tradeTicker;
 }

@@ -43,6 +43,7 @@ export function tradeModeIntoApi(mode: TradeMode): TradeApiMode {
 /** The modes in which orders stand on collateral. */
 export type TradeModeCollateral = Exclude<TradeMode, typeof TradeMode.Spot>;
 
+// Not used yet: for collateral requests that name their mode.
 export function tradeModeIntoCollateralApi(
   mode: TradeMode,
 ): typeof TradeMode.Futures | typeof TradeMode.Margin {

@@ -22,6 +22,7 @@ export function marketCacheMake(markets: MarketMeta[]): Pick<MarketCache, 'alias
   return { aliases, data };
 }
 
+// Not used yet: for lists of all markets by name.
 export function marketCacheGetNames(cache: Maybe<MarketCache>): string[] {
   return cache ? Object.keys(cache.data) : [];
 }
@@ -41,6 +42,7 @@ function marketCacheMarketNameFromTrade(cache: Maybe<MarketCache>, tradeName: st
   return cache?.aliases[tradeName] ?? tradeName;
 }
 
+// Not used yet: for requests that take a market's name on the exchange.
 export function marketCacheMarketNameIntoTrade(cache: Maybe<MarketCache>, name: string): string {
   return marketCacheGetMeta(cache, name)?.tradeMarketName ?? name;
 }

@@ -37,6 +37,7 @@ export function leverageMarginValues(maxLeverage: number): Leverage[] {
   );
 }
 
+// Not used yet: for choosers that may offer every leverage.
 export function leverageAvailableValues(
   values: readonly Leverage[],
   isEveryAvailable: boolean,

@@ -34,6 +34,7 @@ function analyticsCollateralPnlChartEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/chart/collateral-pnl' };
 }
 
+// Not used yet: for a chart of the profit in one market.
 export function analyticsCollateralPnlChartByMarketEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/chart/collateral-pnl/:market' };
 }

@@ -62,6 +62,7 @@ function convertDustAmountEndpoint(): HttpContract {
   return { method: 'GET', service: 'convert', path: '/sand' };
 }
 
+// Not used yet: for a screen that tells what small balances are worth before it converts them.
 export function getConvertDustAmount(): HttpContract {
   return { ...convertDustAmountEndpoint(), headers: VERSION_HEADERS };
 }
@@ -78,6 +79,7 @@ function convertVolumePromotionEndpoint(): HttpContract {
   return { method: 'POST', service: 'convertVolumePromo', path: '/volume-promotion' };
 }
 
+// Not used yet: for promotions that count what one converts.
 export function postConvertVolumePromotion(): HttpContract {
   return convertVolumePromotionEndpoint();
 }

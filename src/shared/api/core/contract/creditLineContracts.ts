@@ -14,6 +14,7 @@ function creditLinesEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines' };
 }
 
+// Not used yet: for past credit lines, like the next two.
 export function getCreditLines(params?: HttpSearchParams): HttpContract {
   return { ...creditLinesEndpoint(), params };
 }

@@ -18,6 +18,7 @@ const API_TYPES: Record<TradeFormOrderType, ApiType> = {
   [TradeFormOrderType.StopMarket]: ApiType.StopMarket,
 };
 
+// Not used yet: for requests that name a type of order as the restrictions do.
 export function tradeOrderRestrictionFormTypeIntoApi(
   type: TradeFormOrderType,
 ): ApiType | undefined {
