@@ -7,11 +7,11 @@ import {
   ButtonSimple,
   ResultInfo,
   Screen,
-  ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -37,7 +37,7 @@ export function QuickTransferGate({ children, isHeaderless }: Props) {
   useNavigationOptions(navigation, isHeaderless ? header : {});
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <ScreenStateLoading />;
+  if (!user) return <AccountPending />;
   if (isEnabled) return children(user);
   return (
     <ScreenStateResult

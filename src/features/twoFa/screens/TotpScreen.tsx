@@ -1,7 +1,8 @@
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { modalPresent, ScreenStateLoading } from '#/shared/designSystem';
+import { modalPresent } from '#/shared/designSystem';
+import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { noop } from '#/shared/other/core/noop';
 import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { TotpDisable } from '../components/totp/TotpDisable';
@@ -19,6 +20,6 @@ export function TotpScreen() {
   useScreenshotSecureScreen();
 
   if (!isLoggedIn) return <TwoFaNotAuthorized />;
-  if (!user) return <ScreenStateLoading />;
+  if (!user) return <AccountPending />;
   return user.isTwoFactorEnabled ? <TotpDisable /> : <TotpEnable onDidEnable={totpHandleSuccess} />;
 }

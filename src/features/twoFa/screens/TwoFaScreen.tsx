@@ -2,15 +2,9 @@ import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  AlertSimple,
-  AlertWarning,
-  Screen,
-  ScreenStateLoading,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import { AlertSimple, AlertWarning, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { TwoFaMethod } from '../components/TwoFaMethod';
 import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
@@ -24,7 +18,7 @@ export function TwoFaScreen() {
   const user = useUser().data;
 
   if (!isLoggedIn) return <TwoFaNotAuthorized />;
-  if (!user) return <ScreenStateLoading />;
+  if (!user) return <AccountPending />;
   return (
     <Screen testID="Account2FA">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>

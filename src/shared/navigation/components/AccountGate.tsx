@@ -10,13 +10,18 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
-/** Stands for a screen of the account until its user is known. */
-export function AccountGate({ children }: { children: (user: ApiUser) => ReactNode }) {
+/** Stands for a screen while its user's settings load, and when they couldn't be read. */
+export function AccountPending() {
   const { t } = useTranslation();
-  const isLoggedIn = useIsLoggedIn();
-  const { data: user, isError, refetch } = useUser();
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (user) return children(user);
+  const { isError, refetch } = useUser();
   if (isError) return <ScreenStateFailed onRetry={refetch} title={t('account.failed')} />;
   return <ScreenStateLoading />;
+}
+
+/** Stands for a screen of the account until its user is known. */
+export function AccountGate({ children }: { children: (user: ApiUser) => ReactNode }) {
+  const isLoggedIn = useIsLoggedIn();
+  const user = useUser().data;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  return user ? children(user) : <AccountPending />;
 }

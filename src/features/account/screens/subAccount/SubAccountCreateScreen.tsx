@@ -15,7 +15,6 @@ import {
   FormSubmitButton,
   modalPresent,
   Screen,
-  ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateNotAvailable,
   SPACE,
@@ -27,6 +26,7 @@ import {
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { noop } from '#/shared/other/core/noop';
@@ -154,7 +154,7 @@ export function SubAccountCreateScreen() {
   });
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <ScreenStateLoading />;
+  if (!user) return <AccountPending />;
   if (!featureIsEnabled(features.subAccount)) {
     return <ScreenStateNotAvailable feature="subAccount" Screen={Screen} />;
   }

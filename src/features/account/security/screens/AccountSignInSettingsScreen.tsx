@@ -9,13 +9,13 @@ import {
   Row,
   RowToggle,
   Screen,
-  ScreenStateLoading,
   ScreenStateNotAuthorized,
   SPACE,
   Text,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -50,7 +50,7 @@ export function AccountSignInSettingsScreen() {
   );
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <ScreenStateLoading />;
+  if (!user) return <AccountPending />;
   return (
     <Screen testID="AccountSignInSettings">
       <Screen.Content withRefresh>
