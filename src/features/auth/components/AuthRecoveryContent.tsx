@@ -1,5 +1,10 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { ButtonPrimaryWhite, ButtonSimple, Styles, Text } from '#/shared/designSystem';
+import {
+  TouchPause,
+  useTouchPause,
+} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -7,8 +12,10 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 export function AuthRecoveryContent({ email }: { email: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const view = useRef<View>(null);
+  useTouchPause(view, email, TouchPause.Standing);
   return (
-    <View style={styles.content}>
+    <View ref={view} style={styles.content}>
       <View style={styles.texts}>
         <Text accessibilityRole="header" variant="h1">
           {t('auth.recovery.title')}

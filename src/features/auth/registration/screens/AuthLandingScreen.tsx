@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
+import type { ScrollView } from 'react-native';
 import { AuthLoginContent } from '#/features/auth/components/AuthLoginContent';
 import { AuthPanel } from '#/features/auth/components/AuthPanel';
 import { AuthScreen } from '#/features/auth/components/AuthScreen';
@@ -17,6 +18,10 @@ import {
 } from '#/features/welcome/utils/authConstants';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import { SPACE, Styles, ThemeProvider } from '#/shared/designSystem';
+import {
+  TouchPause,
+  useTouchPause,
+} from '#/shared/designSystem/components/pressable/useTouchPause';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AuthIntroContent } from '../components/AuthIntroContent';
 import { AuthLandingChip } from '../components/AuthLandingChip';
@@ -35,7 +40,9 @@ export function AuthLandingScreen() {
   const { mode, setMode } = useAuthLandingMode(route.name, registration);
   const isLogin = mode === AuthLandingMode.Login;
   const isRegister = mode === AuthLandingMode.Register;
+  const content = useRef<ScrollView>(null);
 
+  useTouchPause(content, `${mode} ${registration.step}`, TouchPause.Standing);
   useGuestsOnly();
   useRegistrationLink(route);
   useAffiliateOffer({ ...registration, isSignUp: !isLogin });
@@ -55,6 +62,7 @@ export function AuthLandingScreen() {
           right={<DevHeaderButton />}
         />
         <AuthScreenContent
+          ref={content}
           scrollToInputOffset={
             isLogin ? AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET : AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET
           }

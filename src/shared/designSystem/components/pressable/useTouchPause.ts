@@ -1,5 +1,4 @@
 import { type RefObject, useLayoutEffect } from 'react';
-import type { View } from 'react-native';
 import { touchPause } from '#/platform/touchPause';
 
 /** Milliseconds from the first picture of something new until it can be pressed. */
@@ -15,7 +14,7 @@ export const TouchPause = {
 };
 
 /** Holds back presses on a view for a moment when it comes, and whenever `shown`, its subject, changes. */
-export function useTouchPause(view: RefObject<View | null>, shown: unknown, duration: number) {
+export function useTouchPause(view: RefObject<unknown>, shown: unknown, duration: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
   useLayoutEffect(() => touchPause(view.current, duration), [view, shown, duration]);
 }
