@@ -1,3 +1,4 @@
+import { FAULT } from '#/platform/faultReveal';
 import { translationExists } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Text, type TextProps } from '../text/Text';
@@ -22,6 +23,7 @@ export function FieldError({ children, collapses = false, ...props }: FieldError
       nativeID={`${id}error`}
       testID="Error"
       variant={fieldLabelVariant(size)}
+      {...(error && FAULT)}
       {...props}
     >
       {children ?? (own || ' ')}

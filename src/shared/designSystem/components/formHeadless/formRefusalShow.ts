@@ -1,7 +1,7 @@
 import type { ApiErrorBody } from '#/shared/api/core/error/HttpError';
 import { t } from '#/shared/localization/t';
-import { hapticPlayError } from '../../core/haptic/haptic';
 import { toastErrorShow } from '../toast/toastShow';
+import { formRefusalSignal } from './formRefusalSignal';
 
 /**
  * Tells the user why a server refused a form, as far as the form's inputs can't: the texts of its own
@@ -12,7 +12,7 @@ export function formRefusalShow(
   values: object,
   inputIsShown: (name: string) => boolean,
 ): Record<string, string[]> {
-  hapticPlayError();
+  formRefusalSignal();
   const known: Record<string, string[]> = {};
   let rest = message;
   for (const [name, texts] of Object.entries(errors)) {

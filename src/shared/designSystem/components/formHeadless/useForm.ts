@@ -2,12 +2,12 @@ import { useForm as useFormState } from '@tanstack/react-form';
 import { useMemo } from 'react';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { noop } from '#/shared/other/core/noop';
-import { hapticPlayError } from '../../core/haptic/haptic';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
 import { formAttempts } from './formAttempts';
 import { formFaultsGet } from './formFaults';
 import { type FormSubmit, formHandleSubmitError } from './formHandleSubmitError';
+import { formRefusalSignal } from './formRefusalSignal';
 import { formErrorsClear, formSubmitErrorsReplace } from './formSubmitErrors';
 import type { FormHandle, FormHandleOptions, FormSubmitMeta } from './formTypes';
 import { schemaComplete } from './schemaComplete';
@@ -49,7 +49,7 @@ function optionsWithErrors<Values, SubmitMeta, Result>(
   isInFront: () => boolean,
 ): FormHandleOptions<Values, SubmitMeta> {
   const refuse: typeof onSubmitInvalid = (submit) => {
-    hapticPlayError();
+    formRefusalSignal();
     onSubmitInvalid?.(submit);
   };
   return {

@@ -10,11 +10,11 @@ import {
 import type { z } from 'zod';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
-import { hapticPlayError } from '../../core/haptic/haptic';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
 import { formAttempts } from '../formHeadless/formAttempts';
 import { formFaultsGet } from '../formHeadless/formFaults';
+import { formRefusalSignal } from '../formHeadless/formRefusalSignal';
 import { schemaComplete } from '../formHeadless/schemaComplete';
 import { formHandleError } from './formHandleError';
 import { setErrors } from './setErrors';
@@ -43,7 +43,7 @@ function submitMake<Values extends FieldValues, Output>(
   };
   return (onSubmit, onInvalid, action) => {
     const refuse = (errors: FieldErrors<Values>) => {
-      hapticPlayError();
+      formRefusalSignal();
       onInvalid?.(errors);
     };
     const attempt = form.handleSubmit(async (values) => {
