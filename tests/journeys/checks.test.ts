@@ -265,7 +265,8 @@ test('the list tells what became of a code: one used meanwhile, one activated wi
   await page.getByTestId('Currency/USDT').click();
   await page.getByTestId('Done').click();
   await page.getByTestId('CodesActivate').click();
-  await page.getByTestId('CodeInput').fill(codeMake(friend, 'XRP'));
+  // A messenger has broken the line.
+  await page.getByTestId('CodeInput').fill(codeMake(friend, 'XRP').replace('-', '-\n'));
   await session.control('fault', {
     path: '/v2/codes/activate',
     method: 'POST',

@@ -27,14 +27,17 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { CodesGate } from '../components/CodesGate';
 import { type CodeRecord, codeActivateMutation } from '../core/api/codes';
 import { CodeStatus } from '../core/codesEnums';
 import { codeAmountFormat, codesAction, codesListShowAll } from '../utils/codesAction';
 
+const CODE_LENGTH_MAX = 200;
+
 const schema = z
   .object({
-    code: z.string().trim().min(1, 'validation.required'),
+    code: z.string().refine(copiedCodeRead, 'validation.required'),
     hasPassword: z.boolean(),
     password: z.string(),
   })
@@ -57,7 +60,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
     validators: { onSubmit: schema },
     onSubmit: ({ formApi, value: { code, hasPassword, password } }) =>
       mutationExecute(codeActivateMutation(), {
-        code: code.trim(),
+        code: copiedCodeRead(code),
         ...(hasPassword && { password }),
       }).catch((error) => {
         if (isApiError(error) && apiErrorHasField(error, 'password'))
@@ -95,6 +98,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
           {...code}
           autoComplete="off"
           label={t('codes.code')}
+          maxLength={CODE_LENGTH_MAX}
           onScan={() => navigation.navigate('Scanner', undefined, { pop: true })}
           placeholder="KX…"
           scanLabel={t('screen.scanner.header')}

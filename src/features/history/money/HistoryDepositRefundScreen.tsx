@@ -51,6 +51,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import {
   type HistoryDeposit,
   historyDepositListQuery,
@@ -198,7 +199,7 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
       },
     },
     onSubmit: async ({ value }) => {
-      const address = value.address.trim();
+      const address = copiedCodeRead(value.address);
       const memo = (memoInfo.exists && value.memo.trim()) || undefined;
       await modalPresent(HistoryDepositRefundReviewModal, {
         address,

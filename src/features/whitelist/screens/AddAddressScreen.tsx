@@ -18,6 +18,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { WhitelistAddressField } from '../components/WhitelistAddressField';
 import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
 import { whitelistAddressAddMutation } from '../core/api/whitelist';
@@ -35,7 +36,7 @@ function AddAddressForm({ user }: { user: ApiUser }) {
     defaultValues: { address: '', description: '', ticker: '' },
     validators: { onSubmit: whitelistAddressSchema },
     onSubmit: async ({ value }) => {
-      const address = value.address.replace(/\s/g, '');
+      const address = copiedCodeRead(value.address);
       const purpose = { type: 'add-to-whitelist', typeId: address };
       await twoFaSubmit(() =>
         twoFaPerformWithEmailStrict(

@@ -15,7 +15,13 @@ const TERMS: WithdrawTerms = {
   fees: { withdrawFee: { fixed: '1' }, withdrawLimit: { minAmount: '10', maxAmount: '0' } },
   spendable: '100.129',
 };
-const VALUES = { network: 'TRC20', address: ' Tabc\n', memo: '7', holder: '', amount: '100.12' };
+const VALUES = {
+  network: 'TRC20',
+  address: ' Ta\nbc\u200b',
+  memo: '7',
+  holder: '',
+  amount: '100.12',
+};
 const BANK = { currency: { ...TERMS.currency, isFiat: true } };
 
 test.each<[Partial<typeof VALUES>, Partial<WithdrawTerms>, string[]]>([

@@ -3,6 +3,7 @@ import type { FeesEntry } from '#/features/fees/core/feesList';
 import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import { p2pIbanIsValid, p2pIbanNormalize } from '#/shared/currency/core/p2pIban';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { removeFee } from '#/shared/other/core/removeFee';
 import { Decimal } from '#/shared/other/decimal';
 import type { WithdrawRequest } from './api/withdrawals';
@@ -43,7 +44,7 @@ export function withdrawAddressIssue(
   text: string,
   { currency, network }: WithdrawTerms,
 ): WithdrawIssue | undefined {
-  const address = text.trim();
+  const address = copiedCodeRead(text);
   if (!address) return REQUIRED;
   if (currency.isFiat) return p2pIbanIsValid(address) ? undefined : ['withdraw.error.iban'];
   if (!network || new RegExp(network.addressPattern).test(address)) return undefined;
@@ -90,7 +91,7 @@ export function withdrawRequestMake(
     ticker,
     network,
     amount: new Decimal(amount).toFixed(),
-    address: isFiat ? p2pIbanNormalize(address) : address.trim(),
+    address: isFiat ? p2pIbanNormalize(address) : copiedCodeRead(address),
     memo: (terms.network?.memo.exists && memo.trim()) || undefined,
     holder: isFiat ? holder.trim() : undefined,
   };

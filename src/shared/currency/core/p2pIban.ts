@@ -1,5 +1,7 @@
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
+
 export function p2pIbanNormalize(text: string): string {
-  return text.replace(/\s/g, '').toUpperCase();
+  return copiedCodeRead(text).toUpperCase();
 }
 
 /** Whether the text has the form of an IBAN and its check digits are right (ISO 7064, mod 97-10). */
