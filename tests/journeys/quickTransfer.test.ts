@@ -104,9 +104,11 @@ test('a confirmation whose answer is lost ends on the result screen, and a faile
 });
 
 test('a link’s currency reaches the form; a sub-account is told to use the main one', async () => {
-  const page = await phoneSignedIn(session, '/quicksend/chat?nickname=marta&ticker=BTC');
+  const page = await phoneSignedIn(session, '/quicksend/chat?nickname=marta&ticker=DOGE');
   await page.getByTestId('QuickTransferUserCellNickname').click();
-  await page.getByText('Marta gets 0 BTC').waitFor();
+  await page.getByTestId('QuickTransferFormMax').click();
+  // Another 60 are credited, but can't be spent yet.
+  await page.getByText('Marta gets 3,440 DOGE').waitFor();
   await page.close();
 
   const sub = await phoneSignedIn(session, '/quicksend', 'family+1@korvex.test');

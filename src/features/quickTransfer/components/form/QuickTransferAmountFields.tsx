@@ -9,6 +9,7 @@ import {
 import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
@@ -52,7 +53,7 @@ export function QuickTransferAmountFields({
   const rates = useQuery(currencyRatesQuery()).data;
   const currencies = useQuery(currencyListQuery()).data;
   const balance = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balances[ticker]?.amount ?? '0',
+    select: (balances) => balanceMainSpendable(balances[ticker]),
   });
   const available = balance.data;
   /** Present while the worth is what is typed. A moving rate never changes the amount by itself. */
