@@ -11,12 +11,18 @@ const pauses = new WeakMap<Element, { end: number }>();
 /** Properties of a view that scrolls, and may do so also while nothing in it can be pressed. */
 export const SCROLLS = { dataSet: { scrolls: '' } } as object;
 
+/**
+ * Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock.
+ * It counts touches, not clicks.
+ */
+export const TOUCHES_AT_ONCE = { dataSet: { touchesAtOnce: '' } } as object;
+
 const TEXT_FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
 
 // Whoever asks what lies under a finger gets the truth, so that a test's click waits.
 globalStyleAdd(
   '[data-touch-pause],[data-touch-pause] *{pointer-events:none!important}' +
-    `[data-touch-pause] :is([data-scrolls],${TEXT_FIELD}){pointer-events:auto!important}`,
+    `[data-touch-pause] :is([data-scrolls],[data-touches-at-once] *,${TEXT_FIELD}){pointer-events:auto!important}`,
 );
 
 function open(view: Element): void {

@@ -46,6 +46,12 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   await pinType(page, '2580');
   await page.getByTestId('PinUnlock').waitFor({ state: 'hidden' });
 
+  // Who opens the app types as soon as the pad is there.
+  await page.reload();
+  for (const digit of '2580')
+    await page.getByTestId(`PinKeyboardDigit-${digit}`).tap({ force: true });
+  await page.getByTestId('PinUnlock').waitFor({ state: 'hidden' });
+
   await page.reload();
   await page.route('**/logout', (route) => route.abort());
   for (const _ of '12345') {

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { View } from 'react-native';
+import { TOUCHES_AT_ONCE } from '#/platform/touchPause';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Screen, SvgBullhead, useOnce, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -49,14 +51,16 @@ export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
           setIsClosing(next);
         }}
       />
-      <PinEntry
-        {...check}
-        disabled={isPrompting || isClosing}
-        onBiometry={canPrompt ? promptBiometry : undefined}
-        title={t('pinCode.current.title')}
-      >
-        <Icon Icon={SvgBullhead} color="textHead" color2="accentBlue" size={56} />
-      </PinEntry>
+      <View {...TOUCHES_AT_ONCE} style={{ flex: 1 }}>
+        <PinEntry
+          {...check}
+          disabled={isPrompting || isClosing}
+          onBiometry={canPrompt ? promptBiometry : undefined}
+          title={t('pinCode.current.title')}
+        >
+          <Icon Icon={SvgBullhead} color="textHead" color2="accentBlue" size={56} />
+        </PinEntry>
+      </View>
     </Screen.ContentView>
   );
 }
