@@ -47,23 +47,24 @@ import {
   PeriodStep,
 } from './autoInvestSteps';
 
-/** Seconds from choosing the balance to the first purchase. */
+/** Seconds from the confirmation to the first purchase. */
 const START_DELAY = 60;
 
 type Plan = Omit<AutoInvestCreateBody, 'direction' | 'startDate'>;
 
 async function planCreate(plan: Plan): Promise<void> {
-  const body = {
+  const params = {
     ...plan,
     balanceSource: AutoInvestBalance.Main,
     direction: ConvertDirection.From,
-    startDate: dateToSeconds(new Date()) + START_DELAY,
   };
   const { termsAgreed } = await queryFetch(autoInvestInfoQuery()).catch((error) =>
     actionPreparationFail(error, t('form.submit.failed')),
   );
   if (!termsAgreed) await modalPresent(AutoInvestLegalModal);
-  await modalPresent(CryptoCardAutoInvestConfirmationModal, body);
+  await modalPresent(CryptoCardAutoInvestConfirmationModal, params);
+  // Who reads for minutes would otherwise send a time that has passed.
+  const body = { ...params, startDate: dateToSeconds(new Date()) + START_DELAY };
   autoInvestCaptureConfirmPlan(body);
   try {
     await mutationExecute(autoInvestCreatePlanMutation(), body);
@@ -140,7 +141,7 @@ export function CryptoCardAutoInvestCreateScreen() {
 function CryptoCardAutoInvestConfirmationModal({
   payload,
   ...sheet
-}: ModalProps<AutoInvestCreateBody>) {
+}: ModalProps<Omit<AutoInvestCreateBody, 'startDate'>>) {
   const { t } = useTranslation();
   const balanceName = (balance?: string) => t(`cryptoCard.autoInvest.balance.${balance}.title`);
   return (
