@@ -101,7 +101,7 @@ function AffiliateCampaignActions({ campaign }: CampaignProps) {
     toastSuccessShow(t(`affiliate.campaign.${step}.done`));
   }, campaignAction(campaignId));
   return (
-    <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal>
+    <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal question={step}>
       {!isPaused && (
         <ButtonSimple
           Button={ButtonPrimary}

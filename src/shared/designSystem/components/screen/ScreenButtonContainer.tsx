@@ -20,6 +20,8 @@ export type ScreenButtonContainerProps = RemoveInsetsProps & {
   horizontal?: boolean;
   /** They confirm, such as a movement of money: nothing is pressed until it can have been read. */
   isConfirmation?: boolean;
+  /** Names what they do. When that changes, they take no presses for a moment, as when they came. */
+  question?: string;
 };
 
 /** The buttons at the bottom of a screen; they ride above the keyboard. */
@@ -28,6 +30,7 @@ export function ScreenButtonContainer({
   children,
   horizontal,
   isConfirmation = false,
+  question,
   ref,
   style,
   ...props
@@ -44,7 +47,11 @@ export function ScreenButtonContainer({
 
   // Buttons that come later belong to another step.
   const isEmpty = Children.toArray(children).length === 0;
-  useTouchPause(container, isEmpty, isConfirmation ? TouchPause.Confirmation : TouchPause.Standing);
+  useTouchPause(
+    container,
+    isEmpty ? null : question,
+    isConfirmation ? TouchPause.Confirmation : TouchPause.Standing,
+  );
 
   if (isEmpty) return null;
   return (
