@@ -16,6 +16,7 @@ import { type FormHandle, ModalClosedError, modalPresent } from '#/shared/design
 import { numeric } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { GridConfirmModal, REJECT_REOPEN } from '../components/GridConfirmModal';
@@ -45,6 +46,10 @@ const gridSchema = z
     upperPrice: numeric,
   })
   .superRefine((values, context) => {
+    // What "Max." gives when there is nothing to trade.
+    if (convertDecimal(values.amount)?.isZero()) {
+      context.addIssue({ code: 'custom', message: 'validation.aboveZero', path: ['amount'] });
+    }
     for (const { data, field, message } of validateGridForm(values)) {
       context.addIssue({
         code: 'custom',

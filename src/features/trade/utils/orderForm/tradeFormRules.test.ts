@@ -9,6 +9,8 @@ test.each<[TradeFormKind, TradeFormValues, ReturnType<typeof tradeFormFaults>]>(
   ['limit', { ...limit, price: '1,5x' }, { price: 'validation.numeric' }],
   ['limit', { ...limit, stopLoss: '0' }, { stopLoss: 'validation.aboveZero' }],
   ['market', { amount: '1', amountPercent: 0 }, undefined],
+  // What "Max." gives when there is nothing to trade.
+  ['market', { amount: '0', amountPercent: 100 }, { amount: 'validation.aboveZero' }],
   ['stop_market', { amount: '1', amountPercent: 0 }, { activationPrice: 'r' }],
   ['oco', limit, { activationPrice: 'r', stopLimitPrice: 'r' }],
 ])('an order of the kind %s with %j', (type, values, faults) => {

@@ -21,9 +21,11 @@ const REQUIRED = {
 /** The kinds of order that a form can place. */
 export type TradeFormKind = keyof typeof REQUIRED;
 
-function faultOfNumber(value: unknown): string | undefined {
+function faultOfNumber(value: unknown, mayBeZero: boolean): string | undefined {
   if (isFieldEmpty(value)) return requiredKey;
-  return convertDecimal(String(value)) === undefined ? 'validation.numeric' : undefined;
+  const number = convertDecimal(String(value));
+  if (!number) return 'validation.numeric';
+  return mayBeZero || number.greaterThan(0) ? undefined : 'validation.aboveZero';
 }
 
 /** The exchange takes a guard of "0" for none, which only an empty field means. */
@@ -38,8 +40,11 @@ export function tradeFormFaults(
 ): { [Name in Field]?: string } | undefined {
   const numbers: readonly Field[] = ['amount', 'amountPercent', ...REQUIRED[type]];
   const guards = type === TradeFormOrderType.Oco ? [] : (['stopLoss', 'takeProfit'] as const);
+  // A best price is the exchange's to find.
+  const mayBeZero = (name: Field) =>
+    name === 'amountPercent' || (values.bboType !== undefined && PRICED.includes(name));
   const faults = [
-    ...numbers.map((name) => [name, faultOfNumber(values[name])]),
+    ...numbers.map((name) => [name, faultOfNumber(values[name], mayBeZero(name))]),
     ...guards.map((name) => [
       name,
       tradeFormGuardIsValid(values[name] ?? '') ? undefined : 'validation.aboveZero',
