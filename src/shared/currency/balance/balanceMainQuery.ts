@@ -2,6 +2,7 @@ import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScop
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -54,6 +55,8 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
       }
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    // No event tells how much of a balance can't be spent yet.
+    refetchInterval: QUERY_MINUTE,
   });
 }
 

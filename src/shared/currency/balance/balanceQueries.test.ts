@@ -20,6 +20,7 @@ import {
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { noop } from '#/shared/other/core/noop';
 import { balanceCollateralQuery } from './balanceCollateralQuery';
+import { balanceMainSpendable } from './balanceMain';
 import { balanceMainQuery } from './balanceMainQuery';
 import { balanceSpotQuery } from './balanceSpotQuery';
 import { balanceTotalQuery } from './balanceTotalQuery';
@@ -112,6 +113,15 @@ test('main: what is pushed while the snapshot loads is laid over it', async () =
   event({ ticker: 'XBT', balance: '3', type: 'deposit' });
   await tick();
   expect(queryGet(balanceMainQuery())?.XBT?.amount).toBe('3.00');
+});
+
+test('main: within a minute it is known that a deposit can’t be spent yet', async () => {
+  stops.push(querySubscribe(balanceMainQuery()));
+  await tick();
+  answers['/v2/balances/main'] = { data: { XBT: { amount: '3', pendingDepositAmount: '2' } } };
+  event({ ticker: 'XBT', balance: '3', type: 'deposit' });
+  await tick(61_000);
+  expect(balanceMainSpendable(queryGet(balanceMainQuery())?.XBT)).toBe('1');
 });
 
 test('main: a snapshot that missed events on its way is read again', async () => {
