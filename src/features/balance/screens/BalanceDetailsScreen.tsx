@@ -5,6 +5,7 @@ import { marketCacheGetValues } from '#/features/markets/core/market/marketCache
 import { marketMetaIsTradeMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TarnwickAssetSection } from '#/features/tarnwick/components/tarnwickSections';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -205,7 +206,7 @@ export function BalanceDetailsScreen() {
     select: (balances) => balances[ticker] ?? balanceTotalCacheEntry(ticker),
   });
   // Whether there is a button for trading decides where the others stand.
-  const areMarketsKnown = !useQuery(marketListQuery()).isPending;
+  const areMarketsKnown = !queryIsAwaited(useQuery(marketListQuery()));
 
   if (!useIsLoggedIn()) {
     return (

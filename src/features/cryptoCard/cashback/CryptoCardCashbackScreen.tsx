@@ -4,6 +4,7 @@ import Percent from 'lucide-react-native/icons/percent';
 import Settings from 'lucide-react-native/icons/settings';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { View } from 'react-native';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { Icon, type IconDrawing, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
@@ -116,12 +117,12 @@ function CryptoCardCashbackTotalSectionCell({ amount, Icon: Drawing, text, title
 function CryptoCardCashbackLowerSections() {
   const liteMode = useCryptoCardCashbackLiteMode();
   const feature = useCryptoCardFeature(CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE);
-  const { data: benefits, isLoading } = useCryptoCardBenefits();
-  if (liteMode.isLoading || feature.isLoading || isLoading) return null;
+  const benefits = useCryptoCardBenefits();
+  if ([liteMode, feature, benefits].some(queryIsAwaited)) return null;
   return (
     <>
-      {liteMode.data === 0 && feature.data && benefits && (
-        <CryptoCardCashbackDashboardLiteModeBanner percent={benefits.globalCashbackPercent} />
+      {liteMode.data === 0 && feature.data && benefits.data && (
+        <CryptoCardCashbackDashboardLiteModeBanner percent={benefits.data.globalCashbackPercent} />
       )}
       <CryptoCardCashbackCategorySection />
       <CryptoCardCashbackNotificationSection />

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ResultEmpty,
@@ -33,7 +34,7 @@ function Promos({ account }: { account: CryptoCardOpenedAccount }) {
   const query = useQuery(cryptoCardPromosQuery(account));
   // Whether the banner stands above them decides where the offers stand.
   const { list, progress } = useCryptoCardPizzaDay(account.accountId);
-  const isBannerKnown = !list.isLoading && !progress.isLoading;
+  const isBannerKnown = ![list, progress].some(queryIsAwaited);
   const promos = isBannerKnown ? query.data?.filter(cryptoCardPromoIsKnown) : undefined;
   return (
     <CryptoCardPage title={t('cryptoCard.promoActivities.title')}>

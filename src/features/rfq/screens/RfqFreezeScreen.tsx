@@ -5,6 +5,7 @@ import { ConvertCurrencyItem } from '#/features/convert/components/currency/Conv
 import { CurrencyButton } from '#/features/convert/components/currency/CurrencyButton';
 import { ConvertInputWithChips } from '#/features/convert/components/input/ConvertInputWithChips';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -217,7 +218,7 @@ function FreezeBody() {
   if (active.data?.quote) return <QuoteWaits />;
   const isOff =
     rfqErrorIsFeatureDisabled(currencies.error) || (settings && rfqCurrenciesAreEmpty(settings));
-  const isLoading = eligibility.isLoading || active.isLoading;
+  const isLoading = [eligibility, active].some(queryIsAwaited);
   if (isOff || (eligibility.data?.eligible === false && !active.isFetching)) {
     const reason = (!isOff && eligibility.data?.reason) || RfqIneligibilityReason.FeatureDisabled;
     const copy = rfqIneligibilityCopy(reason, t);

@@ -10,6 +10,7 @@ import { QueryProvider } from './QueryProvider';
 import { queryClient } from './queryClient';
 import type { QueryEnabled } from './queryConfig';
 import { queryConfigMake } from './queryConfigMake';
+import { queryIsAwaited } from './queryIsAwaited';
 import { queryKeyMake } from './queryKeyMake';
 import { queryUpdate } from './queryUpdate';
 import { useQuery } from './useQuery';
@@ -81,6 +82,24 @@ test('a query for logged-in users begins and ends with the session', async () =>
   act(() => apiStoreActions().setSession(null));
   await act(() => queryClient.invalidateQueries());
   expect(fetchCount).toHaveBeenCalledTimes(1);
+});
+
+function Awaiting() {
+  return queryIsAwaited(useQuery(countQuery())) ? <Text>awaited</Text> : <Count />;
+}
+
+test('what waits for a query that fails goes on without it, also while its parts try again', async () => {
+  fetchCount.mockRejectedValue(new Error('refused'));
+  render(
+    <Screen isLazy={false}>
+      <Awaiting />
+    </Screen>,
+  );
+  await screen.findByText('count none');
+  await waitFor(() => expect(fetchCount).toHaveBeenCalledTimes(2));
+  await act(async () => {});
+  expect(fetchCount).toHaveBeenCalledTimes(2);
+  screen.getByText('count none');
 });
 
 let isOtherDone = false;
