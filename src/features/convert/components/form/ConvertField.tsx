@@ -198,9 +198,10 @@ const sheet = Styles.create(({ theme }) => ({
     borderRadius: RADIUS.l,
     borderWidth: 1,
     gap: SPACE.xxs,
-    paddingBottom: SPACE.l,
+    // What is wrong with the amount stays clear of the button between the cards.
+    paddingBottom: SPACE.l + SPACE.xs,
     paddingHorizontal: SPACE.l,
-    paddingTop: SPACE.m,
+    paddingTop: SPACE.s,
   },
   active: { borderColor: theme.color.accentBlue },
   result: { backgroundColor: theme.color.bgLayer1, borderColor: 'transparent' },
