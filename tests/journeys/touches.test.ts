@@ -1,6 +1,6 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Locator, Page } from 'playwright-core';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 /** Longer than a screen or a sheet takes to come in. */
 const MOTION = 600;
@@ -16,6 +16,7 @@ beforeAll(async () => {
 afterAll(() => session.close());
 
 type Twice = {
+  isGuest?: boolean;
   path: string;
   /** On the way to the button that is tapped twice. */
   prepare?: (page: Page) => Promise<unknown>;
@@ -98,27 +99,42 @@ const CASES: [string, Twice][] = [
       pause: 0,
     },
   ],
+  [
+    'nothing is opened in the first step of the sign-up',
+    {
+      isGuest: true,
+      path: '/auth/register',
+      button: (page) => page.getByTestId('LandingRegister'),
+      next: 'SignUpCountry',
+      pause: 0,
+    },
+  ],
 ];
 
-test.each(CASES)('after a double tap, %s', async (_, { path, prepare, button, next, pause }) => {
-  const page = await phoneSignedIn(session, 'about:blank', ANN);
-  await page.clock.install();
-  await page.goto(path);
-  await prepare?.(page);
-  await button(page).click({ trial: true });
-  const { x, y, width, height } = (await button(page).boundingBox())!;
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+test.each(CASES)(
+  'after a double tap, %s',
+  async (_, { isGuest, path, prepare, button, next, pause }) => {
+    const page = isGuest
+      ? await phoneOpen(session, 'about:blank')
+      : await phoneSignedIn(session, 'about:blank', ANN);
+    await page.clock.install();
+    await page.goto(path);
+    await prepare?.(page);
+    await button(page).click({ trial: true });
+    const { x, y, width, height } = (await button(page).boundingBox())!;
+    const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
 
-  // From here on time passes for the app only as the test tells, however busy the machine is.
-  await page.clock.pauseAt(Date.now() + 1000);
-  await tap();
-  const seen = page.getByTestId(next);
-  while (!(await seen.isVisible())) await page.clock.runFor(20);
-  await page.clock.runFor(pause);
-  // What moves in does so by the browser's clock, which goes on.
-  await wait(MOTION);
-  await tap();
-  await page.clock.runFor(1000);
-  await page.clock.resume();
-  await seen.click({ trial: true });
-});
+    // From here on time passes for the app only as the test tells, however busy the machine is.
+    await page.clock.pauseAt(Date.now() + 1000);
+    await tap();
+    const seen = page.getByTestId(next);
+    while (!(await seen.isVisible())) await page.clock.runFor(20);
+    await page.clock.runFor(pause);
+    // What moves in does so by the browser's clock, which goes on.
+    await wait(MOTION);
+    await tap();
+    await page.clock.runFor(1000);
+    await page.clock.resume();
+    await seen.click({ trial: true });
+  },
+);
