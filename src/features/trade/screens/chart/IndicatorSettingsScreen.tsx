@@ -5,6 +5,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Screen,
+  ScreenStateLoading,
   Styles,
   useStore,
   useStyles,
@@ -60,6 +61,7 @@ export function IndicatorSettingsScreen() {
   return (
     <Screen testID="IndicatorSettings">
       <View style={styles.preview}>
+        {!market && !error && <ScreenStateLoading style={styles.loading} />}
         {!market && error && (
           <TradePanelFailed
             onRetry={refetch}
@@ -96,5 +98,6 @@ const sheet = Styles.create(({ theme }) => ({
     height: 220,
     overflow: 'hidden',
   },
+  loading: { backgroundColor: 'transparent' },
   content: { paddingBottom: 24, paddingTop: 16 },
 }));
