@@ -91,6 +91,15 @@ test('a refused token is told once, and a late template leaves what was typed', 
   typed.resolve();
   await page.getByTestId('KycFormA').locator('input[value="Moreno"]').waitFor();
   expect(await page.getByTestId('KycFormA/firstName').inputValue()).toBe('Alexander');
+
+  // Sent again, the form would only be refused.
+  await page.getByTestId('KycFormADateOfBirthInput').fill('1990-01-31');
+  await page.getByTestId('KycFormA/nationality').fill('Spanish');
+  await session.control('fault', { path: '/v2/tiers/forma', method: 'POST', isAnswerLost: true });
+  await page.getByTestId('Submit').click();
+  await page.getByText('We don’t know if this went through').waitFor();
+  await page.getByTestId(`KycTier/${tierId}`).getByText('In review').waitFor();
+  await page.getByTestId('KycFormA').waitFor({ state: 'detached' });
 });
 
 test('a billing address is removed and entered anew', async () => {

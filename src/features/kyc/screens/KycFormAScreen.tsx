@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -29,12 +29,14 @@ import {
   kycFormATemplateQuery,
 } from '../core/api/kycFormA';
 import { kycTierListQuery } from '../core/api/kycTiers';
+import { KycTierStepType } from '../core/kycEnums';
 import {
   type KycFormAValues,
   kycFormAFormatDate,
   kycFormAParseDate,
   kycFormASchema,
 } from '../core/kycFormASchema';
+import { kycTierNextStep } from '../core/kycTier';
 
 const TEXT_FIELDS = ['firstName', 'lastName', 'nationality', 'address'] as const;
 
@@ -81,8 +83,15 @@ export function KycFormAScreen() {
     },
     action: {
       whereToLook: t('kyc.formA.whereToLook'),
-      reload: () => queryInvalidateAll(kycTierListQuery),
       onDone: (isSent) => isSent && navigation.goBack(),
+      // The form stays, with what was typed, only while it is still asked for.
+      onUnknown: async () => {
+        const now = { networkMode: 'always', retry: false } as const;
+        const tiers = await queryFetch(kycTierListQuery(), now);
+        if (!tiers.some((tier) => kycTierNextStep(tier)?.type === KycTierStepType.FormA)) {
+          navigation.goBack();
+        }
+      },
     },
   });
   const dateOfBirth = useFormField({ form, name: 'dateOfBirth' });
