@@ -71,7 +71,8 @@ test('borrow ETH, see the gauge move, repay a part from main and the rest from s
   await page.getByTestId('Transfer/amount').fill('0.10003425');
   await page.getByTestId('Transfer').getByTestId('Submit').click();
   await press(page, 'BorrowFullyRepay/submit');
-  await page.getByTestId('BorrowSuccess').getByTestId('BorrowToList').click();
+  await page.getByTestId('BorrowSuccess').waitFor();
+  await page.goBack();
   await page.getByTestId('BorrowActiveEmpty').waitFor();
   expect(borrowed(email, 'ETH')).toBe('0');
 });

@@ -45,7 +45,7 @@ import {
 import { type BorrowActive, borrowCloseMutation, useBorrowActive } from '../core/api/borrowActive';
 import { borrowDebt } from '../core/borrowFigures';
 import { useBorrowDailyFee } from '../core/borrowHooks';
-import { borrowAction } from '../utils/borrowActions';
+import { borrowAction, borrowSuccessOpen } from '../utils/borrowActions';
 import {
   borrowActiveDetailsCaptureCloseError,
   borrowActiveDetailsCaptureCloseSuccess,
@@ -153,7 +153,7 @@ export function BorrowActiveDetailsScreen() {
     {
       ...borrowAction(),
       doneText: () => t('borrow.success.title'),
-      onDone: () => navigation.replace('BorrowSuccess'),
+      onDone: () => borrowSuccessOpen(navigation),
     },
   );
   const repay = () =>

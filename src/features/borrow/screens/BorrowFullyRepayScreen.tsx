@@ -25,7 +25,7 @@ import { AmountRow, DebtRows } from '../components/loan/loanRows';
 import { borrowSpotCloseMutation, useBorrowActive } from '../core/api/borrowActive';
 import { BorrowFullyRepayErrorCode } from '../core/borrowEnums';
 import { borrowDebt } from '../core/borrowFigures';
-import { borrowAction } from '../utils/borrowActions';
+import { borrowAction, borrowSuccessOpen } from '../utils/borrowActions';
 import { borrowRepayCaptureError, borrowRepayCaptureSuccess } from '../utils/borrowCapture';
 import { borrowAmountFormat } from '../utils/borrowFormat';
 
@@ -60,7 +60,7 @@ export function BorrowFullyRepayScreen() {
     {
       ...borrowAction(),
       doneText: () => t('borrow.success.title'),
-      onDone: () => navigation.replace('BorrowSuccess'),
+      onDone: () => borrowSuccessOpen(navigation),
     },
   );
 

@@ -38,7 +38,7 @@ import { AmountRow } from '../components/loan/loanRows';
 import { useBorrowActive } from '../core/api/borrowActive';
 import { BorrowTab } from '../core/borrowEnums';
 import { BORROW_DECIMALS, borrowDebt } from '../core/borrowFigures';
-import { borrowAction, borrowNavigateToList } from '../utils/borrowActions';
+import { borrowAction, borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
 import {
   borrowRepayCaptureBalanceTypeChanged,
   borrowRepayCaptureChangeBalanceTypeModalShown,
@@ -130,7 +130,7 @@ export function BorrowPartiallyRepayScreen() {
       ...borrowAction(),
       doneText: ({ text }) => text,
       onDone: ({ isAll, text }) => {
-        if (isAll) return navigation.replace('BorrowSuccess');
+        if (isAll) return borrowSuccessOpen(navigation);
         toastSuccessShow(text);
         return borrowNavigateToList(navigation, features, BorrowTab.Active);
       },

@@ -4,6 +4,7 @@ import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import type { Action } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { borrowActiveListQuery } from '../core/api/borrowActive';
@@ -16,6 +17,11 @@ export function borrowAction(): Pick<Action, 'reload' | 'whereToLook'> {
       Promise.all([queryInvalidate(borrowActiveListQuery()), balancesReload(), invalidateMargin()]),
     whereToLook: t('borrow.whereToLook'),
   };
+}
+
+/** Back from there leads past the screens of the loan, which is no more. */
+export function borrowSuccessOpen(navigation: StackNavigation): void {
+  navigationWithReset(navigation, { from: 'BorrowActiveDetails', to: 'BorrowSuccess' });
 }
 
 export function borrowNavigateToList(
