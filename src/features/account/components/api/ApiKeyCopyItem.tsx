@@ -41,7 +41,7 @@ export function ApiKeyCopyItem({ children, title, ...block }: CopyItemProps) {
       <View style={styles.line}>
         <View style={styles.texts}>
           <Text>{title}</Text>
-          <Text numberOfLines={1} variant="h4">
+          <Text selectable variant="h4">
             {block.value}
           </Text>
           {children}
@@ -60,7 +60,7 @@ export function WebhookCopyItem({ children, title, ...block }: CopyItemProps) {
       <View style={styles.line}>
         <Text
           color="accentBlue"
-          numberOfLines={1}
+          selectable
           style={styles.value}
           testID="WebhookCopyItemValue"
           variant="body-l"
@@ -107,5 +107,5 @@ const styles = Styles.create({
   },
   pair: { gap: SPACE.m },
   texts: { flex: 1, gap: SPACE.xxs },
-  value: { flexShrink: 1 },
+  value: { flexShrink: 1, minWidth: 0 },
 });
