@@ -20,12 +20,13 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
 import { AmountRow, DebtRows } from '../components/loan/loanRows';
 import { borrowSpotCloseMutation, useBorrowActive } from '../core/api/borrowActive';
-import { BorrowFullyRepayErrorCode } from '../core/borrowEnums';
+import { BorrowFullyRepayErrorCode, BorrowTab } from '../core/borrowEnums';
 import { borrowDebt } from '../core/borrowFigures';
-import { borrowAction, borrowSuccessOpen } from '../utils/borrowActions';
+import { borrowAction, borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
 import { borrowRepayCaptureError, borrowRepayCaptureSuccess } from '../utils/borrowCapture';
 import { borrowAmountFormat } from '../utils/borrowFormat';
 
@@ -33,6 +34,7 @@ import { borrowAmountFormat } from '../utils/borrowFormat';
 export function BorrowFullyRepayScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const features = useAppFeatures();
   const { ticker } = useRoute<'BorrowFullyRepay'>().params;
   const loan = useBorrowActive(ticker);
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
@@ -61,6 +63,7 @@ export function BorrowFullyRepayScreen() {
       ...borrowAction(),
       doneText: () => t('borrow.success.title'),
       onDone: () => borrowSuccessOpen(navigation),
+      onUnknown: () => borrowNavigateToList(navigation, features, BorrowTab.Active),
     },
   );
 
