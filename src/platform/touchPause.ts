@@ -11,10 +11,7 @@ const pauses = new WeakMap<Element, { end: number }>();
 /** Properties of a view that scrolls, and may do so also while nothing in it can be pressed. */
 export const SCROLLS = { dataSet: { scrolls: '' } } as object;
 
-/**
- * Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock.
- * It counts touches, not clicks.
- */
+/** Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock. */
 export const TOUCHES_AT_ONCE = { dataSet: { touchesAtOnce: '' } } as object;
 
 const TEXT_FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
@@ -77,6 +74,7 @@ function onPointerDown({ timeStamp }: PointerEvent): void {
 function onClick(event: MouseEvent): void {
   const isFinger = event.isTrusted && event.detail > 0;
   if (!isFinger || !(event.target instanceof Element)) return;
+  if (event.target.closest('[data-touches-at-once]')) return;
   for (let view: Element | null = event.target; view; view = view.parentElement) {
     if (isPaused(view)) {
       event.preventDefault();
