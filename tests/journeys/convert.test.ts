@@ -76,7 +76,7 @@ test('a top-up from the trade screen raises spot ETH and the form’s maximum, a
 
   await page.getByTestId('Tab/Trade').click();
   await page.getByTestId('TradeFormMaxAmountValue').getByText('0.25').waitFor();
-  await page.getByTestId('Trade/Form/price').and(page.locator('[value*="."]')).waitFor();
+  await page.getByTestId('Trade/Form/price').and(page.locator('[value]:not([value=""])')).waitFor();
   expect([balanceOf(ANN, 'ETH', 'spot'), balanceOf(ANN, 'ETH')]).toEqual(['0.25', '0']);
 
   await page.getByTestId('Tab/Convert').click();

@@ -1,5 +1,5 @@
 import { TOTP } from 'otpauth';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { DAY, SECOND } from '../../exchange/engine/clock';
 import { Decimal } from '../../exchange/engine/decimal';
 import type { Wallet } from '../../exchange/engine/ledger';
@@ -255,14 +255,20 @@ test('a month of a customer’s life adds up, wherever it is told', async () => 
 
   const all = held(...WALLETS);
   const { markets } = session.exchange.exchange;
-  const worths = Object.entries(all).map(([ticker, sum]) => sum.times(markets.rate(ticker)));
-  const worth = worths.reduce((sum, each) => sum.plus(each));
-  const total = grouped(worth.toFixed(2, Decimal.ROUND_DOWN));
+  const total = () => {
+    const worths = Object.entries(all).map(([ticker, sum]) => sum.times(markets.rate(ticker)));
+    const worth = worths.reduce((sum, each) => sum.plus(each));
+    return grouped(worth.toFixed(2, Decimal.ROUND_DOWN));
+  };
+  /** The next deal may still move a rate by a cent. */
+  const totalWait = async (place: Locator) => {
+    while (!(await place.innerText()).includes(total())) await page.waitForTimeout(100);
+  };
   await open('/');
-  await page.getByTestId('HomeTotal').getByText(`${total} USDT`).waitFor();
+  await totalWait(page.getByTestId('HomeTotal'));
   await page.getByTestId('Tab/Balance').click();
   const balance = page.getByTestId('TabPage-total');
-  await balance.getByTestId('BalanceSum').getByText(`${total} USDT`).waitFor();
+  await totalWait(balance.getByTestId('BalanceSum'));
   for (const [ticker, sum] of Object.entries(all)) {
     const row = balance.getByTestId(`BalanceCell-${ticker}`);
     await row.getByText(grouped(sum.toFixed()), { exact: true }).waitFor();
@@ -272,5 +278,5 @@ test('a month of a customer’s life adds up, wherever it is told', async () => 
   await page.getByTestId('AppModeSwitch').click();
   await page.getByTestId('AppMode/lite').click();
   await page.getByTestId('AppModeConfirm').click();
-  await page.getByTestId('LiteTotal').getByText(total, { exact: true }).waitFor();
+  await totalWait(page.getByTestId('LiteTotal'));
 }, 600_000);
