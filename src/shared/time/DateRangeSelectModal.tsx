@@ -10,6 +10,7 @@ import { Modal } from '#/shared/designSystem/components/modal/Modal';
 import { Text } from '#/shared/designSystem/components/text/Text';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateNow } from './dateNow';
 import { type DateRange, dateRangeFormat } from './dateRange';
 import { dateRangeBounds } from './dateRangeBounds';
 import type { Duration } from './duration';
@@ -40,7 +41,7 @@ export function DateRangeSelectModal({
   const { ButtonIcon, buttonText, dateRangeText, durationMax, notice, timeZone, value } = payload;
   const { t } = useTranslation();
   const [range, setRange] = useState(value ?? undefined);
-  const [now] = useState(() => new Date());
+  const [now] = useState(dateNow);
   const bounds = dateRangeBounds(range, durationMax, {
     dateMin: payload.dateMin,
     dateMax: payload.dateMax ?? now,

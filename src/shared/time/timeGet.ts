@@ -1,4 +1,6 @@
+import { dateNow } from './dateNow';
+
 /** The current instant. A promise, so that callers don't care where the time comes from. */
 export async function timeGet(): Promise<Date> {
-  return new Date();
+  return dateNow();
 }

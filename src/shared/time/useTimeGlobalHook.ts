@@ -1,22 +1,54 @@
 import { useEffect } from 'react';
-import { appStateSubscribe } from '#/platform/appState';
+import { appStateGet, appStateSubscribe } from '#/platform/appState';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { dateAlignToEndOf } from './date';
+import { dateNow } from './dateNow';
+import { TimeUnit } from './TimeUnit';
+import { TimeZone } from './TimeZone';
 
-const timeZoneName = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
+/** The last instants of the user's day and of the exchange's, which is that of UTC. */
+function dayEnds(): number[] {
+  return Object.values(TimeZone).map((timeZone) =>
+    dateAlignToEndOf(dateNow(), TimeUnit.Day, { timeZone }).getTime(),
+  );
+}
 
-/** Keeps what is drawn in the phone's time zone, and the exchange's clock offset current. */
+/** What drawn dates depend on: where the user is, and which day it is. */
+function placeAndDay(): string {
+  return [new Intl.DateTimeFormat().resolvedOptions().timeZone, ...dayEnds()].join();
+}
+
+/**
+ * Keeps the difference to the exchange's clock current, and what is drawn in the phone's time zone
+ * and on today's date: a new day, or a journey, has every component drawn again.
+ */
 export function useTimeGlobalHook(): void {
   useEffect(() => {
-    let timeZone = timeZoneName();
-    return appStateSubscribe((state) => {
-      if (state !== 'active') return;
-      void queryInvalidate(timeDeviationQuery());
-      if (timeZone === timeZoneName()) return;
-      // The user has travelled: what is drawn tells times of the place that they have left.
-      timeZone = timeZoneName();
+    let drawn = placeAndDay();
+    let midnight: ReturnType<typeof setTimeout> | undefined;
+    const follow = () => {
+      clearTimeout(midnight);
+      // A phone puts timers to sleep with the app: coming back into sight begins anew.
+      if (appStateGet() !== 'active') return;
+      midnight = setTimeout(follow, Math.min(...dayEnds()) + 1 - dateNow().getTime());
+      const current = placeAndDay();
+      if (current === drawn) return;
+      drawn = current;
       eventBusEmit('localizationReload');
+    };
+    follow();
+    const clockLeave = queryObserver(timeDeviationQuery()).subscribe(follow);
+    const stateLeave = appStateSubscribe((state) => {
+      if (state === 'active') void queryInvalidate(timeDeviationQuery());
+      follow();
     });
+    return () => {
+      clearTimeout(midnight);
+      clockLeave();
+      stateLeave();
+    };
   }, []);
 }

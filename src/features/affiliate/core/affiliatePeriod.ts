@@ -1,8 +1,9 @@
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 
 /** Whole local days: `to` is the midnight that ends the last one. */
-type AffiliatePeriod = DateRange;
+export type AffiliatePeriod = DateRange;
 
 function midnightOf(date: Date, daysLater = 0): Date {
   return new Date(date.getFullYear(), date.getMonth(), date.getDate() + daysLater);
@@ -10,7 +11,7 @@ function midnightOf(date: Date, daysLater = 0): Date {
 
 /** Today and the thirty days before it. */
 export function getDefaultAffiliateMonthPeriodParams(): AffiliatePeriod {
-  const now = new Date();
+  const now = dateNow();
   return { from: midnightOf(now, -30), to: midnightOf(now, 1) };
 }
 

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Icon, Pressable, SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
+import { dateNow } from '#/shared/time/dateNow';
 import { dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { TimeZone } from '#/shared/time/TimeZone';
@@ -52,7 +53,7 @@ export function AnalyticsTimePeriodFilter({ value, onChange }: Props) {
         <Pressable onPress={rangeChoose} style={styles.days} testID="AnalyticsPeriod/days">
           <Icon color={color} Icon={CalendarDays} size={14} />
           <Text color={color} variant="body-s">
-            {dateRangeFormat({ from, to: to ?? new Date() }, { timeZone })} (UTC)
+            {dateRangeFormat({ from, to: to ?? dateNow() }, { timeZone })} (UTC)
           </Text>
         </Pressable>
       )}

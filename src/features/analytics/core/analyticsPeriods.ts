@@ -1,6 +1,8 @@
 // The exchange counts days in UTC, wherever the phone is.
+
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { dateAlignToStartOf, dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import { MILLISECONDS_DAY } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -39,7 +41,7 @@ export function analyticsTimePeriodToDateRange({
   dateRange = {},
 }: AnalyticsPeriodChoice): AnalyticsRange {
   if (timePeriod === AnalyticsTimePeriod.Custom) return dateRange;
-  return { from: periodStart(new Date(), DAYS[timePeriod] ?? 1) };
+  return { from: periodStart(dateNow(), DAYS[timePeriod] ?? 1) };
 }
 
 export function analyticsTotalPnlQueryFrom(now: Date): number[] {

@@ -2,7 +2,8 @@ import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchPar
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { envServer } from '#/shared/env/utils/envServer';
 import type { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
-import { dateToSeconds, secondsFromMilliseconds } from '#/shared/time/date';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { AnalyticsRange } from '../core/analyticsPeriods';
 
 export type AnalyticsSharePayload = {
@@ -20,7 +21,7 @@ export type AnalyticsSharePayload = {
 export function analyticsShareDates({ from, to }: AnalyticsRange) {
   return {
     startDate: from ? String(dateToSeconds(from)) : '',
-    endDate: String(to ? dateToSeconds(to) : secondsFromMilliseconds(Date.now())),
+    endDate: String(dateToSeconds(to ?? dateNow())),
   };
 }
 

@@ -1,6 +1,8 @@
 // When recurring plans buy. Days and times of day are those of the phone's zone.
+
 import { type Translator, t as translate } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { DURATION_DAY, DURATION_HOUR, DURATION_MINUTE } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { AutoInvestInterval, DayOfWeek } from './autoInvestEnums';
@@ -43,7 +45,7 @@ export function getStartDate(
   time: Date,
   dayOfWeek: DayOfWeek,
   dayOfMonth: number | string | undefined,
-  now = new Date(),
+  now = dateNow(),
 ): Date {
   const on = (month: number, day: number) =>
     new Date(now.getFullYear(), month, day, time.getHours(), time.getMinutes());
@@ -65,7 +67,7 @@ function scheduleAt<Interval extends AutoInvestInterval>(
   return { interval, time, dayOfWeek: time.getDay() as DayOfWeek, dayOfMonth };
 }
 
-export function scheduleOfNewPlan(now = new Date()): Schedule<'1d'> {
+export function scheduleOfNewPlan(now = dateNow()): Schedule<'1d'> {
   return scheduleAt(AutoInvestInterval.Day, new Date(now.getTime() + NEW_PLAN_LEAD));
 }
 
@@ -105,5 +107,5 @@ export function scheduleStartDate(schedule: Schedule, now: Date, saved?: Schedul
 
 /** How long something has run since `createdAt`, in Unix seconds: "2 days 3 hours". */
 export function autoInvestGetTimestampDiff(createdAt: number, t: Translator = translate): string {
-  return durationFormatExplicit(Date.now() - dateFromSeconds(createdAt).getTime(), t);
+  return durationFormatExplicit(dateNow().getTime() - dateFromSeconds(createdAt).getTime(), t);
 }

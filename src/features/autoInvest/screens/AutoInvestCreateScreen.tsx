@@ -24,6 +24,7 @@ import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { AutoInvestForm } from '../components/form/AutoInvestForm';
 import { useAutoInvestDelisting, useFiatToFiatRefuse } from '../components/form/currencyFields';
 import {
@@ -31,7 +32,6 @@ import {
   AutoInvestInsufficientFundsModal,
   AutoInvestLegalModal,
 } from '../components/form/planModals';
-import { scheduleNow } from '../components/schedule/scheduleFields';
 import { autoInvestInfoQuery } from '../core/api/autoInvestOffer';
 import { type AutoInvestParams, autoInvestCreatePlanMutation } from '../core/api/autoInvestPlans';
 import { AutoInvestPlanCreateErrorCode } from '../core/autoInvestEnums';
@@ -76,10 +76,7 @@ function AutoInvestCreateButton(props: AutoInvestCreateButtonProps) {
 
 function valuesOfNewPlan(receiveCurrency = CURRENCY_BTC): AutoInvestFormValues {
   const giveCurrency = receiveCurrency === CURRENCY_STABLE ? CURRENCY_BTC : CURRENCY_STABLE;
-  return autoInvestFormValues(
-    { amount: '', giveCurrency, receiveCurrency },
-    scheduleOfNewPlan(scheduleNow()),
-  );
+  return autoInvestFormValues({ amount: '', giveCurrency, receiveCurrency }, scheduleOfNewPlan());
 }
 
 async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFront: () => boolean) {
@@ -87,7 +84,7 @@ async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFron
     await modalPresent(AutoInvestCreateConfirmModal, { params });
     const body = {
       ...params,
-      startDate: dateToSeconds(scheduleStartDate(schedule, scheduleNow())),
+      startDate: dateToSeconds(scheduleStartDate(schedule, dateNow())),
     };
     autoInvestCaptureConfirmPlan(body);
     const plan = await mutationExecute(autoInvestCreatePlanMutation(), body);

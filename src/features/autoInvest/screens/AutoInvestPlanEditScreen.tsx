@@ -18,11 +18,11 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { AutoInvestForm } from '../components/form/AutoInvestForm';
 import { useFiatToFiatRefuse } from '../components/form/currencyFields';
 import { AutoInvestCreateConfirmModal } from '../components/form/planModals';
 import { InvestAbsent } from '../components/InvestFigures';
-import { scheduleNow } from '../components/schedule/scheduleFields';
 import {
   type AutoInvestParams,
   type AutoInvestPlan,
@@ -77,7 +77,7 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
     onSubmit: async ({ value }) => {
       fiatToFiatRefuse(value);
       await planUpdate(plan, autoInvestFormParams(value, settings.direction), () =>
-        scheduleStartDate(autoInvestFormSchedule(value), scheduleNow(), schedule),
+        scheduleStartDate(autoInvestFormSchedule(value), dateNow(), schedule),
       );
       toastSuccessShow(t('autoInvest.toast.changed'));
     },

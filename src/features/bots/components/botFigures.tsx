@@ -14,11 +14,6 @@ import {
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { durationFromSeconds } from '#/shared/time/duration';
-import { durationFormatExplicit } from '#/shared/time/durationFormat';
-import { useDurationSince } from '#/shared/time/useDurationSince';
-import type { BotListItem } from '../core/bot';
 import { botMoneyFormat } from '../utils/botFormat';
 
 type BotPotentialRoiProps = { ratio: string | undefined; style?: StyleProp<ViewStyle> };
@@ -58,19 +53,6 @@ export function BotProfit({ amount, ratio, ticker, ...props }: BotProfitProps) {
         ` (${formatRatioAsPercent(ratio, { exact: true, prec: 2, sign: true })})`}
     </Text>
   );
-}
-
-function TimeSince({ since }: { since: number }) {
-  const { t } = useTranslation();
-  return durationFormatExplicit(useDurationSince(dateFromSeconds(since)), t);
-}
-
-/** How long a bot has run, as a text for a `Text` to hold. */
-export function BotRunningTime({ bot }: { bot: Pick<BotListItem, 'createdAt' | 'stoppedAt'> }) {
-  const { t } = useTranslation();
-  const { createdAt, stoppedAt } = bot;
-  if (!stoppedAt) return <TimeSince since={createdAt} />;
-  return durationFormatExplicit(durationFromSeconds(stoppedAt - createdAt), t);
 }
 
 /** A figure's name and its value, on one tight line. */

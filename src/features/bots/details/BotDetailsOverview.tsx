@@ -21,8 +21,9 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { RunningTime } from '#/shared/time/RunningTime';
 import { BotDelistAlert } from '../components/BotMarketItem';
-import { BotProfit, BotRunningTime } from '../components/botFigures';
+import { BotProfit } from '../components/botFigures';
 import { BotInfoHTableCell, BotInfoLabel } from '../components/botInfo';
 import type { BotDetails, BotWarning } from '../core/bot';
 import { botAmountFormat, botMoneyFormat } from '../utils/botFormat';
@@ -93,7 +94,7 @@ function Figures({ bot }: { bot: BotDetails }) {
       <BotInfoHTableCell
         text={t('bots.figure.runningTime')}
         type="detailsRunningTime"
-        value={<BotRunningTime bot={bot} />}
+        value={<RunningTime end={bot.stoppedAt} start={bot.createdAt} />}
       />
       <BotInfoHTableCell
         text={t('bots.figure.completedCycles')}

@@ -5,8 +5,9 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
+import { RunningTime } from '#/shared/time/RunningTime';
 import { BotDelistAlert, BotMarketItem } from '../components/BotMarketItem';
-import { BotFigure, BotMoney, BotProfit, BotRunningTime } from '../components/botFigures';
+import { BotFigure, BotMoney, BotProfit } from '../components/botFigures';
 import type { BotListItem } from '../core/bot';
 import { botCaptureDetailsClick } from '../utils/analytics/botCapture';
 
@@ -53,7 +54,7 @@ export function BotMainListCell({ bot, onPress }: BotMainListCellProps) {
           <BotMoney amount={bot.investedAmount} ticker={moneyTicker} />
         </BotFigure>
         <BotFigure title={t('bots.figure.runningTime')}>
-          <BotRunningTime bot={bot} />
+          <RunningTime end={bot.stoppedAt} start={bot.createdAt} />
         </BotFigure>
       </View>
     </Pressable>

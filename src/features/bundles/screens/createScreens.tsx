@@ -1,7 +1,6 @@
 // From a basket to a plan: the amount, the schedule, the result.
 
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
-import { scheduleNow } from '#/features/autoInvest/components/schedule/scheduleFields';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -25,6 +24,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { BundlesAmountStep } from '../components/steps/BundlesAmountStep';
 import { type BundleSchedule, BundlesScheduleStep } from '../components/steps/BundlesScheduleStep';
 import { BundlesConfirmModal, BundlesTermsModal } from '../components/steps/stepModals';
@@ -76,7 +76,7 @@ async function planCreate({ amount, isApproved, preset }: Draft, schedule: Bundl
       bundleId: preset.id,
       interval,
       name: preset.title,
-      startDate: dateToSeconds(scheduleStartDate(schedule, scheduleNow())),
+      startDate: dateToSeconds(scheduleStartDate(schedule, dateNow())),
     });
     bundlesCaptureCreatePlanConfirm({ ...event, error: null, planId: plan.id });
     return plan;

@@ -2,7 +2,6 @@
 
 import { type ReactNode, useState } from 'react';
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
-import { scheduleNow } from '#/features/autoInvest/components/schedule/scheduleFields';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -19,6 +18,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { BundlesAmountStep } from '../components/steps/BundlesAmountStep';
 import { type BundleSchedule, BundlesScheduleStep } from '../components/steps/BundlesScheduleStep';
 import { BundlesConfirmModal, type BundlesOrder } from '../components/steps/stepModals';
@@ -104,7 +104,7 @@ function BundlesEditStep2Content({ amount, plan }: { amount: string; plan: Bundl
   const save = useAction(
     async (schedule: BundleSchedule) => {
       await planSave(plan, { ...order, interval: schedule.interval }, () =>
-        scheduleStartDate(schedule, scheduleNow(), saved),
+        scheduleStartDate(schedule, dateNow(), saved),
       );
       toastSuccessShow(t('bundles.edit.success'));
     },

@@ -1,7 +1,10 @@
 // What a launched strategy, its position, its orders and its signals come to.
+
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { dateOffsetBackBy } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import {
   CognaraOrderActivationCondition,
   CognaraOrderSide,
@@ -61,7 +64,7 @@ export function cognaraStopIsManual(stopReason: CognaraStopReason | null): boole
 }
 
 export function cognaraHistoryDateMin(): Date {
-  return new Date(Date.now() - COGNARA_HISTORY_DEPTH);
+  return dateOffsetBackBy(dateNow(), COGNARA_HISTORY_DEPTH);
 }
 
 export function cognaraPnlFigures(strategy: CognaraStrategy, t: Translator): CognaraPnlView {

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateNow } from '#/shared/time/dateNow';
 import { type CryptoCard3DSRequest, cryptoCard3DSListQuery } from '../core/api/cryptoCard3DS';
 import { cryptoCardAccountStatusIsFinished } from '../core/cryptoCardAccountRules';
 import {
@@ -23,7 +24,7 @@ function isDue(request: CryptoCard3DSRequest): boolean {
   return (
     cryptoCard3DSIsPending(request) &&
     !openedIds.has(request.id) &&
-    Date.now() - request.createdAt <= CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION
+    dateNow().getTime() - request.createdAt <= CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION
   );
 }
 

@@ -40,6 +40,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import {
   AmountStep,
   BalanceStep,
@@ -64,7 +65,7 @@ async function planCreate(plan: Plan): Promise<void> {
   if (!termsAgreed) await modalPresent(AutoInvestLegalModal);
   await modalPresent(CryptoCardAutoInvestConfirmationModal, params);
   // Who reads for minutes would otherwise send a time that has passed.
-  const body = { ...params, startDate: dateToSeconds(new Date()) + START_DELAY };
+  const body = { ...params, startDate: dateToSeconds(dateNow()) + START_DELAY };
   autoInvestCaptureConfirmPlan(body);
   try {
     await mutationExecute(autoInvestCreatePlanMutation(), body);

@@ -5,6 +5,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import type { CryptoCardAmount } from './api/cryptoCardRequest';
 import type { CryptoCardTransactionRecord } from './api/cryptoCardTransactions';
@@ -83,7 +84,7 @@ export function cryptoCardTransactionAmountFormat({ amount, currency }: CryptoCa
 }
 
 export function cryptoCardStartOfMonth(): DateRange {
-  const to = new Date();
+  const to = dateNow();
   return { from: new Date(to.getFullYear(), to.getMonth(), 1), to };
 }
 

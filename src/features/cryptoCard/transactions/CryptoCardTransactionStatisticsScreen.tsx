@@ -62,7 +62,8 @@ export function CryptoCardTransactionStatisticsScreen() {
 
 function Statistics({ accountId, given }: { accountId: string; given?: DateRange }) {
   const { t } = useTranslation();
-  const [dateRange, setDateRange] = useState(() => given ?? cryptoCardStartOfMonth());
+  const [chosen, setDateRange] = useState(given);
+  const dateRange = chosen ?? cryptoCardStartOfMonth();
   const query = useQuery(
     cryptoCardTransactionStatisticsQuery({ accountId, ...cryptoCardPeriodOf(dateRange) }),
   );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { autoInvestPlansQuery } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { PlansFilter } from '#/features/autoInvest/core/autoInvestEnums';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -7,6 +6,7 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
+import { dateNow } from '#/shared/time/dateNow';
 import { cryptoCard3DSListQuery } from '../core/api/cryptoCard3DS';
 import {
   cryptoCardTransactionListQuery,
@@ -20,8 +20,8 @@ export function useCryptoCardSpendAnalytics() {
   const { data, isError, isLoading, refetch } = useQuery(
     accountId ? cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }) : queryConfigSkip(),
   );
-  const [monthNow] = useState(() => new Date().getMonth() + 1);
-  const currentMonthAnalytics = data?.find(({ month }) => month === monthNow);
+  const thisMonth = dateNow().getMonth() + 1;
+  const currentMonthAnalytics = data?.find(({ month }) => month === thisMonth);
   return {
     currentMonthAnalytics,
     isError,

@@ -3,6 +3,7 @@
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { secondsFromMilliseconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { durationFromMinutes } from '#/shared/time/duration';
 import type { EarnPeriodicQuote } from '../core/api/earnFixedPlans';
 import { earnDayFormat } from './earnFormat';
@@ -16,7 +17,7 @@ const step = (dateText: string, title: string): EarnScheduleStep => ({
 });
 
 /** `now` is in milliseconds. */
-export function earnFixedScheduleSteps(t: Translator, minutes?: number, now = Date.now()) {
+export function earnFixedScheduleSteps(t: Translator, minutes?: number, now = dateNow().getTime()) {
   const dayAfter = (passed: number | undefined) =>
     passed === undefined
       ? FORMAT_MISSING

@@ -1,6 +1,8 @@
 // Trades older than 90 days lie in an archive of their own, which lists and reports ask for by name.
+
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { dateAlignToStartOf, dateOffsetBackBy, dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import { DURATION_DAY } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -13,7 +15,7 @@ const RECENT_DAYS = 90;
 
 /** The start of the day on which the recent trades begin. */
 function historyTradePartitioningDateLast(): Date {
-  const date = dateOffsetBackBy(new Date(), RECENT_DAYS * DURATION_DAY);
+  const date = dateOffsetBackBy(dateNow(), RECENT_DAYS * DURATION_DAY);
   return dateAlignToStartOf(date, TimeUnit.Day, { timeZone: TimeZone.Utc });
 }
 

@@ -1,4 +1,5 @@
 // The list of one category, day by day, with all its states.
+
 import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
 import { HISTORY_POLL_INTERVAL } from '#/features/history/components/HistoryListFrame';
@@ -26,6 +27,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import {
   type LiteHistoryFeedDay,
   liteHistoryDateTitle,
@@ -161,7 +163,7 @@ export function LiteHistoryFeed<Row>(props: LiteHistoryFeedProps<Row>) {
   const { t } = useTranslation();
   const { content } = useStyles(sheet);
   if (!list.rows && !list.error) return <LiteHistoryFeedSkeleton />;
-  const now = new Date();
+  const now = dateNow();
   return (
     <BaseFlashList
       contentContainerStyle={content}

@@ -22,6 +22,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import { liteHistoryDateTimeTitle } from './core/liteHistoryDates';
 import { LiteHistoryRowStatus, LiteHistorySign } from './core/liteHistoryEnums';
 
@@ -115,7 +116,7 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
   const isVoid =
     status === LiteHistoryRowStatus.Cancelled || status === LiteHistoryRowStatus.Uncredited;
   const time = props.withDate
-    ? liteHistoryDateTimeTitle(date, new Date(), t)
+    ? liteHistoryDateTimeTitle(date, dateNow(), t)
     : dateFormatWithMask(date, { mask: 'HH:mm' });
   const parts: ReactNode[] = [
     status && <LiteHistoryFeedRowStatus key="status" status={status} />,

@@ -2,6 +2,7 @@ import type { Action } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import {
   type MiningPoolWatcherLink,
   miningPoolLinkCanExpire,
@@ -18,7 +19,7 @@ export const miningPoolLinkAction = (): Action => ({
 export function miningPoolLinkExpiry(link: MiningPoolWatcherLink): string {
   if (!miningPoolLinkCanExpire(link)) return t('miningPool.link.period.always');
   const end = dateFromSeconds(link.validTo);
-  return t(end.getTime() > Date.now() ? 'miningPool.link.until' : 'miningPool.link.expired', {
+  return t(end > dateNow() ? 'miningPool.link.until' : 'miningPool.link.expired', {
     date: dateFormat(end),
   });
 }

@@ -8,6 +8,7 @@ import { fileMake } from '#/shared/other/utils/files/fileMake';
 import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
 import { fileSave } from '#/shared/other/utils/files/fileSave';
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import { DURATION_DAY } from '#/shared/time/duration';
 import {
@@ -46,7 +47,7 @@ export function miningPoolRewardsDownload(
 
 /** The daily hashrate of one account, or without a name of all. */
 export function miningPoolAccountDownload(accountName: string | undefined): Download {
-  const to = new Date();
+  const to = dateNow();
   const range = { from: new Date(to.getTime() - ACCOUNT_REPORT_DAYS * DURATION_DAY), to };
   const account = accountName === undefined ? '' : `&account=${encodeURIComponent(accountName)}`;
   return {

@@ -1,4 +1,5 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { dateNow } from '#/shared/time/dateNow';
 
 /** A bank card that the card service keeps. */
 export type SavedCard = {
@@ -34,5 +35,5 @@ export function formatCardNumberDisplay(text: string): string {
 /** A card is good until the end of its month. */
 export function isDateValid(expirationDate: string): boolean {
   const [month, year] = expirationDate.split('/').map(Number);
-  return !!month && !!year && new Date(year, month) > new Date();
+  return !!month && !!year && new Date(year, month) > dateNow();
 }

@@ -36,6 +36,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { type DateMask, dateFormatWithMask } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import { ReferralGate } from '../components/ReferralGate';
 import { type ReferralListItem, referralListQuery } from '../core/api/referral';
 import {
@@ -83,7 +84,7 @@ function ReferralMonthFilterModal({
   payload,
 }: ModalProps<ReferralPeriod | undefined, ReferralPeriod | undefined>) {
   const { t } = useTranslation();
-  const [months] = useState(() => referralMonths(new Date()));
+  const [months] = useState(() => referralMonths(dateNow()));
   const [run, setRun] = useState(() => monthRunFromPeriod(months, payload));
   return (
     <Modal onClose={onReject} testID="ReferralMonthFilterModal">
@@ -103,7 +104,7 @@ function ReferralMonthFilterModal({
       <Modal.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
-          onPress={() => onResolve(run && monthRunIntoPeriod(run, new Date()))}
+          onPress={() => onResolve(run && monthRunIntoPeriod(run, dateNow()))}
           testID="Apply"
           text={t(run ? 'referral.filter.apply' : 'referral.filter.showAll')}
         />

@@ -1,7 +1,7 @@
 // The React Compiler has each component remember what it has made out of the same values. It doesn't
-// see what plain functions read by themselves: `dateFormat` the language, `t` the texts. So with a
-// new language or new texts every component is drawn again and forgets what it remembers, but not
-// its state.
+// see what plain functions read by themselves: `dateFormat` the language, `t` the texts, `dateNow` the
+// day. So with a new language, new texts or a new day every component is drawn again and forgets what
+// it remembers, but not its state.
 import { use } from 'react';
 import runtime from 'react/compiler-runtime';
 import { TranslationContext } from '../LocalizationContext';

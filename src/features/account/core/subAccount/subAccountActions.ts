@@ -1,6 +1,6 @@
-import { queryGet } from '#/shared/api/core/query/queryGet';
-import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { dateOffsetBy } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { type SubAccount, SubAccountStatus } from './SubAccount';
 
 export const SubAccountAction = {
@@ -29,5 +29,5 @@ export function subAccountActionsOf({ email, status }: SubAccount): SubAccountAc
 
 /** On the exchange's clock, which countdowns follow. */
 export function nextResendDate(): Date {
-  return new Date(Date.now() + (queryGet(timeDeviationQuery()) ?? 0) + RESEND_PAUSE);
+  return dateOffsetBy(dateNow(), RESEND_PAUSE);
 }

@@ -24,6 +24,7 @@ import { statisticsChartData } from '../../core/affiliateChartData';
 import { statisticsChartOption } from '../../core/affiliateChartOptions';
 import { AffiliateStatisticsChartType as ChartType } from '../../core/affiliateEnums';
 import {
+  type AffiliatePeriod,
   getDefaultAffiliateMonthPeriodParams,
   periodFromDays,
   periodIntoDays,
@@ -214,7 +215,8 @@ export function AffiliateDetails({
   syncedAt?: number;
 }) {
   const { t } = useTranslation();
-  const [period, setPeriod] = useState(getDefaultAffiliateMonthPeriodParams);
+  const [chosen, setPeriod] = useState<AffiliatePeriod>();
+  const period = chosen ?? getDefaultAffiliateMonthPeriodParams();
   const days = periodIntoDays(period);
   const params = { ...periodIntoFilters(period), campaignId };
 

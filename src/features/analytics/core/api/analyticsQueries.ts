@@ -15,6 +15,7 @@ import {
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
+import { dateNow } from '#/shared/time/dateNow';
 import { type AnalyticsRangeParams, analyticsTotalPnlQueryFrom } from '../analyticsPeriods';
 
 /** The balances that have a profit and a trend of their own. */
@@ -53,14 +54,14 @@ function figuresQueryMake<Data>(queryKey: readonly unknown[], contractMake: () =
   });
 }
 
-/** One entry for each of the standard periods, today first. */
-export function analyticsTotalPnlQuery(params: { type: AnalyticsBalanceType }) {
+/** One entry for each of the standard periods, today first. A new day begins them anew. */
+export function analyticsTotalPnlQuery({ type }: { type: AnalyticsBalanceType }) {
+  const params = { type, from: analyticsTotalPnlQueryFrom(dateNow()) };
   return figuresQueryMake<AnalyticsPnl[]>(queryKeyMake(analyticsTotalPnlQuery, params), () => {
     const endpoint = analyticsTotalPnlEndpoint();
-    const query = httpSearchParamsIntoString(
-      { ...params, from: analyticsTotalPnlQueryFrom(new Date()) },
-      { arrayMode: HttpSearchParamsArrayMode.MultipleValues },
-    );
+    const query = httpSearchParamsIntoString(params, {
+      arrayMode: HttpSearchParamsArrayMode.MultipleValues,
+    });
     return { ...endpoint, path: `${endpoint.path}?${query}` };
   });
 }

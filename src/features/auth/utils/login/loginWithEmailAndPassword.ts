@@ -14,7 +14,8 @@ import {
   authCaptureLoginSuccess,
 } from '#/features/auth/utils/analytics/authCapture';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { DURATION_SECOND } from '#/shared/time/duration';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 
 const HASH_PREFIX: AuthHashPrefix = 'kxmb';
 
@@ -24,7 +25,7 @@ export async function loginWithEmailAndPassword(
   password: string,
   captcha: CaptchaFields,
 ): Promise<LoginResult> {
-  const timestamp = String(Math.trunc(Date.now() / DURATION_SECOND));
+  const timestamp = String(dateToSeconds(dateNow()));
   const hash = bytesToHex(md5(utf8ToBytes(`${HASH_PREFIX}${email}${timestamp}`)));
   const key = await publicKeyEnsure();
   const body: LoginBody = {

@@ -14,11 +14,11 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
+import { RunningTime } from '#/shared/time/RunningTime';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
 import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
 import {
-  autoInvestRunningTime,
   investAmountFormat,
   investDateFormat,
   investPnlFormat,
@@ -40,7 +40,6 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
   const params = autoInvestPlanParams(plan);
   const giveCurrency = params?.giveCurrency ?? '';
   const pnl = maybeHide(investPnlFormat(plan.pnl));
-  const runningTime = autoInvestRunningTime(plan, t);
   const next = plan.status === AutoInvestPlanStatus.Active ? plan.nextPurchaseAt : null;
   const rows = {
     invested: maybeHide(investAmountFormat(plan.invested, giveCurrency)),
@@ -48,7 +47,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
     averagePrice: investPriceFormat(plan.averageRate, giveCurrency),
     purchases: String(plan.purchaseCount),
     nextPurchase: next && investDateFormat(next),
-    runningTime,
+    runningTime: <RunningTime end={plan.deactivatedAt} start={plan.createdAt} />,
   };
 
   return (
@@ -92,7 +91,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
         </Row.Container>
       )}
       {plan.status !== AutoInvestPlanStatus.Inactive && (
-        <AutoInvestDeactivateButton plan={plan} pnl={pnl} runningTime={runningTime} />
+        <AutoInvestDeactivateButton plan={plan} pnl={pnl} />
       )}
     </Screen.Content>
   );

@@ -24,6 +24,7 @@ import {
 } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { RunningTime } from '#/shared/time/RunningTime';
 import {
   type AutoInvestPlan,
   autoInvestPlanStatusChangeMutation,
@@ -66,7 +67,8 @@ function AutoInvestPausePlanModal({ onReject, onResolve }: ModalProps) {
   );
 }
 
-type Figures = { pnl: string; runningTime: string };
+/** `pnl` as it may be shown. */
+type Figures = { plan: AutoInvestPlan; pnl: string };
 
 function AutoInvestDeactivatePlanModal({ payload, ...sheet }: ModalProps<Figures>) {
   const { t } = useTranslation();
@@ -74,7 +76,10 @@ function AutoInvestDeactivatePlanModal({ payload, ...sheet }: ModalProps<Figures
     <InvestDeactivateSheet {...sheet} testID="AutoInvestDeactivatePlanModal">
       <Row.Container backgroundColor="bgLayer2">
         <RowSimple text={payload.pnl} title={t('autoInvest.plans.pnl')} />
-        <RowSimple text={payload.runningTime} title={t('autoInvest.planDetails.runningTime')} />
+        <RowSimple
+          text={<RunningTime start={payload.plan.createdAt} />}
+          title={t('autoInvest.planDetails.runningTime')}
+        />
       </Row.Container>
     </InvestDeactivateSheet>
   );
@@ -104,7 +109,8 @@ async function planPause(plan: AutoInvestPlan): Promise<void> {
   toastSuccessShow(translate('autoInvest.planDetails.toast.paused'));
 }
 
-async function planDeactivate(plan: AutoInvestPlan, figures: Figures): Promise<void> {
+async function planDeactivate(figures: Figures): Promise<void> {
+  const { plan } = figures;
   const { createdAt, pnl, status } = plan;
   autoInvestCaptureDetailsDeactivate({ status });
   await modalPresent(AutoInvestDeactivatePlanModal, figures);
@@ -137,17 +143,14 @@ export function AutoInvestStatusButton({ Button, plan, size }: StatusButtonProps
   );
 }
 
-export function AutoInvestDeactivateButton({
-  plan,
-  ...figures
-}: Figures & { plan: AutoInvestPlan }) {
+export function AutoInvestDeactivateButton(figures: Figures) {
   const { t } = useTranslation();
   const { isPending, run } = useAction(planDeactivate, autoInvestAction());
   return (
     <ButtonSimple
       Button={ButtonDeletePlain}
       loading={isPending}
-      onPress={() => run(plan, figures)}
+      onPress={() => run(figures)}
       style={{ alignSelf: 'center' }}
       testID="Deactivate"
       text={t('autoInvest.planDetails.deactivate')}

@@ -2,8 +2,6 @@
 
 import CalendarClock from 'lucide-react-native/icons/calendar-clock';
 import { View } from 'react-native';
-import { queryGet } from '#/shared/api/core/query/queryGet';
-import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import {
   FieldDropList,
   type FieldDropListProps,
@@ -98,14 +96,6 @@ export function ScheduleTimeField({ onChange, value, ...field }: ScheduleFieldPr
       willNeverError
     />
   );
-}
-
-/**
- * The present by the exchange's clock, which judges whether a start has passed. The difference to
- * the phone's is known wherever `ScheduleStart` is shown.
- */
-export function scheduleNow(): Date {
-  return new Date(Date.now() + (queryGet(timeDeviationQuery()) ?? 0));
 }
 
 /** Of a plan that is edited. */

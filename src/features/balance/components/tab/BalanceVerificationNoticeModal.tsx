@@ -14,6 +14,7 @@ import {
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
+import { dateNow } from '#/shared/time/dateNow';
 import {
   BALANCE_VERIFICATION_NOTICE_END,
   balanceVerificationNoticeApplies,
@@ -63,7 +64,8 @@ export function useBalanceVerificationNoticeModal(): void {
   }).data;
 
   useEffect(() => {
-    if (!isLoggedIn || isShown || Date.now() >= BALANCE_VERIFICATION_NOTICE_END || !applies) return;
+    const isOver = dateNow().getTime() >= BALANCE_VERIFICATION_NOTICE_END;
+    if (!isLoggedIn || isShown || isOver || !applies) return;
     balanceVerificationNoticeStoreActions().setBalanceVerificationNoticeShown();
     // It comes by itself, often before the balances have: they load on beneath it.
     const live = { disableFreeze: true, disableLazy: true };

@@ -13,13 +13,14 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { RunningTime } from '#/shared/time/RunningTime';
 import { botStopMutation } from '../../core/api/botActions';
 import { botsReload } from '../../core/botsReload';
 import { useBotDetails } from '../../core/useBotDetails';
 import { botCaptureOutcome, botCaptureStopConfirm } from '../../utils/analytics/botCapture';
 import { botAmountFormat, botMoneyFormat } from '../../utils/botFormat';
 import { BotSelectableStrategy } from '../BotSelectableStrategy';
-import { BotFigure, BotMoney, BotProfit, BotRunningTime } from '../botFigures';
+import { BotFigure, BotMoney, BotProfit } from '../botFigures';
 import { BotModalWaiting } from './BotModalWaiting';
 
 const BONES = [66, 22, 22, 22, 22, 67, 67, 67];
@@ -83,7 +84,7 @@ export function BotSpotStopModal({
           <BotProfit amount={bot.totalProfit} ratio={bot.totalProfitPercent} ticker={moneyTicker} />
         </BotFigure>
         <BotFigure title={t('bots.figure.runningTime')}>
-          <BotRunningTime bot={bot} />
+          <RunningTime end={bot.stoppedAt} start={bot.createdAt} />
         </BotFigure>
       </View>
       <View role="radiogroup" style={styles.options}>

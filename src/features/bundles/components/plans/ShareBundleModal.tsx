@@ -8,6 +8,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
 import { SharePictureModal } from '#/shared/other/components/modal/SharePictureModal';
 import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { BundlePlan } from '../../core/api/bundlePlans';
 
 /** A picture of a plan's result with the user's referral link. */
@@ -20,7 +21,7 @@ export function ShareBundleModal({
   const pictureFetch = useCallback(
     (orientation: ModalShareOrientation, url: string) =>
       canvasFetch('bundles', {
-        endDate: String(plan.deactivatedAt ?? dateToSeconds(new Date())),
+        endDate: String(plan.deactivatedAt ?? dateToSeconds(dateNow())),
         name: plan.name,
         nickname,
         orientation,

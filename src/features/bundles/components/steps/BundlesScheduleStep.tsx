@@ -8,7 +8,6 @@ import {
   ScheduleDayOfWeekField,
   ScheduleStart,
   ScheduleTimeField,
-  scheduleNow,
 } from '#/features/autoInvest/components/schedule/scheduleFields';
 import { type Schedule, scheduleOfNewPlan } from '#/features/autoInvest/core/autoInvestSchedule';
 import { investAmountFormat } from '#/features/autoInvest/utils/autoInvestFormat';
@@ -76,7 +75,7 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
   const { t } = useTranslation();
   const { name } = useRoute();
   const [schedule, setSchedule] = useState<BundleSchedule>(
-    () => saved?.schedule ?? scheduleOfNewPlan(scheduleNow()),
+    () => saved?.schedule ?? scheduleOfNewPlan(),
   );
   const change = (changed: Partial<BundleSchedule>) =>
     setSchedule((before) => ({ ...before, ...changed }));

@@ -15,6 +15,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
+import { dateNow } from '#/shared/time/dateNow';
 import { CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION } from '../cryptoCardConstants';
 import { type CryptoCardAmount, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
 import { cryptoCardSpendingReload } from './cryptoCardTransactions';
@@ -39,7 +40,7 @@ export function cryptoCard3DSListQuery() {
     queryKey: queryKeyMake(cryptoCard3DSListQuery),
     queryFn: async () => {
       const requests = await cryptoCardRequest<CryptoCard3DSRequest[]>(getCryptoCard3DSList());
-      const now = Date.now();
+      const now = dateNow().getTime();
       return requests.filter(
         ({ createdAt }) => now - createdAt < CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION,
       );

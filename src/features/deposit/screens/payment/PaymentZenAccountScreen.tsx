@@ -14,9 +14,7 @@ import {
 import { browserOpen } from '#/platform/browserOpen';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import {
   ButtonPrimary,
   ButtonSecondary,
@@ -35,6 +33,8 @@ import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateOffsetBy } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { DURATION_MINUTE, durationToSeconds } from '#/shared/time/duration';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
@@ -50,7 +50,6 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const deposit = useRoute<'PaymentZenAccount'>().params?.deposit;
-  const deviation = useQuery(timeDeviationQuery()).data ?? 0;
   const [resendAt, setResendAt] = useState<Date>();
   const resendIn = Math.ceil(durationToSeconds(useDurationUntil(resendAt)));
   const isWaiting = challenge.challengeStatus === PaymentZenChallengeStatus.Processing;
@@ -74,7 +73,7 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
   });
   const resend = useAction(async () => {
     await mutationExecute(paymentZenChallengeResendMutation(), undefined);
-    setResendAt(new Date(Date.now() + deviation + DURATION_MINUTE));
+    setResendAt(dateOffsetBy(dateNow(), DURATION_MINUTE));
     toastSuccessShow(t('paymentZen.resent'));
   }, action);
   const unlink = useAction(

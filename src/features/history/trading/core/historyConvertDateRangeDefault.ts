@@ -1,4 +1,5 @@
 import { dateAlignToEndOf, dateAlignToStartOf } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 
@@ -6,7 +7,7 @@ import { TimeUnit } from '#/shared/time/TimeUnit';
 export const HISTORY_CONVERT_DAYS = 30;
 
 export function historyConvertDateRangeDefault(): DateRange {
-  const to = dateAlignToEndOf(new Date(), TimeUnit.Day);
+  const to = dateAlignToEndOf(dateNow(), TimeUnit.Day);
   const from = dateAlignToStartOf(new Date(to), TimeUnit.Day);
   // Days of the calendar: a clock change makes one longer or shorter.
   from.setDate(from.getDate() - (HISTORY_CONVERT_DAYS - 1));

@@ -9,7 +9,8 @@ import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { dateToSeconds } from '#/shared/time/date';
+import { dateOffsetBackBy, dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import { DURATION_DAY } from '#/shared/time/duration';
 import {
   accountPath,
@@ -47,7 +48,7 @@ const WINDOW_DAYS: Record<MiningPoolTimeFrame, number> = { '5m': 1, '1h': 7, '24
 
 /** Each read asks for a window that ends at that moment. */
 function windowOf(timeFrame: MiningPoolTimeFrame) {
-  const from = dateToSeconds(new Date(Date.now() - WINDOW_DAYS[timeFrame] * DURATION_DAY));
+  const from = dateToSeconds(dateOffsetBackBy(dateNow(), WINDOW_DAYS[timeFrame] * DURATION_DAY));
   return { from, timeFrame, unit: MiningPoolHashrateUnit.Hash };
 }
 

@@ -6,6 +6,7 @@ import { Counter, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromMilliseconds, dateIsSameDay } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import { SupportVipChatMessageStatus } from '../core/vipChatRules';
 import {
   SupportVipChatAvatar,
@@ -15,7 +16,7 @@ import {
 
 /** As much of a time as tells it from now. */
 function timeText(date: Date): string {
-  const now = new Date();
+  const now = dateNow();
   const dayMask = date.getFullYear() === now.getFullYear() ? 'D MMM' : 'D MMM YYYY';
   return dateFormatWithMask(date, { mask: dateIsSameDay(date, now) ? 'HH:mm' : dayMask });
 }

@@ -4,6 +4,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { apiSession } from '#/shared/api/core/session/apiSession';
 import { ChatError } from '#/shared/chat/base/ChatError';
 import { secondsToMilliseconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 
 type ChatToken = { token: string; expires_at: number };
 
@@ -39,7 +40,7 @@ async function supportVipChatAuthTokenSignedFetch(): Promise<ChatToken> {
 }
 
 function supportVipChatTokenIsFresh({ expires_at }: ChatToken): boolean {
-  return secondsToMilliseconds(expires_at) - EXPIRY_MARGIN > Date.now();
+  return secondsToMilliseconds(expires_at) - EXPIRY_MARGIN > dateNow().getTime();
 }
 
 /** The bearer token of whoever is signed in now. Callers at the same time share one request. */

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
@@ -9,6 +9,7 @@ import { Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import type { TradeDeal } from '../../core/deals/TradeDeal';
 
 type TradeChartDealCellProps = { data: TradeDeal; market: MarketMeta };
@@ -18,9 +19,8 @@ export const TradeChartDealCell = memo(function TradeChartDealCell({
   data: { amount, price, time, type },
   market,
 }: TradeChartDealCellProps) {
-  const [shownAt] = useState(() => new Date());
   const date = dateFromSeconds(time);
-  const isToday = date.toDateString() === shownAt.toDateString();
+  const isToday = date.toDateString() === dateNow().toDateString();
   return (
     <View style={styles.row}>
       <Text

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
+import { dateNow } from '#/shared/time/dateNow';
 import type { DateRange } from '#/shared/time/dateRange';
 import type { TimeZone } from '#/shared/time/TimeZone';
 import { hapticPlayPress } from '../../core/haptic/haptic';
@@ -38,7 +39,7 @@ function monthsBetween(from: Date, to: Date): number {
 
 /** The months to scroll through. They stay, since the bounds change while a range is chosen. */
 function monthsMake({ value, dateMax }: DateRangeListProps) {
-  const now = new Date();
+  const now = dateNow();
   const current = value?.to ?? (dateMax && dateMax < now ? dateMax : now);
   const future = dateMax ? Math.max(0, monthsBetween(now, dateMax)) : FUTURE_MONTHS;
   return {
@@ -64,7 +65,7 @@ export function DateRangeList(props: DateRangeListProps) {
     to: dayOf(value?.to),
     min: dayOf(dateMin),
     max: dayOf(dateMax),
-    today: calendarDateFormat(new Date(), { timeZone }),
+    today: calendarDateFormat(dateNow(), { timeZone }),
     onDayPress: handleDayPress,
   };
 

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { hasCardCheckDigit } from '#/shared/other/core/hasCardCheckDigit';
+import { dateNow } from '#/shared/time/dateNow';
 import { isFieldEmpty, requiredKey } from './formRequired';
 
 type Context = Pick<z.RefinementCtx, 'addIssue'>;
@@ -45,7 +46,7 @@ export const validationCardNumber = rule('validation.creditCardNumber', isCardNu
 /** Cards are good until the end of their month. */
 function isCardExpiryDate(text: string): boolean {
   const [, month, year] = /^(0[1-9]|1[0-2])\/(\d{2})$/.exec(text) ?? [];
-  return month !== undefined && new Date(2000 + Number(year), Number(month)) > new Date();
+  return month !== undefined && new Date(2000 + Number(year), Number(month)) > dateNow();
 }
 
 export const validationCardExpiryDate = rule('validation.cardExpiryDate', isCardExpiryDate);

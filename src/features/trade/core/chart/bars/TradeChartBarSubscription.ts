@@ -5,12 +5,13 @@ import type { AppStateStatus } from '#/platform/appState';
 import { jsonRpcResponseIsError } from '#/shared/api/core/socket/socketTradeFrame';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { noop } from '#/shared/other/core/noop';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { TradeDeal } from '../../deals/TradeDeal';
 import { tradeDealsSub } from '../../deals/tradeDealsSub';
 import type { TradeChartBarsRequest } from '../bridge/TradeChartMessage';
 import type { TradeChartPageRef } from '../bridge/TradeChartPage';
 import { tradeChartResolutionToSeconds } from '../interval/tradeChartResolution';
-import { exchangeTimeNow } from './exchangeTime';
 import {
   type TradeChartOpenBars,
   tradeChartBarStart,
@@ -129,7 +130,7 @@ export class TradeChartBarSubscription {
     this.kept = [];
     const last = this.open.bars.at(-1);
     const from = last ? last.time / 1000 : this.request.params.from;
-    const to = this.to ?? Math.max(from + 1, Math.floor(exchangeTimeNow() / 1000));
+    const to = this.to ?? Math.max(from + 1, dateToSeconds(dateNow()));
     this.to = null;
     tradeChartBarHistoryFetch(this.market, this.seconds, from, to).then(
       (history) => {
@@ -184,7 +185,7 @@ export class TradeChartBarSubscription {
       this.barEnd = undefined;
       return;
     }
-    const now = exchangeTimeNow();
+    const now = dateNow().getTime();
     const end = tradeChartBarStart(now, this.seconds) + this.seconds * 1000;
     this.barEnd = setTimeout(() => this.barEndStart(), end - now + BAR_END_DELAY);
     tradeChartBarsFillUntil(bars, now, this.seconds);
