@@ -49,6 +49,7 @@ export function tradeDealHistoryQuery(market: string): QueryConfig<TradeDeal[]> 
       return { data: phantomData(), unsubscribe };
     },
     enabled: true,
+    meta: { momentary: true },
   });
   return config;
 }

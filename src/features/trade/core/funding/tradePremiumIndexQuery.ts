@@ -52,6 +52,7 @@ export function tradePremiumIndexQuery(tradeMarketName: string): QueryConfig<Tra
       return { data: phantomData(), unsubscribe };
     },
     enabled: true,
+    meta: { momentary: true },
   });
   return config;
 }

@@ -72,6 +72,7 @@ export function tradeDepthQuery({
       };
     },
     enabled: true,
+    meta: { momentary: true },
   });
   return config;
 }

@@ -22,6 +22,8 @@ export type QueryMeta = {
   persist?: boolean;
   /** The data survives a session change, marked stale. */
   sessionStable?: boolean;
+  /** Prices of a moment, many a second: a covered screen lets go of them and begins anew. */
+  momentary?: boolean;
 };
 
 // An entry's data type in these functions would make configurations of related data incomparable.

@@ -3,6 +3,7 @@ import { act, render, screen, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
+import { promiseMake } from '#/shared/other/core/promiseMake';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { apiStoreActions } from '../session/apiStore';
 import { QueryContext, type QueryContextValue } from './QueryContext';
@@ -14,6 +15,7 @@ import { queryIsAwaited } from './queryIsAwaited';
 import { queryKeyMake } from './queryKeyMake';
 import { queryUpdate } from './queryUpdate';
 import { useQuery } from './useQuery';
+import { useQueryRealtime } from './useQueryRealtime';
 
 const fetchCount = jest.fn();
 const onRefresh = jest.fn(async () => {});
@@ -65,6 +67,33 @@ test('a screen out of sight neither fetches nor renders, and catches up when it 
 
   rerender(<Screen isLazy={false}>{count}</Screen>);
   await screen.findByText('count 5');
+});
+
+function Live({ momentary }: { momentary: boolean }) {
+  const { data } = useQueryRealtime({ ...countQuery(), gcTime: 0, meta: { momentary } });
+  return <Text>live {data ?? 'none'}</Text>;
+}
+
+test.each([
+  ['keeps what it shows, and a request under way', false, 'live 1'],
+  ['lets go of prices', true, 'live none'],
+])('a covered screen %s', async (_, momentary, shown) => {
+  const answer = promiseMake<number>();
+  const signals: AbortSignal[] = [];
+  fetchCount.mockImplementation(({ signal }) => {
+    signals.push(signal);
+    return answer.value;
+  });
+  const live = <Live momentary={momentary} />;
+  const { rerender } = render(<Screen isLazy={false}>{live}</Screen>);
+  rerender(<Screen isLazy>{live}</Screen>);
+  expect(signals[0]!.aborted).toBe(momentary);
+
+  await act(async () => answer.resolve(1));
+  fetchCount.mockReturnValue(new Promise(() => {}));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  rerender(<Screen isLazy={false}>{live}</Screen>);
+  screen.getByText(shown);
 });
 
 test('a query for logged-in users begins and ends with the session', async () => {

@@ -21,5 +21,5 @@ export function useQuery<Data, Selected = Data>(
   config: QueryConfig<Data>,
   options?: QueryHookOptions<NoInfer<Data>, Selected>,
 ): UseQueryResult<Selected, Error> {
-  return useCacheQuery<Data, Error, Selected>(useQueryRules(config, options));
+  return useCacheQuery<Data, Error, Selected>(useQueryRules(config, options).rules);
 }

@@ -27,6 +27,6 @@ export function useQueryInfinite<
   options?: QueryInfiniteHookOptions<NoInfer<PageData>, NoInfer<PageParam>, Selected>,
 ): UseInfiniteQueryResult<Selected, Error> {
   return useInfiniteQuery<PageData, Error, Selected, QueryKey, PageParam>(
-    useQueryRules(config, options),
+    useQueryRules(config, options).rules,
   );
 }

@@ -3,14 +3,18 @@ import type { QueryConfig } from './queryConfig';
 import type { QueryHookOptions } from './useQuery';
 import { useQueryRules } from './useQueryRules';
 
-/** For socket-fed data: follows the entry, and so keeps its feed, only while the screen is shown. */
+/**
+ * For socket-fed data: follows the entry, and so keeps its feed, while it is wanted. A covered screen
+ * goes on doing so, since what was typed there stands on that data.
+ */
 export function useQueryRealtime<Data, Selected = Data>(
   config: QueryConfig<Data>,
   options?: QueryHookOptions<NoInfer<Data>, Selected> & { subscribed?: boolean },
 ): UseQueryResult<Selected, Error> {
-  const merged = useQueryRules(config, options);
+  const { isWanted, rules } = useQueryRules(config, options);
+  const isKept = config.meta?.momentary ? rules.enabled : isWanted;
   return useCacheQuery<Data, Error, Selected>({
-    ...merged,
-    subscribed: merged.enabled && options?.subscribed !== false,
+    ...rules,
+    subscribed: isKept && options?.subscribed !== false,
   });
 }

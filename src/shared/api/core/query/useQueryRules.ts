@@ -41,16 +41,20 @@ export function useQueryRules<Config extends QueryRefreshable & { enabled: Query
   const isLoggedIn = useStore(apiStore, (state) => state.session !== null);
   const stable = useStableConfig(config);
 
-  const enabled =
-    !isLazy &&
+  /** Whether it would be read if its screen were in front. */
+  const isWanted =
     options.enabled !== false &&
     queryConfigIsEnabled(stable, { features, isLoggedIn, queryKey: stable.queryKey });
+  const enabled = isWanted && !isLazy;
   useQueryRefresh(enabled, stable);
 
   return {
-    ...stable,
-    ...options,
-    enabled,
-    notifyOnChangeProps: isLazy ? NO_CHANGES : options.notifyOnChangeProps,
+    isWanted,
+    rules: {
+      ...stable,
+      ...options,
+      enabled,
+      notifyOnChangeProps: isLazy ? NO_CHANGES : options.notifyOnChangeProps,
+    },
   };
 }
