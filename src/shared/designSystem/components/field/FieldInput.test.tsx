@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { clipboardRead } from '../../core/clipboard';
@@ -60,6 +60,28 @@ test.each<[typed: string, props: FieldInputProps, shown: string, value: string]>
   expect(input().value).toBe(shown);
   expect(reported).toHaveBeenLastCalledWith(value);
 });
+
+test.each([
+  ['decimal', ['１', '１２', '１２５'], '125'],
+  ['decimal', ['1', '1,', '1,2', '1,23', '1,234'], '1.234'],
+  ['decimal', ['1', '1w', '1wu', '1五'], '1'],
+  ['digits', ['１', '１２'], '12'],
+] as const)(
+  'a composed text (%s, %j) is left alone until it is complete',
+  (filter, texts, value) => {
+    render(<Amount filter={filter} />);
+    fireEvent.compositionStart(input());
+    for (const text of texts) {
+      fireEvent.change(input(), { target: { value: text } });
+      expect(input().value).toBe(text);
+    }
+    expect(reported).toHaveBeenLastCalledWith(value);
+    reported.mockClear();
+    fireEvent.compositionEnd(input());
+    expect(input().value).toBe(value);
+    expect(reported).not.toHaveBeenCalled();
+  },
+);
 
 test('a digit put into the middle of a grouped number stays there', async () => {
   render(<Amount filter="cardNumber" />);

@@ -2,6 +2,7 @@ import {
   type Ref,
   use,
   useEffect,
+  useEffectEvent,
   useImperativeHandle,
   useLayoutEffect,
   useRef,
@@ -9,6 +10,7 @@ import {
 } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { textCaretGet, textCaretSet } from '#/platform/textCaret';
+import { textCompositionFollow } from '#/platform/textComposition';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -63,7 +65,7 @@ export function FieldInput({
   useImperativeHandle(body?.inputRef, () => input.current!);
 
   const [correction, setCorrection] = useState<FieldInputCorrection | null>(null);
-  const shown = correction?.reported === value ? correction.shown : value;
+  const { composed, shown } = correction?.reported === value ? correction : { shown: value };
   // Once the owner went on to another value, what was typed must not come back with the old one.
   useEffect(() => {
     setCorrection((latest) => (latest?.reported === value ? latest : null));
@@ -89,20 +91,25 @@ export function FieldInput({
     return () => setIsZero?.(false);
   }, [isZero, setIsZero]);
 
-  const change = (text: string) => {
+  const change = (text: string, typed?: string) => {
     if (!filter) {
       onChangeText?.(text);
       return;
     }
     const next = fieldInputCorrect(text, filter, maxPrec);
     if (reportsRefused && !next.reported) next.reported = next.shown;
-    setCorrection(next);
+    setCorrection({ ...next, composed: typed });
     // A key that did nothing is no change: the owner may send a code once it is complete.
     if (text !== shown) onChangeText?.(next.reported);
   };
   const caret = useRef<number>(null);
-  const changeTyped = (typed: string) => {
-    const text = filter ? fieldInputTake(typed, shown, filter, maxLength) : typed;
+  const isComposing = useRef(false);
+  const changeTyped = (typed: string, isComposed = isComposing.current) => {
+    const text = filter ? fieldInputTake(typed, shown, filter, { isComposed, maxLength }) : typed;
+    if (isComposing.current) {
+      change(text, typed);
+      return;
+    }
     if (filter) {
       // A character that was dropped doesn't move the caret.
       const dropped = Math.max(caretCount(typed) - caretCount(text), 0);
@@ -110,6 +117,17 @@ export function FieldInput({
     }
     change(text);
   };
+  const compositionEnd = useEffectEvent((text: string) => {
+    if (filter) changeTyped(text, true);
+  });
+  useEffect(
+    () =>
+      textCompositionFollow(input.current, (text) => {
+        isComposing.current = text === undefined;
+        if (text !== undefined) compositionEnd(text);
+      }),
+    [],
+  );
   // A text that was regrouped would leave the caret at its end, and the next digit with it.
   useLayoutEffect(() => {
     if (caret.current !== null) {
@@ -122,7 +140,7 @@ export function FieldInput({
     field?.setOnChange((sent) => {
       // A single line has no room for the break that is often copied with a text.
       const text = props.multiline ? sent : sent.replace(/[\r\n]/g, '');
-      change(filter ? fieldInputTake(text, '', filter, maxLength) : text.slice(0, maxLength));
+      change(filter ? fieldInputTake(text, '', filter, { maxLength }) : text.slice(0, maxLength));
     });
   });
 
@@ -145,7 +163,7 @@ export function FieldInput({
         body?.onFocusChange(false);
         onBlur?.(event);
       }}
-      onChangeText={changeTyped}
+      onChangeText={(typed) => changeTyped(typed)}
       onFocus={(event) => {
         body?.onFocusChange(true);
         onFocus?.(event);
@@ -159,7 +177,7 @@ export function FieldInput({
         isDisabled && styles.disabled,
         style,
       ]}
-      value={shown}
+      value={composed ?? shown}
     />
   );
 }

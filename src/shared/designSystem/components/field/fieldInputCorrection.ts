@@ -1,7 +1,12 @@
 import { digitsOf, type FieldInputFilter, inputFilterValue } from './inputFilterValue';
 
 /** What an input shows while its owner holds the reported value. */
-export type FieldInputCorrection = { shown: string; reported: string };
+export type FieldInputCorrection = {
+  shown: string;
+  reported: string;
+  /** Shown instead while a keyboard composes it: a text that is rewritten then comes in twice. */
+  composed?: string;
+};
 
 /**
  * As typed, but never more decimals than count: the eye must not see an amount that isn't sent. The
@@ -81,6 +86,12 @@ function digitsPlain(text: string): string {
     .replace(/[\u066b\u3002]/g, '.');
 }
 
+type TakeOptions = {
+  /** Typed, however much of it came at once. */
+  isComposed?: boolean;
+  maxLength?: number;
+};
+
 /**
  * What a change leaves in a filtered input. Its length counts only now: the browser would cut the
  * last digit off a pasted "319 602".
@@ -89,13 +100,13 @@ export function fieldInputTake(
   changed: string,
   shown: string,
   filter: FieldInputFilter,
-  maxLength = Number.POSITIVE_INFINITY,
+  { isComposed, maxLength = Number.POSITIVE_INFINITY }: TakeOptions = {},
 ): string {
   const typed = digitsPlain(changed);
   const inserted = insertedLength(typed, shown);
   if (filter === 'decimal' || filter === 'count') {
     // A pasted number is never cut: it would become another one.
-    if (inserted > 1) return numberPasted(typed);
+    if (inserted > 1 && !isComposed) return numberPasted(typed);
     const text = filter === 'count' ? countTyped(typed, shown) : decimalTyped(typed, shown);
     return inserted && digitsOf(text).length > maxLength ? shown : text;
   }
