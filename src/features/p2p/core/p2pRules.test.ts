@@ -24,6 +24,8 @@ function settingMake(type: P2pType, more?: Partial<P2pSetting>): P2pSetting {
 test.each<[P2pType, P2pAmountSide, string, string, string, object]>([
   ['deposit', 'give', '100', '100', '2.409639', {}],
   ['deposit', 'receive', '2.5', '103.75', '2.5', {}],
+  ['deposit', 'receive', '25.50001', '1058.26', '25.50001', {}],
+  ['deposit', 'receive', '120.481928', '5000', '120.481928', {}],
   ['withdraw', 'give', '2.409639', '2.409639', '100', {}],
   ['withdraw', 'receive', '100', '2.409639', '100', {}],
   ['deposit', 'give', '5000', '5000', '120.481928', {}],
