@@ -9,7 +9,7 @@ export type ScriptPackageInfo = PackageInfo;
 export type ScriptPackageFailure = PackageFailure;
 
 export type ScriptPackage = PackageInfo & {
-  /** It runs for the first time, and is rolled back unless that is confirmed. */
+  /** It runs for the first time. */
   isFirstRun: boolean;
   isFailedInstall: boolean;
 };
@@ -54,7 +54,7 @@ export async function scriptPackageInstall(info: PackageInfo): Promise<void> {
   await call('install', info);
 }
 
-/** The running package works and may stay. */
+/** The running package has shown a screen: without that it is rolled back, now or a few starts later. */
 export async function scriptPackageConfirm(): Promise<void> {
   await call('confirm', undefined);
 }

@@ -23,9 +23,14 @@ function framingForbid(file: Response): Response {
   return page;
 }
 
+/** A full phone can't note the start; the app opens all the same. */
+function startNote(): Promise<UpdateState> {
+  return updateStateChange((state) => updateStateStart(state, Date.now())).catch(updateStateGet);
+}
+
 /** The start page of the package that is to run from now on, or of the build. */
 async function pageServe(request: Request): Promise<Response> {
-  const { running } = await updateStateChange((state) => updateStateStart(state, Date.now()));
+  const { running } = await startNote();
   if (running && !running.isFailed) {
     const page = await appFileGet(PAGE, running.hash);
     if (page) return framingForbid(page);

@@ -1,6 +1,6 @@
 import {
-  FIRST_RUN_TIME,
   type PackageInfo,
+  START_TIME,
   UPDATE_STATE_EMPTY,
   type UpdateState,
   updateStateClear,
@@ -29,7 +29,7 @@ const start =
     updateStateStart(state, time);
 const after = (...steps: Step[]) => steps.reduce((state, step) => step(state), UPDATE_STATE_EMPTY);
 
-const LATE = 1000 + FIRST_RUN_TIME;
+const LATE = 1000 + START_TIME;
 
 it('runs a package from the next start on, and keeps it once its first run is confirmed', () => {
   const firstRun = after(install('a'), start(1000));
@@ -42,10 +42,21 @@ it('runs a package from the next start on, and keeps it once its first run is co
 it('goes back to what ran before when the first run was not confirmed', () => {
   const state = after(install('a'), start(0), updateStateConfirm, install('b'), start(1000));
   expect(start(LATE)(state)).toMatchObject({
-    running: { hash: 'a', isFirstRun: false, isConfirmed: true },
+    running: { hash: 'a', isFirstRun: false },
     failures: { b: { count: 1, time: LATE } },
   });
   expect(after(install('a'), start(1000), start(LATE)).running).toBeNull();
+});
+
+it('leaves a proven package after several starts in a row without a screen', () => {
+  const proven = [install('a'), start(0), updateStateConfirm];
+  const lost = [1, 2, 3].map((each) => start(each * START_TIME));
+  const next = start(4 * START_TIME);
+  expect(after(...proven, ...lost, updateStateConfirm, next).running?.hash).toBe('a');
+  const left = [...proven, ...lost, next];
+  expect(after(...left)).toMatchObject({ running: null, failures: { a: { count: 1 } } });
+  // Tried once more, it works for a while, as before: that doesn't make it a new one.
+  expect(after(...left, ...left).failures.a?.count).toBe(2);
 });
 
 it('takes pages that open at the same time for one start', () => {

@@ -1,5 +1,6 @@
 // Which scripts the app runs: those of the installed build, or a package that was downloaded later.
-// A package runs from the start after its installation, and stays only if that first run is confirmed.
+// A package runs from the start after its installation, and stays as long as it shows a screen: an app
+// that opens blank can't fetch a newer one.
 
 export type PackageInfo = {
   hash: string;
@@ -12,7 +13,10 @@ export type PackageInfo = {
 type PackageRunning = PackageInfo & {
   startedAt: number;
   isFirstRun: boolean;
+  /** This start has led to a screen. */
   isConfirmed: boolean;
+  /** Starts in a row, right before this one, that led to none. */
+  startsLost: number;
   /** Its files can't be read: the build's own scripts run in its place. */
   isFailed: boolean;
 };
@@ -30,10 +34,13 @@ export type UpdateState = {
 };
 
 /**
- * How long a first run has for its confirmation. Starts in this time belong to it: the browser may
- * open several pages at once.
+ * How long a start has for its confirmation. Others in this time belong to it: the browser may open
+ * several pages at once.
  */
-export const FIRST_RUN_TIME = 15_000;
+export const START_TIME = 15_000;
+
+/** A proven package may lose some: people also open the app and close it at once. */
+const STARTS_LOST_MAX = 3;
 
 export const UPDATE_STATE_EMPTY: UpdateState = {
   running: null,
@@ -50,36 +57,26 @@ function withFailure(state: UpdateState, { hash }: PackageInfo, time: number): U
 /** A page of the app opens. */
 export function updateStateStart(state: UpdateState, now: number): UpdateState {
   const { running, pending, previous } = state;
-  const isUnproven = running !== null && !running.isConfirmed;
-  if (isUnproven && now - running.startedAt < FIRST_RUN_TIME) return state;
+  const isOpen = running !== null && !running.isConfirmed;
+  if (isOpen && now - running.startedAt < START_TIME) return state;
+  if (!pending && (!running || running.isFailed)) return state;
 
-  const proven = isUnproven ? previous : running;
-  const known = isUnproven ? withFailure(state, running, now) : state;
-  if (pending) {
-    return {
-      ...known,
-      running: {
-        ...pending,
-        startedAt: now,
-        isFirstRun: true,
-        isConfirmed: false,
-        isFailed: false,
-      },
-      previous: proven,
-      pending: null,
-    };
-  }
-  if (proven === running && !running?.isFirstRun) return state;
+  const startsLost = isOpen ? running.startsLost + 1 : 0;
+  const isBroken = isOpen && (running.isFirstRun || startsLost >= STARTS_LOST_MAX);
+  const proven = isBroken ? previous : running;
+  const next = pending ?? proven;
   return {
-    ...known,
-    running: proven && {
-      ...proven,
+    ...(isBroken ? withFailure(state, running, now) : state),
+    running: next && {
+      ...next,
       startedAt: now,
-      isFirstRun: false,
-      isConfirmed: true,
+      isFirstRun: next === pending,
+      isConfirmed: false,
+      startsLost: next === running ? startsLost : 0,
       isFailed: false,
     },
-    previous: null,
+    previous: pending && proven,
+    pending: null,
   };
 }
 
@@ -87,12 +84,11 @@ export function updateStateInstall(state: UpdateState, pending: PackageInfo): Up
   return { ...state, pending };
 }
 
-/** The running package works. */
+/** The running package works. It may have failed before and do so again, so that stays known. */
 export function updateStateConfirm(state: UpdateState): UpdateState {
   const { running } = state;
-  if (!running) return state;
-  const { [running.hash]: _, ...failures } = state.failures;
-  return { ...state, running: { ...running, isConfirmed: true }, previous: null, failures };
+  if (!running || running.isConfirmed) return state;
+  return { ...state, running: { ...running, isConfirmed: true }, previous: null };
 }
 
 /** The running package's files can't be read. */

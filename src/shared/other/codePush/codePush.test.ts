@@ -167,3 +167,10 @@ it('confirms a first run once a screen is there, although its report hangs', asy
   expect(scriptPackageConfirm).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
+
+it('confirms every later start, too, without another report', async () => {
+  renderHook(useCodePushReportDeploy);
+  await act(() => sleep(20));
+  expect(scriptPackageConfirm).toHaveBeenCalledTimes(1);
+  expect(networkFetch).not.toHaveBeenCalled();
+});

@@ -24,20 +24,22 @@ async function deployReport({ appVersion, label }: ScriptPackage): Promise<void>
   });
 }
 
-async function firstRunConfirm(): Promise<void> {
+async function startConfirm(): Promise<void> {
   const running = (await scriptPackages())?.running;
-  if (!running?.isFirstRun) return;
+  if (!running) return;
   await firstScreen;
-  await Promise.race([deployReport(running).catch(noop), sleep(REPORT_TIME_MAX)]);
+  if (running.isFirstRun) {
+    await Promise.race([deployReport(running).catch(noop), sleep(REPORT_TIME_MAX)]);
+  }
   await scriptPackageConfirm();
 }
 
 /**
- * Reports a newly installed package and confirms that it works: the user has a screen before them, and
- * the code of all others is there. Without that it is rolled back.
+ * Reports a newly installed package, and confirms at every start that it works: the user has a screen
+ * before them, and the code of all others is there. Without that it is rolled back.
  */
 export function useCodePushReportDeploy(): void {
   useEffect(() => {
-    firstRunConfirm().catch(noop);
+    startConfirm().catch(noop);
   }, []);
 }
