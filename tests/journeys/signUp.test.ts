@@ -68,6 +68,10 @@ test('the link in the e-mail opens the account too, once', async () => {
 
   const other = await phoneOpen(session, link);
   await other.getByTestId('AuthRegistrationMagicModalError').waitFor();
+
+  // Anybody can send such a link: whoever finds a stranger's account leaves it again.
+  await page.getByTestId('AuthRegistrationOpenedLogOut').click();
+  await page.getByRole('button', { name: 'Log in' }).first().waitFor();
 });
 
 test('a friend signs up through a referral link and trades; midnight pays the inviter', async () => {

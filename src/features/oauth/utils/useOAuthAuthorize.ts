@@ -1,6 +1,7 @@
 import { browserOpen } from '#/platform/browserOpen';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useIsInFrontGet } from '#/shared/designSystem';
 import { oauthClientAuthorizeMutation } from '../core/api/oauthClientAuthorizeMutation';
 import type { OAuthScope } from '../core/api/oauthClientQuery';
 import { oauthJWTGenerate } from '../core/api/oauthJWTGenerate';
@@ -16,6 +17,7 @@ type OAuthAuthorizeOptions = {
 
 /** Gives what tells the exchange the user's decision and leads back to the application. */
 export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuthAuthorizeOptions) {
+  const isInFront = useIsInFrontGet();
   return async (allowed: boolean): Promise<void> => {
     if (!scopes) return;
     const { data } = await httpExecute<{ data: { token: string } }>(oauthJWTGenerate());
@@ -27,6 +29,8 @@ export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuth
       scopes,
       userToken: data.token,
     });
+    // Whoever has left meanwhile does something else by now.
+    if (!isInFront()) return;
     // The address is the exchange's, which knows the application; its scheme may be the application's own.
     browserOpen(redirectUrl);
     onSuccess();

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { authQrInfoQuery } from '#/features/auth/core/api/authQrInfoQuery';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
@@ -9,7 +8,6 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
-  formErrorReport,
   RowSimple,
   Screen,
   ScreenStateFailed,
@@ -17,6 +15,7 @@ import {
   ScreenStateNotAuthorized,
   Text,
   toastSuccessShow,
+  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -32,9 +31,18 @@ export function AcceptAuthorizationByQrScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'AcceptAuthorizationByQr'>();
-  const [isDeciding, setIsDeciding] = useState(false);
   const isLoggedIn = useIsLoggedIn();
   const { data: info, error, refetch } = useQuery(authQrInfoQuery({ code: params.code }));
+  const { isPending, run: decide } = useAction(
+    async (isConfirmed: boolean) => {
+      await mutationExecute(authQrDecideMutation(), { code: params.code, isConfirmed });
+      if (isConfirmed) toastSuccessShow(t('screen.acceptAuthByQr.confirmed'));
+    },
+    {
+      whereToLook: t('screen.acceptAuthByQr.whereToLook'),
+      onDone: () => navigation.popTo('Tabs', { screen: 'Home' }),
+    },
+  );
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   // The exchange knows the code no more.
@@ -43,19 +51,6 @@ export function AcceptAuthorizationByQrScreen() {
     return <ScreenStateFailed onRetry={refetch} title={t('screen.acceptAuthByQr.failed')} />;
   }
   if (!info) return <ScreenStateLoading />;
-
-  const decide = async (isConfirmed: boolean) => {
-    setIsDeciding(true);
-    try {
-      await mutationExecute(authQrDecideMutation(), { code: params.code, isConfirmed });
-      if (isConfirmed) toastSuccessShow(t('screen.acceptAuthByQr.confirmed'));
-      navigation.popTo('Tabs', { screen: 'Home' });
-    } catch (failure) {
-      formErrorReport(failure);
-    } finally {
-      setIsDeciding(false);
-    }
-  };
 
   return (
     <Screen testID={name}>
@@ -84,14 +79,14 @@ export function AcceptAuthorizationByQrScreen() {
         <ButtonSimple
           autoLoading
           Button={ButtonPrimary}
-          disabled={isDeciding}
+          disabled={isPending}
           onPress={() => decide(true)}
           testID="Confirm"
           text={t('screen.acceptAuthByQr.confirm')}
         />
         <ButtonSimple
           Button={ButtonSecondary}
-          disabled={isDeciding}
+          disabled={isPending}
           onPress={() => decide(false)}
           testID="Decline"
           text={t('screen.acceptAuthByQr.decline')}

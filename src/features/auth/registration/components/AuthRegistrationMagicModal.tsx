@@ -8,13 +8,15 @@ import {
   Loader,
   Modal,
   type ModalProps,
+  modalPresent,
   Result,
   ResultSimple,
   ResultWarning,
   Styles,
-  toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { noop } from '#/shared/other/core/noop';
+import { AuthRegistrationOpenedModal } from './AuthRegistrationOpenedModal';
 
 type AuthRegistrationMagicPayload = {
   /** Of the link in the e-mail. */
@@ -39,10 +41,9 @@ export function AuthRegistrationMagicModal({
         authSessionRecover,
       );
       onRegistered();
-      // Anybody can send such a link: it must be plain whose account it has opened.
-      const email = apiUser()?.email;
-      if (email) toastSuccessShow(t('authRegistrationMagicModal.done', { email }));
       onResolve();
+      const email = apiUser()?.email;
+      if (email) modalPresent(AuthRegistrationOpenedModal, { email }).catch(noop);
     };
     setHasFailed(false);
     confirm().catch(() => setHasFailed(true));

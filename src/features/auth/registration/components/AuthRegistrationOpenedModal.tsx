@@ -1,0 +1,54 @@
+import { authLogoutMutation } from '#/features/auth/core/api/authLogoutMutation';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import {
+  ButtonPrimary,
+  ButtonSecondary,
+  ButtonSimple,
+  Modal,
+  type ModalProps,
+  ResultSimple,
+  ResultSuccess,
+  useAction,
+} from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+/**
+ * Says whose account a registration's link has opened, until that was read: anybody can send such a
+ * link, and who takes the account for their own puts their money into it.
+ */
+export function AuthRegistrationOpenedModal({ payload, onResolve }: ModalProps<{ email: string }>) {
+  const { t } = useTranslation();
+  // The end of the session closes the modal.
+  const logout = useAction(() => mutationExecute(authLogoutMutation(), undefined));
+  return (
+    <Modal
+      allowToClose={!logout.isPending}
+      onClose={onResolve}
+      testID="AuthRegistrationOpenedModal"
+    >
+      <Modal.Content>
+        <ResultSimple
+          Result={ResultSuccess}
+          text={t('authRegistrationMagicModal.done.text')}
+          title={t('authRegistrationMagicModal.done.title', payload)}
+        />
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          disabled={logout.isPending}
+          onPress={onResolve}
+          testID="AuthRegistrationOpenedContinue"
+          text={t('authRegistrationMagicModal.done.continue')}
+        />
+        <ButtonSimple
+          Button={ButtonSecondary}
+          loading={logout.isPending}
+          onPress={logout.run}
+          testID="AuthRegistrationOpenedLogOut"
+          text={t('authRegistrationMagicModal.done.logOut')}
+        />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
