@@ -431,6 +431,7 @@ export type {
   FormHandleOptions,
   FormSubmitMeta,
 } from './components/formHeadless/formTypes';
+export { formUnitChange } from './components/formHeadless/formUnitChange';
 export {
   formEventFieldDidChange,
   formStateGetFieldValue,

@@ -9,6 +9,7 @@ import {
   AlertWarning,
   FormFieldAmount,
   FormSubmitButton,
+  formUnitChange,
   modalPresent,
   Row,
   RowSimple,
@@ -94,10 +95,8 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
     );
   };
   const tickerChange = (next: string) => {
-    if (next === ticker) return;
-    form.setFieldValue('ticker', next);
-    form.setFieldValue('amount', '');
-    form.setFieldValue('isBorrow', false);
+    if (next !== ticker) form.setFieldValue('isBorrow', false);
+    formUnitChange(form, { ticker: next }, ['amount']);
   };
   const sideRender = (direction: TransferDirection) => (
     <TransferSelect

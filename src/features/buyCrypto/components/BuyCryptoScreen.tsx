@@ -44,7 +44,11 @@ import {
   buyCryptoMethodTitle,
 } from '../core/buyCryptoSettings';
 import { useBuyCryptoEstimate } from '../core/useBuyCryptoEstimate';
-import { buyCryptoFormSetAmount, useBuyCryptoForm } from '../core/useBuyCryptoForm';
+import {
+  buyCryptoFormSetAmount,
+  buyCryptoFormSetPair,
+  useBuyCryptoForm,
+} from '../core/useBuyCryptoForm';
 import {
   buyCryptoCaptureChipsSelect,
   buyCryptoCaptureProductSelect,
@@ -121,13 +125,13 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
 
   const fiatChoose = () =>
     modalPresent(BuyCryptoFiatCurrencyModal, { data: Object.keys(settings.fiat) }).then(
-      (ticker) => form.setFieldValue('fiatTicker', ticker),
+      (ticker) => buyCryptoFormSetPair(form, { fiatTicker: ticker }),
       noop,
     );
   const cryptoChoose = () =>
     modalPresent(BuyCryptoCryptoCurrencyModal, { data: settings.crypto }).then((ticker) => {
       buyCryptoCaptureProductSelect({ currencyFrom: fiatTicker, currencyTo: ticker });
-      form.setFieldValue('cryptoTicker', ticker);
+      buyCryptoFormSetPair(form, { cryptoTicker: ticker });
     }, noop);
   const chipPress = (amount: string) => {
     buyCryptoCaptureChipsSelect({ amount, giveTicker: fiatTicker });

@@ -11,7 +11,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
-import { inputFilterValue, useForm, useFormValue } from '#/shared/designSystem';
+import { formUnitChange, inputFilterValue, useForm, useFormValue } from '#/shared/designSystem';
 import { envFiat } from '#/shared/env/utils/envRegion';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -76,8 +76,10 @@ function useRouteValues(form: BuyCryptoForm) {
   const apply = useEffectEvent((given: NonNullable<typeof params>) => {
     const { amount, buyCryptoCard, buyCryptoMethod, from, side, to } = given;
     if (!(amount || buyCryptoCard || buyCryptoMethod || from || to)) return;
-    if (from) form.setFieldValue('fiatTicker', from.toUpperCase());
-    if (to) form.setFieldValue('cryptoTicker', to.toUpperCase());
+    buyCryptoFormSetPair(form, {
+      ...(from && { fiatTicker: from.toUpperCase() }),
+      ...(to && { cryptoTicker: to.toUpperCase() }),
+    });
     const isReceive = side === ConvertDirection.To;
     const precision = isReceive ? CRYPTO_DECIMALS : FIAT_DECIMALS;
     const typed = amount && inputFilterValue(amount, { filter: 'decimal', precision });
@@ -99,6 +101,15 @@ function useRouteValues(form: BuyCryptoForm) {
   useEffect(() => {
     if (params?.type === ConvertType.Buy) apply(params);
   }, [params]);
+}
+
+/** An amount stays with the currency that it was typed in. */
+export function buyCryptoFormSetPair(
+  form: BuyCryptoForm,
+  { cryptoTicker, fiatTicker }: Pick<BuyCryptoFormValues, 'cryptoTicker' | 'fiatTicker'>,
+): void {
+  if (fiatTicker) formUnitChange(form, { fiatTicker }, ['fiatAmount']);
+  if (cryptoTicker) formUnitChange(form, { cryptoTicker }, ['cryptoAmount']);
 }
 
 export function buyCryptoFormSetAmount(
@@ -133,8 +144,10 @@ export function useBuyCryptoForm(settings: BuyCryptoSettings | undefined): BuyCr
     const crypto = [values.cryptoTicker, CURRENCY_BTC].find(
       (each) => each && buyCryptoSettingsHasCrypto(settings, each),
     );
-    form.setFieldValue('fiatTicker', fiat ?? buyCryptoSettingsDefaultFiat(settings));
-    form.setFieldValue('cryptoTicker', crypto ?? settings.crypto[0]);
+    buyCryptoFormSetPair(form, {
+      fiatTicker: fiat ?? buyCryptoSettingsDefaultFiat(settings),
+      cryptoTicker: crypto ?? settings.crypto[0],
+    });
   }, [cryptoTicker, fiatTicker, form, settings]);
   return form;
 }

@@ -1,6 +1,7 @@
 import type { ConvertRates } from './api/convertRates';
 import {
   type ConvertFormValues,
+  convertAmountWith,
   convertDepositAmountGuess,
   convertPairWith,
   convertRatesShouldShowEquivalent,
@@ -62,6 +63,17 @@ test('only USDT itself, not a coin at par, hides the equivalents', () => {
   const isShown = (from: string) =>
     convertRatesShouldShowEquivalent({ ...rates, usdtPrice: { from, to: '49' } });
   expect([isShown('1'), isShown('1.0')]).toEqual([false, true]);
+});
+
+test.each<[ConvertFormValues, from: string, to: string, ConvertFormValues]>([
+  [{}, 'SOL', 'BTC', {}],
+  [{}, 'BTC', 'AVAX', { amount: '' }],
+  [{ isEquivalent: true }, 'BTC', 'AVAX', {}],
+  [{ editedSide: 'to' }, 'BTC', 'AVAX', {}],
+  [{ editedSide: 'to' }, 'SOL', 'BTC', { amount: '' }],
+  [{}, 'AVAX', 'SOL', { editedSide: 'to', side: 'to' }],
+])('an amount typed with %j, then %s to %s', (typed, from, to, change) => {
+  expect(convertAmountWith({ ...pair, ...typed }, { from, to })).toEqual(change);
 });
 
 test('choosing the other side’s currency swaps the sides', () => {

@@ -148,3 +148,15 @@ export function convertPairWith(
     ? { from: ticker, to: to === ticker ? from : to }
     : { from: from === ticker ? to : from, to: ticker };
 }
+
+/** The typed amount moves with its currency, and goes when that does. A worth in USDT stays. */
+export function convertAmountWith(
+  values: ConvertFormValues,
+  pair: Pick<ConvertFormValues, 'from' | 'to'>,
+): Pick<ConvertFormValues, 'amount' | 'editedSide' | 'side'> {
+  const { editedSide = From, isEquivalent } = values;
+  const other = otherSide(editedSide);
+  if (pair[editedSide] === values[editedSide]) return {};
+  if (pair[other] === values[editedSide]) return { editedSide: other, side: other };
+  return isEquivalent ? {} : { amount: '' };
+}

@@ -15,7 +15,12 @@ import { noop } from '#/shared/other/core/noop';
 import { objectEntries } from '#/shared/other/core/objectEntries';
 import { convertPreferredPairUpdateMutation } from './api/conversions';
 import type { ConvertPair } from './api/convertRates';
-import { type ConvertFormValues, convertCurrencyInitial, convertPairWith } from './convertDerive';
+import {
+  type ConvertFormValues,
+  convertAmountWith,
+  convertCurrencyInitial,
+  convertPairWith,
+} from './convertDerive';
 
 const { From, To } = ConvertDirection;
 
@@ -95,8 +100,14 @@ export function convertFormSet(
   ticker: string,
   { skipRequest }: SetOptions = {},
 ): void {
-  const { from, to } = convertPairWith(form.state.values, side, ticker);
-  convertFormUpdate(form, { from, to, userSelected: true });
+  const { values } = form.state;
+  const { from, to } = convertPairWith(values, side, ticker);
+  convertFormUpdate(form, {
+    from,
+    to,
+    userSelected: true,
+    ...convertAmountWith(values, { from, to }),
+  });
   if (from && to && !skipRequest && apiStore.getState().session) {
     // Only a convenience for the next visit: its failure is nothing to tell the user.
     mutationExecute(convertPreferredPairUpdateMutation(), { from, to }).catch(noop);

@@ -20,7 +20,7 @@ import { noop } from '#/shared/other/core/noop';
 import { convertPreferredPairQuery } from './api/conversions';
 import { ConvertFlow } from './ConvertFlow';
 import type { ConvertRouteParams } from './ConvertRouteParams';
-import type { ConvertFormValues } from './convertDerive';
+import { type ConvertFormValues, convertAmountWith } from './convertDerive';
 import {
   type ConvertForm,
   convertFormSetFrom,
@@ -33,6 +33,8 @@ function paramsApply(form: ConvertForm, params: ConvertRouteParams): ConvertRout
   const { amount, flow, from, side, to, type } = params;
   // A link to the Buy page names that page's currencies.
   if (type === ConvertType.Buy) return {};
+  if (from) convertFormSetFrom(form, from, { skipRequest: !!to });
+  if (to) convertFormSetTo(form, to);
   const hasAmount = type === ConvertType.Convert && amount && side;
   if (hasAmount) {
     convertFormUpdate(form, { amount, editedSide: side, isEquivalent: false, side });
@@ -41,8 +43,6 @@ function paramsApply(form: ConvertForm, params: ConvertRouteParams): ConvertRout
     const start = flow === ConvertFlow.TopUp ? ConvertDirection.To : ConvertDirection.From;
     convertFormUpdate(form, { amount: '', editedSide: start, isEquivalent: false, side: start });
   }
-  if (from) convertFormSetFrom(form, from, { skipRequest: !!to });
-  if (to) convertFormSetTo(form, to);
   return {
     ...(hasAmount && { amount: undefined, side: undefined, type: undefined }),
     ...((from || to) && { from: undefined, to: undefined }),
@@ -77,7 +77,10 @@ export function useConvertPairRules(form: ConvertForm): void {
     }
     const { values } = form.state;
     if (!isLoggedIn) {
-      if (currencies) convertFormUpdate(form, pairConvertible(values, currencies));
+      if (currencies) {
+        const pair = pairConvertible(values, currencies);
+        convertFormUpdate(form, { ...pair, ...convertAmountWith(values, pair) });
+      }
     } else if (preferred && !values.userSelected) {
       convertFormUpdate(form, { from: preferred.from, to: preferred.to });
     }

@@ -23,6 +23,7 @@ import {
   FormFieldAmount,
   FormSubmitButton,
   formSubmitErrorsReplace,
+  formUnitChange,
   modalPresent,
   ResultInfo,
   Screen,
@@ -115,11 +116,7 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
     // A sub-account's balances aren't pushed to its main account.
     if (isFromMain) void queryInvalidate(subQuery);
   };
-  const tickerChange = (next: string) => {
-    if (next === ticker) return;
-    form.setFieldValue('ticker', next);
-    form.setFieldValue('amount', '');
-  };
+  const tickerChange = (next: string) => formUnitChange(form, { ticker: next }, ['amount']);
   const accountChoose = () =>
     modalPresent(SubAccountSelectModal, account.userId).then(onAccountChange, noop);
   const sideRender = (side: 'from' | 'to') => {

@@ -191,11 +191,16 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
   const excluded = useQuery(autoInvestExcludedCurrenciesQuery()).data;
   const content = useRef<ScrollView>(null);
   const isBought = direction === ConvertDirection.To;
-  const unit = useFormValue(form, ({ values }) =>
-    isBought ? values.receiveCurrency : values.giveCurrency,
-  );
+  const amountName = isBought ? 'receiveCurrency' : 'giveCurrency';
+  const unit = useFormValue(form, ({ values }) => values[amountName]);
   const precision = useCurrencyMeta(unit).data?.decimal;
-  const currencyField = { excluded, form, isEdit: !!saved, style: styles.wide };
+  const currencyField = {
+    amountName,
+    excluded,
+    form,
+    isEdit: !!saved,
+    style: styles.wide,
+  } as const;
 
   const modeChange = (mode: ConvertDirection) => {
     // 100 of the one currency must not become 100 of the other.

@@ -21,6 +21,7 @@ import {
   AlertSimple,
   AlertWarning,
   type FormHandle,
+  formUnitChange,
   ModalClosedError,
   modalLazy,
   modalPresent,
@@ -71,6 +72,8 @@ export function useAutoInvestDelisting() {
 }
 
 type CurrencyFieldProps = AutoInvestFormProps & {
+  /** The one that the amount is in. */
+  amountName: 'giveCurrency' | 'receiveCurrency';
   excluded?: string[];
   /** A plan keeps its currencies. */
   isEdit?: boolean;
@@ -79,7 +82,7 @@ type CurrencyFieldProps = AutoInvestFormProps & {
 };
 
 function CurrencyField(props: CurrencyFieldProps & { side: ConvertDirection }) {
-  const { excluded = [], form, isEdit, label, side, style } = props;
+  const { amountName, excluded = [], form, isEdit, label, side, style } = props;
   const [name, otherName] =
     side === ConvertDirection.From
       ? (['giveCurrency', 'receiveCurrency'] as const)
@@ -88,8 +91,13 @@ function CurrencyField(props: CurrencyFieldProps & { side: ConvertDirection }) {
   const delistingShow = useAutoInvestDelisting();
 
   const choose = ({ value }: { value: string }) => {
-    if (value === form.getFieldValue(otherName)) form.setFieldValue(otherName, ticker);
-    form.setFieldValue(name, value);
+    const isSwap = value === form.getFieldValue(otherName);
+    const hasAmount = isSwap || name === amountName;
+    formUnitChange(form, { [name]: value, ...(isSwap && { [otherName]: ticker }) }, [
+      'lowerPrice',
+      'upperPrice',
+      ...(hasAmount ? (['amount'] as const) : []),
+    ]);
     void delistingShow(value);
   };
   const open = () =>

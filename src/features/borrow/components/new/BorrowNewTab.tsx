@@ -19,6 +19,7 @@ import {
   type FormHandle,
   FormSubmitButton,
   formSubmitErrorsReplace,
+  formUnitChange,
   IconFramed,
   modalLazy,
   modalPresent,
@@ -153,11 +154,7 @@ function BorrowNewForm({ initialTicker }: { initialTicker: string }) {
     form.setFieldValue('amount', '');
     formSubmitErrorsReplace(form, {});
   };
-  const tickerChange = (next: string) => {
-    if (next === ticker) return;
-    form.setFieldValue('ticker', next);
-    amountClear();
-  };
+  const tickerChange = (next: string) => formUnitChange(form, { ticker: next }, ['amount']);
   useEvent('borrow', amountClear);
 
   if (!collateral.data) {

@@ -39,11 +39,9 @@ import {
   deriveAmount,
   deriveErrors,
   deriveEstimateParams,
-  otherSide,
 } from '../../core/convertDerive';
 import {
   convertFormSetFrom,
-  convertFormUpdate,
   useConvertFormRequired,
   useConvertFormValues,
 } from '../../core/convertForm';
@@ -83,16 +81,11 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
     ...(give && held?.lt(give) && { [From]: t('convert.form.notEnough', { ticker: from }) }),
     ...(wasTried && deriveErrors(values) && { [editedSide]: deriveErrors(values)?.amount[0] }),
   };
-  // The typed amount moves with its currency.
-  const swap = () => {
-    convertFormSetFrom(form, to);
-    convertFormUpdate(form, { editedSide: otherSide(editedSide), side: otherSide(editedSide) });
-  };
   return (
     <View style={{ gap: SPACE.m }}>
       <View>
         <ConvertField error={errors[From]} preview={preview} rates={rates.data} side={From} />
-        <SwapButton onPress={swap} />
+        <SwapButton onPress={() => convertFormSetFrom(form, to)} />
         <ConvertField error={errors[To]} preview={preview} rates={rates.data} side={To} />
       </View>
       <LinkTextNotice name="amount" text={values.amount} />

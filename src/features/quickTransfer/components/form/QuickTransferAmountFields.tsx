@@ -23,7 +23,7 @@ import {
   FieldInputSimple,
   FieldMaxButton,
   formErrorForField,
-  formSubmitErrorsReplace,
+  formUnitChange,
   SPACE,
   Text,
   useFormField,
@@ -73,9 +73,9 @@ export function QuickTransferAmountFields({
     amount.handleChange(recalculate(value, of).amount);
   };
   const currencySelect = (next: string) => {
-    currency.handleChange(next);
-    formSubmitErrorsReplace(form, {});
-    type(typedWorth ?? amount.value, next);
+    formUnitChange(form, { currency: next }, ['amount']);
+    // What was typed in the stable coin is worth the same in every currency.
+    if (typedWorth) type(typedWorth, next);
   };
   const worth = typedWorth ?? recalculate(amount.value).equivalent;
   const modeSwitch = () => {

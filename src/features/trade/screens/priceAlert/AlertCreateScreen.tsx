@@ -16,6 +16,7 @@ import {
   FormFieldInputSimple,
   type FormHandle,
   FormSubmitButton,
+  formUnitChange,
   keyboardDismissAndWait,
   modalPresent,
   Screen,
@@ -111,9 +112,7 @@ export function AlertCreateScreen() {
   const marketChoose = async () => {
     const mode = market ? marketIntoTradeMode(market, TradeMode.Spot) : TradeMode.Spot;
     const chosen = await modalPresent(TradeMarketSelectModalLazy, { mode });
-    if (chosen.market === values.market) return;
-    form.setFieldValue('market', chosen.market);
-    form.setFieldValue('price', '');
+    formUnitChange(form, { market: chosen.market }, ['price']);
   };
   const field = priceAlertValueField(values.type);
   const isPrice = field === 'price';
