@@ -1,4 +1,5 @@
-import { afterPaint } from './afterPaint';
+import { globalStyleAdd } from './globalStyle';
+import { HEADING, pageTitleTake } from './pageTitle';
 
 /** Properties of a view whose content can be neither focused, pressed nor read aloud. */
 export function inertProps(isInert: boolean): object {
@@ -21,36 +22,108 @@ export function restingStyle(isResting: boolean): object | undefined {
   return isResting ? { contentVisibility: 'hidden' } : undefined;
 }
 
-let focusedLatest: EventTarget | null = null;
-if (typeof document !== 'undefined') {
-  document.addEventListener('focusin', ({ target }) => {
-    focusedLatest = target;
-  });
-}
-
-/** What has the focus, or lost it by being disabled: a button that waits for its overlay's answer. */
-function focusOwner(): Element | null {
-  const latest = focusedLatest;
-  return latest instanceof HTMLElement && latest.matches(':disabled')
-    ? latest
-    : document.activeElement;
-}
-
 /**
- * Moves the focus into an overlay, unless something inside took it already, so that keys and screen
- * readers go on there. Returns the way to give it back.
+ * Tells screen readers that the button around its loader takes no presses. A truly disabled one would
+ * lose the focus, and whoever waits for it their place. Returns the way to take that back.
  */
-export function focusEnter(overlay: unknown): () => void {
-  const before = focusOwner();
-  if (overlay instanceof HTMLElement && !overlay.contains(before)) {
-    overlay.focus({ preventScroll: true });
+export function buttonBusyMark(loader: unknown): () => void {
+  const button = loader instanceof HTMLElement ? loader.closest('button') : null;
+  button?.setAttribute('aria-disabled', 'true');
+  return () => button?.removeAttribute('aria-disabled');
+}
+
+// Whoever hears the app instead of seeing it is where the focus is. So it follows what comes to the
+// front, a screen or an overlay, and returns to the control that was used when that is uncovered.
+
+/** The views that come to the front, each with what had the focus in it last. */
+const places = new Map<HTMLElement, HTMLElement | null>();
+
+/** Whether the latest press was a finger's. A field that got the focus then would open the keyboard. */
+let isTouched = false;
+
+const FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
+
+// Only a control shows that it has the focus.
+globalStyleAdd(':is(h1,h2,h3,h4,h5,h6,[data-focus-place]):focus{outline:none}');
+
+function isReachable(element: HTMLElement): boolean {
+  return element.isConnected && !element.closest('[inert],:disabled');
+}
+
+function onFocusIn({ target }: FocusEvent): void {
+  if (!(target instanceof HTMLElement)) return;
+  for (const place of places.keys()) {
+    if (place.contains(target)) places.set(place, target);
   }
-  const giveBack = () => {
-    const isElsewhere = document.activeElement !== document.body && document.activeElement !== null;
-    if (before instanceof HTMLElement && before.isConnected && !isElsewhere) {
-      before.focus({ preventScroll: true });
-    }
+}
+
+/** What is covered or disabled loses the focus too, but only for the time being. */
+function onFocusOut({ relatedTarget, target }: FocusEvent): void {
+  if (relatedTarget || !(target instanceof HTMLElement) || !isReachable(target)) return;
+  for (const [place, latest] of places) {
+    if (latest === target) places.set(place, null);
+  }
+}
+
+if (typeof document !== 'undefined') {
+  document.addEventListener('focusin', onFocusIn);
+  document.addEventListener('focusout', onFocusOut);
+  const onPress = ({ type, pointerType }: Event & { pointerType?: string }) => {
+    isTouched = type === 'pointerdown' && pointerType === 'touch';
   };
-  // A button that waited is enabled again once the answer is drawn.
-  return () => (before?.matches(':disabled') ? afterPaint(giveBack) : giveBack());
+  window.addEventListener('pointerdown', onPress, { capture: true });
+  window.addEventListener('keydown', onPress, { capture: true });
+}
+
+/** Puts the focus on what is no control: it is read aloud, and the first control is one key away. */
+function focusBegin(view: HTMLElement): void {
+  view.tabIndex = -1;
+  view.focus({ preventScroll: true });
+}
+
+/** False while a screen has no heading yet. */
+function headingEnter(screen: HTMLElement): boolean {
+  const heading = screen.querySelector<HTMLElement>(HEADING);
+  if (!heading) return false;
+  focusBegin(heading);
+  pageTitleTake(screen);
+  return true;
+}
+
+/** A screen whose code is still on its way is told by its heading as soon as that has come. */
+function screenEnter(screen: HTMLElement): void {
+  if (headingEnter(screen)) return;
+  focusBegin(screen);
+  const observer = new MutationObserver(() => {
+    if (document.activeElement !== screen || headingEnter(screen)) observer.disconnect();
+  });
+  observer.observe(screen, { childList: true, subtree: true });
+}
+
+function placeEnter(place: HTMLElement): void {
+  const latest = places.get(place);
+  if (latest && isReachable(latest) && !(isTouched && latest.matches(FIELD))) {
+    latest.focus({ preventScroll: true });
+  } else if (place.matches('[role=dialog]')) {
+    // It is called by its title.
+    focusBegin(place);
+  } else {
+    screenEnter(place);
+  }
+}
+
+/** Moves the focus to the view in front, unless something there has taken it already. */
+export function focusFollow(): void {
+  const { activeElement: active } = document;
+  const isTaken = active instanceof HTMLElement && active !== document.body && isReachable(active);
+  const place = [...places.keys()].findLast(isReachable);
+  if (place && !isTaken) placeEnter(place);
+}
+
+/** Lets a screen or an overlay have the focus whenever it is in front. Returns the way to end that. */
+export function focusPlaceAdd(view: unknown): () => void {
+  if (!(view instanceof HTMLElement)) return () => {};
+  view.dataset.focusPlace = '';
+  places.set(view, null);
+  return () => places.delete(view);
 }

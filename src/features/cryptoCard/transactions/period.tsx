@@ -26,10 +26,9 @@ type ChipProps = {
 /** A small button above a list or a chart. */
 export function CryptoCardChip({ Icon, loading, text, ...props }: ChipProps) {
   return (
-    <ButtonSecondaryFilled {...props} disabled={loading} size="s" style={{ gap: 6 }}>
+    <ButtonSecondaryFilled {...props} loading={loading} size="s" style={{ gap: 6 }}>
       <ButtonSecondaryFilled.Icon Icon={Icon} size={16} />
       <ButtonSecondaryFilled.Text>{text}</ButtonSecondaryFilled.Text>
-      {loading && <ButtonSecondaryFilled.Loader />}
     </ButtonSecondaryFilled>
   );
 }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { inertProps, restingStyle } from '#/platform/focus';
+import { pageNameProps } from '#/platform/pageTitle';
 import {
   TouchPause,
   useTouchPause,
@@ -24,6 +25,7 @@ export function TabView({ state, descriptors }: { state: TabState; descriptors: 
         return isFocused || opened.includes(key) ? (
           <View
             {...inertProps(!isFocused)}
+            {...pageNameProps(descriptors[key]!.options.title)}
             key={key}
             style={[styles.scene, restingStyle(!isFocused)]}
           >

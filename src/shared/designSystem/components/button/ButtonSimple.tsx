@@ -8,25 +8,15 @@ export type ButtonSimpleProps = Omit<ButtonProps, 'children'> & {
   text: ReactNode;
   IconLeft?: IconDrawing;
   IconRight?: IconDrawing;
-  loading?: boolean;
 };
 
 /** A button filled from plain properties. */
-export function ButtonSimple({
-  Button,
-  text,
-  IconLeft,
-  IconRight,
-  loading = false,
-  disabled,
-  ...props
-}: ButtonSimpleProps) {
+export function ButtonSimple({ Button, text, IconLeft, IconRight, ...props }: ButtonSimpleProps) {
   return (
-    <Button {...props} disabled={loading || disabled}>
+    <Button {...props}>
       {IconLeft && <Button.Icon Icon={IconLeft} />}
       <Button.Text>{text}</Button.Text>
       {IconRight && <Button.Icon Icon={IconRight} />}
-      {loading && <Button.Loader />}
     </Button>
   );
 }

@@ -26,6 +26,8 @@ import { useAutoLoading } from './useAutoLoading';
 export type ButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled'> & {
   size?: ButtonSize;
   disabled?: boolean;
+  /** Shows the loader, and takes no presses. */
+  loading?: boolean;
   /** Shows the loader while the promise that `onPress` returned is pending. */
   autoLoading?: boolean;
   onPress?: (() => unknown) | null;
@@ -92,6 +94,7 @@ export function buttonFamily(
   function Button({
     size: ownSize,
     disabled = false,
+    loading = false,
     autoLoading = false,
     onPress,
     onPressIn,
@@ -104,14 +107,14 @@ export function buttonFamily(
     const size = ownSize ?? use(ButtonSizeContext) ?? defaultSize;
     const { isPending, onPendingChange } = useAutoLoading(autoLoading);
     const [pressed, pressHandlers] = useIsPressed({ onPressIn, onPressOut });
-    const isDisabled = disabled || isPending;
-    const state = isDisabled ? 'disabled' : pressed ? 'pressed' : 'normal';
+    const isBusy = loading || isPending;
+    const state = disabled || isBusy ? 'disabled' : pressed ? 'pressed' : 'normal';
     return (
       <Context value={{ size, state, look }}>
         <Pressable
+          isBusy={isBusy}
           isControl
-          aria-busy={isPending || undefined}
-          disabled={isDisabled}
+          disabled={disabled && !isBusy}
           onPendingChange={onPendingChange}
           onPress={buttonPressHandler(onPress)}
           style={[boxes[size], look.container[state], style]}
@@ -119,7 +122,7 @@ export function buttonFamily(
           {...pressHandlers}
         >
           {children}
-          {isPending && <ButtonLoader size={size} />}
+          {isBusy && <ButtonLoader size={size} />}
         </Pressable>
       </Context>
     );

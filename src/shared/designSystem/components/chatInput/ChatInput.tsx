@@ -60,7 +60,8 @@ function ChatInputComposer({
           {actions}
           <ButtonPrimary
             accessibilityLabel={t('chatInput.send')}
-            disabled={disabled || loading || !text}
+            disabled={disabled || !text}
+            loading={loading}
             onPress={() => onSend(text)}
             pressIndication={chatInputSendIndication}
             size="s"
@@ -68,7 +69,6 @@ function ChatInputComposer({
             testID={testID && `${testID}Send`}
           >
             <ButtonPrimary.Icon Icon={ArrowUp} />
-            {loading && <ButtonPrimary.Loader />}
           </ButtonPrimary>
         </View>
       </View>

@@ -15,8 +15,6 @@ type Props = Omit<BinaryControlProps, 'size'> &
     style?: StyleProp<ViewStyle>;
   };
 
-type KeyEvent = { key: string; preventDefault: () => void };
-
 /** The touch target that the two-state controls share. */
 export function BinaryControlPressable({
   container,
@@ -32,22 +30,15 @@ export function BinaryControlPressable({
   const isEnabled = enabled && !isBusy;
   useBinaryControlHandle({ enabled: isEnabled, onValueChange, ref, value });
   useBinaryControlHandle({ enabled: isEnabled, onValueChange, ref: container?.control, value });
-  const change = () => onValueChange?.(!value);
-  // The platform's pressable takes Enter alone for controls that aren't buttons.
-  const keyProps = {
-    onKeyDownCapture: (event: KeyEvent) => event.key === ' ' && event.preventDefault(),
-    onKeyUp: (event: KeyEvent) => event.key === ' ' && isEnabled && change(),
-  };
   return (
     <Pressable
-      {...keyProps}
       aria-busy={isBusy || undefined}
       aria-checked={value}
       aria-invalid={isInvalid || undefined}
       aria-labelledby={container?.contentId}
       disabled={!isEnabled}
       isControl
-      onPress={change}
+      onPress={() => onValueChange?.(!value)}
       style={[container && binaryControlLineStyle(container.size), style]}
       {...props}
     />

@@ -1,7 +1,8 @@
 import { type RefObject, use, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import type { View } from 'react-native';
+import { afterPaint } from '#/platform/afterPaint';
 import { elementSize } from '#/platform/elementSize';
-import { focusEnter } from '#/platform/focus';
+import { focusFollow, focusPlaceAdd } from '#/platform/focus';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
 
@@ -20,7 +21,15 @@ export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => v
     setIsEntered(true);
   }, [overlay]);
 
-  useEffect(() => focusEnter(overlay.current), [overlay]);
+  useEffect(() => {
+    const end = focusPlaceAdd(overlay.current);
+    focusFollow();
+    return () => {
+      end();
+      // A button that waited for the overlay's answer can be pressed again once that is drawn.
+      afterPaint(focusFollow);
+    };
+  }, [overlay]);
 
   const finish = useEffectEvent(() => {
     single?.markLeft();

@@ -36,7 +36,7 @@ function touchAndRelease(element: HTMLElement, moved: number) {
   const start = touch(100);
   fireEvent.touchStart(element, { touches: [start], changedTouches: [start] });
   fireEvent.touchEnd(element, { touches: [], changedTouches: [touch(100 + moved)] });
-  const click = new MouseEvent('click', { bubbles: true, cancelable: true });
+  const click = new MouseEvent('click', { bubbles: true, cancelable: true, detail: 1 });
   Object.assign(click, { pageX: 100 + moved, pageY: 10 });
   fireEvent(element, click);
 }
@@ -113,6 +113,24 @@ test('a loading button is disabled until its action settles', async () => {
   await act(async () => action.resolve());
   expect(screen.queryByRole('progressbar')).toBeNull();
   expect(button.getAttribute('aria-disabled')).toBeNull();
+});
+
+test('a button that loads takes no presses, but keeps the focus', () => {
+  const onPress = jest.fn();
+  const button = (loading: boolean) => (
+    <ButtonPrimary disabled={loading} loading={loading} onPress={onPress}>
+      <ButtonPrimary.Text>{'Pay'}</ButtonPrimary.Text>
+    </ButtonPrimary>
+  );
+  const { rerender } = render(button(false));
+  const element = screen.getByRole<HTMLButtonElement>('button');
+  rerender(button(true));
+  fireEvent.click(element);
+  expect(onPress).not.toHaveBeenCalled();
+  expect([element.disabled, element.getAttribute('aria-disabled')]).toEqual([false, 'true']);
+  rerender(button(false));
+  fireEvent.click(element);
+  expect(onPress).toHaveBeenCalledTimes(1);
 });
 
 test('a part outside its button says so', () => {

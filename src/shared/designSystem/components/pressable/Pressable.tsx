@@ -3,6 +3,7 @@ import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
 import { elementSize } from '#/platform/elementSize';
 import { globalStyleAdd } from '#/platform/globalStyle';
+import '#/platform/keyPress';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
@@ -24,6 +25,8 @@ export type PressableProps = Omit<
   onPress?: PressHandler | null;
   onLongPress?: PressHandler | null;
   onPendingChange?: (pending: boolean) => void;
+  /** Takes no presses for now, but keeps the focus, which a disabled control loses. */
+  isBusy?: boolean;
   /** `null` for none at all. */
   pressIndication?: PressIndication | null;
   /** For a control that stands alone: touches count within 44 points around its centre. */
@@ -92,6 +95,7 @@ export function Pressable({
   onTouchEnd,
   onPendingChange,
   pressIndication = pressIndicationScale,
+  isBusy = false,
   isControl,
   hitSlop,
   delayLongPress,
@@ -147,10 +151,10 @@ export function Pressable({
   };
 
   const handlePress = (event: GestureResponderEvent) => {
-    const from = touchedAt.current;
-    // A press without a touch comes from a mouse, the keyboard or a screen reader.
+    // A press that is no finger's comes from the keyboard or a screen reader.
+    const from = (event.nativeEvent as { detail?: number }).detail ? touchedAt.current : null;
     touchedAt.current = null;
-    if (onPress && !isPending.current && !(isInPager && isSwipe(from, event))) {
+    if (onPress && !isBusy && !isPending.current && !(isInPager && isSwipe(from, event))) {
       handle(onPress, event);
     }
   };
@@ -162,7 +166,7 @@ export function Pressable({
       run: () => {
         hold.current = null;
         isHeld.current = true;
-        if (!isPending.current) handle(handler, event);
+        if (!isBusy && !isPending.current) handle(handler, event);
       },
     };
     hold.current = held;
@@ -181,14 +185,16 @@ export function Pressable({
   };
 
   const area = hitArea(hitSlop, isControl);
+  const { dataSet } = props as { dataSet?: object };
   // A larger area around a control: a screen reader and the keyboard meet the control alone.
   const isAccessible = props.accessible !== false;
   return (
     <ReanimatedPressable
       accessibilityRole={onPress && isAccessible ? 'button' : undefined}
+      aria-busy={isBusy || undefined}
       focusable={isAccessible}
       {...props}
-      {...(area && { dataSet: area.dataSet })}
+      {...(area && { dataSet: { ...dataSet, ...area.dataSet } })}
       delayLongPress={delayLongPress}
       disabled={disabled}
       hitSlop={hitSlop}

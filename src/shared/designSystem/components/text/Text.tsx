@@ -51,6 +51,7 @@ export function Text({
   const content = isCutInMiddle ? textShortenedInMiddle(children) : children;
   return (
     <PlatformText
+      accessibilityRole={onPress && 'link'}
       {...props}
       allowFontScaling={false}
       suppressHighlighting

@@ -15,6 +15,7 @@ export function TextVirtual({ color, font, onPress, style, ...props }: TextVirtu
   };
   return (
     <PlatformText
+      accessibilityRole={onPress && 'link'}
       {...props}
       allowFontScaling={false}
       suppressHighlighting

@@ -13,6 +13,7 @@ import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
 import type { StackAnimation } from '../../core/StackScreenOptions';
 import type { StackDescriptor } from './StackDescriptor';
 import { StackHeader, useStackHeaderHeight } from './StackHeader';
+import { useSceneFocus } from './useSceneFocus';
 import { type StackMotionRole, useStackMotion } from './useStackMotion';
 
 type Props = { routeName: string; fallback: ReactNode; children: ReactNode };
@@ -61,6 +62,7 @@ export function StackScene(props: StackSceneProps) {
   const view = useStackMotion(role, animation, onMotionEnd);
   // A busy phone may begin the motion late: what counts then is its end.
   useTouchPause(view, role, TouchPause.Arrived);
+  useSceneFocus(view, isFocused, role);
 
   return (
     <View {...inertProps(!isFocused)} ref={view} style={[styles.scene, restingStyle(isHidden)]}>
