@@ -1,4 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { View } from 'react-native';
+import { ANNOUNCED } from '#/platform/announced';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
@@ -104,6 +106,7 @@ export function ConvertConfirmModal({
   }, [hasLapsed]);
 
   const isWaiting = hasLapsed || stage === 'renewing';
+  const buttonState = isWaiting ? 'renewing' : stage;
   return (
     <Modal
       allowToClose={!confirm.isPending}
@@ -114,18 +117,20 @@ export function ConvertConfirmModal({
     >
       <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Modal.Title>{t('convert.confirm.title')}</Modal.Title>
-        <ConvertConfirmRow
-          amount={formatAmount(quote.give, { currency: from })}
-          label={t('convert.form.side.from')}
-          testID="ConvertConfirm/give"
-          ticker={from}
-        />
-        <ConvertConfirmRow
-          amount={formatAmount(quote.receive, { currency: to })}
-          label={t('convert.form.side.to')}
-          testID="ConvertConfirm/receive"
-          ticker={to}
-        />
+        <View {...ANNOUNCED} style={{ gap: SPACE.s }}>
+          <ConvertConfirmRow
+            amount={formatAmount(quote.give, { currency: from })}
+            label={t('convert.form.side.from')}
+            testID="ConvertConfirm/give"
+            ticker={from}
+          />
+          <ConvertConfirmRow
+            amount={formatAmount(quote.receive, { currency: to })}
+            label={t('convert.form.side.to')}
+            testID="ConvertConfirm/receive"
+            ticker={to}
+          />
+        </View>
         <ConvertTable data={quote} from={from} to={to}>
           <ConvertTableRow
             testID="ConvertConfirm/balance"
@@ -134,7 +139,7 @@ export function ConvertConfirmModal({
           />
         </ConvertTable>
         {stage === 'unknown' || stage === 'lapsed' ? (
-          <AlertWarning testID={`ConvertConfirm/${stage}`}>
+          <AlertWarning role="alert" testID={`ConvertConfirm/${stage}`}>
             <AlertWarning.Text>{t(`convert.confirm.notice.${stage}`)}</AlertWarning.Text>
           </AlertWarning>
         ) : (
@@ -143,11 +148,13 @@ export function ConvertConfirmModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
+          // A screen reader would read every second aloud.
+          accessibilityLabel={buttonState === 'offered' ? t('convert.confirm.convert') : undefined}
           Button={ButtonPrimary}
           loading={confirm.isPending || isWaiting}
           onPress={stage === 'lapsed' ? renew : () => confirm.run()}
           testID="Confirm"
-          text={t(`convert.confirm.button.${isWaiting ? 'renewing' : stage}`, { secondsLeft })}
+          text={t(`convert.confirm.button.${buttonState}`, { secondsLeft })}
         />
         <Modal.ButtonClose disabled={confirm.isPending} />
       </Modal.ButtonContainer>
