@@ -56,6 +56,7 @@ export const codesGroup: NavigationGroup = ({ features, t }) =>
       })}
       {stackScreen({
         name: 'CodeCreate',
+        getId: ({ params }) => params.ticker,
         getComponent: () => import('./screens/CodeCreateScreen').then((m) => m.CodeCreateScreen),
         options: { headerTitle: t('codes.create.title') },
       })}

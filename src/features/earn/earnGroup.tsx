@@ -72,6 +72,7 @@ export const earnGroup: NavigationGroup = ({ features, t }) => (
         })}
         {stackScreen({
           name: 'EarnOpen',
+          getId: ({ params }) => params.ticker,
           getComponent: () => import('./screens/EarnOpenScreen').then((m) => m.EarnOpenScreen),
           options: { headerTitle: t('screens.earn.v2.open.heading') },
         })}

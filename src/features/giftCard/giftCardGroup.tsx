@@ -30,6 +30,7 @@ export const giftCardGroup: NavigationGroup = ({ features, t }) =>
       })}
       {stackScreen({
         name: 'GiftCardAbout',
+        getId: ({ params }) => params.slug,
         getComponent: () =>
           import('./screens/AboutGiftCardScreen').then((m) => m.AboutGiftCardScreen),
       })}

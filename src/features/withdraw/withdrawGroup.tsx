@@ -18,6 +18,7 @@ export const withdrawGroup: NavigationGroup = ({ features }) =>
     <StackGroup screenOptions={NO_TITLE}>
       {stackScreen({
         name: 'Withdrawal',
+        getId: ({ params }) => `${params.ticker}/${params.network}`,
         getComponent: () => import('./screens/WithdrawalScreen').then((m) => m.WithdrawalScreen),
       })}
       {stackScreen({

@@ -74,7 +74,7 @@ function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string 
   }
   return (
     <WithdrawForm
-      key={`${user.externalId}/${currency.ticker}/${wanted}`}
+      key={user.externalId}
       currency={currency}
       fees={fees.data}
       spendable={spendable.data}

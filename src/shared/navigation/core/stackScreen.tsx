@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import { Stack } from '../components/stack/Stack';
 import { GLASS_HEADER, NAVIGATION_LIQUID_GLASS } from './navigationHeaderGlass';
-import type { RouteName } from './routes';
+import type { RouteName, Routes } from './routes';
 import { ScreenInsetProvider } from './ScreenInsetProvider';
 import type { StackNavigation, StackScreenOptions } from './StackScreenOptions';
 import {
@@ -33,6 +33,8 @@ type StackScreenConfig<Name extends RouteName> = {
   /** Called when the screen is first shown: `() => import('./EarnScreen').then((m) => m.EarnScreen)` */
   getComponent: StackScreenGetter;
   options?: StackScreenOptions | OptionsOf<Name>;
+  /** What a form is about. A link to another one comes over it, and over what was typed there. */
+  getId?: (screen: { params: Routes[Name] }) => string;
   /** Anything else that a screen of the stack takes, such as `listeners`. */
   [property: string]: unknown;
 };
@@ -72,7 +74,7 @@ export function stackScreen<Name extends RouteName>(config: StackScreenConfig<Na
       key={name}
       layout={stackContextRender}
       name={name}
-      {...rest}
+      {...(rest as Record<string, unknown>)}
       getComponent={shellGetterOf(name, getComponent)}
       options={options as StackScreenOptions}
     />
