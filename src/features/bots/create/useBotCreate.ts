@@ -1,10 +1,13 @@
 // The one way from an empty form to a running bot, for both kinds.
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useWatch } from 'react-hook-form';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
 import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -138,6 +141,8 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
     form.clearErrors();
     form.setValue('market', name);
     clearFormFields(kind.marketFields, form);
+    const money = marketCacheGetMeta(queryGet(marketListQuery()), name)?.moneyTicker;
+    if (money !== market?.moneyTicker) form.setValue('amount', '');
     if (!isAi) botFormSet(form, reinvestValues());
     preview.clear();
   };
