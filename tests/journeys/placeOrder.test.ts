@@ -33,9 +33,38 @@ test('an order is placed once, also when its answer gets lost', async () => {
   await orderEnter(page, '40000', '0.002');
   await page.getByTestId('TradeFormConfirm').click();
   await page.getByText('We don’t know if your order was placed').waitFor();
-  expect(await page.getByTestId('Trade/From/amount').inputValue()).toBe('0.002');
+  expect(await page.getByTestId('Trade/From/amount').inputValue()).toBe('');
   await page.getByTestId('TradeOpenOrders').getByText('40,000').first().waitFor();
   const { accounts, trading } = session.exchange.exchange;
   const me = accounts.byEmail(session.exchange.demo.email)!;
   expect(trading.orders(me)).toHaveLength(2);
+});
+
+test('an unknown outcome stays told while the connection is lost, and shows where it says', async () => {
+  const page = await phoneOpen(session);
+  const email = 'unsure@korvex.test';
+  await session.control('account-add', { email, balances: { spot: { USDT: '1000' } } });
+  await page.request.post('/__control/sign-in', { data: { email } });
+  await page.goto('/trade/BTC-USDT?type=spot');
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('TradeFormTypeSelect').click();
+  await page.getByTestId('TradeFormTypeOption/market').click();
+  await page.getByTestId('Trade/From/amount').fill('100');
+  await page.getByTestId('Trade/Form/submit/buy').click();
+  await page.route('**/v2/trade/spot/market', async (route) => {
+    await route.fetch();
+    await page.context().setOffline(true);
+    await route.abort('connectionreset');
+  });
+  await page.getByTestId('TradeFormConfirm').click();
+
+  const notice = page.getByText('Check the order history');
+  await notice.waitFor();
+  await page.getByTestId('Toast/error').getByText('No connection').waitFor();
+  await page.context().setOffline(false);
+  await page.getByText('Back online').waitFor();
+  expect(await notice.isVisible()).toBe(true);
+  await page.getByTestId('Trade/userInfo/history').click();
+  await notice.waitFor({ state: 'detached' });
+  await page.getByTestId('HistoryRows').getByText('Filled').waitFor();
 });

@@ -109,14 +109,10 @@ export function useGridForm({ market, mode, side }: GridTerms) {
   const form: GridFormHandle = useTradeForm<GridFormValues, TradeSideExtended>({
     defaultValues: DEFAULTS,
     validators: { onSubmit: gridSchema },
-    onSubmit: async ({ formApi, meta, value }) => {
-      await confirm(value, meta);
-      // The same grid isn't placed again by a second tap; its range stays.
-      formApi.setFieldValue('amount', '');
-    },
+    onSubmit: ({ meta, value }) => confirm(value, meta),
     // Six fields say for themselves what they lack.
     onSubmitInvalid: noop,
-    action: { reload: gridReload },
+    action: { reload: gridReload, whereToLook: t('grid.cancel.unknown') },
   });
 
   useFocusEffect(

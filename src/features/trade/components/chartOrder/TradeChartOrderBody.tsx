@@ -110,7 +110,7 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
     location: TradeFormLocation.Chart,
     market,
     mode,
-    onSuccess: tradeChartOrderPlaced,
+    onPlaced: tradeChartOrderPlaced,
     side,
     sides: [tradeFormSideExtended(side, direction)],
     surface: Chart,

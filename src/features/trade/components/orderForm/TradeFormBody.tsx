@@ -74,7 +74,7 @@ export function TradeFormBody({
     initialValues: { price: surface && tradeChartOrderGet(surface, market.market)?.price },
     market,
     mode,
-    onSuccess: () => setIsTpsl(false),
+    onPlaced: () => setIsTpsl(false),
     side,
     surface,
     type,

@@ -108,7 +108,7 @@ export function tradeChartOrderChartClear(): void {
   tradeChartOrderStoreActions().clear(TradeChartOrderSurface.Chart);
 }
 
-/** The exchange has taken the order. One that was begun on a chart since then stays. */
+/** The exchange has taken the order, or may have. One that was begun on a chart since then stays. */
 export function tradeChartOrderPlaced(): void {
   if (tradeChartOrderStore.getState().orders[TradeChartOrderSurface.Chart]?.isPlacing) {
     tradeChartOrderChartClear();

@@ -1,6 +1,11 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
-import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
+import {
+  apiErrorHasField,
+  apiErrorIsRefusal,
+  apiOutcomeIsUnknown,
+  isApiError,
+} from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
@@ -38,8 +43,8 @@ export type TradeFormSubmission = {
   location: TradeFormLocation;
   /** Further facts for analytics. */
   getSubmitParams?: () => CaptureParams;
-  /** Runs once the exchange has taken the order. */
-  onSuccess?: () => void;
+  /** Runs once the exchange has taken the order, or may have. */
+  onPlaced?: () => void;
   /** The chart whose order the form edits. */
   surface?: TradeChartOrderSurface;
 };
@@ -151,19 +156,23 @@ export async function tradeFormOrderSubmit(
 ): Promise<void> {
   const analytics = analyticsMake(ticket, submission);
 
+  const leave = () => {
+    if (submission.surface === TradeChartOrderSurface.Preview) {
+      tradeChartOrderStoreActions().clear(TradeChartOrderSurface.Preview);
+    }
+    submission.onPlaced?.();
+  };
   const place = async () => {
     try {
       await tradeOrderTicketPlace(ticket);
     } catch (error) {
       tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(error) });
+      if (apiOutcomeIsUnknown(error)) leave();
       throw error;
     }
     tradeCaptureFormSubmit(analytics);
     tradeOnboardingStoreActions().notifyOrderPlaced(tradeModeIntoTab(ticket.mode));
-    if (submission.surface === TradeChartOrderSurface.Preview) {
-      tradeChartOrderStoreActions().clear(TradeChartOrderSurface.Preview);
-    }
-    submission.onSuccess?.();
+    leave();
   };
 
   try {

@@ -18,7 +18,7 @@ const refusal = new HttpError({
 });
 
 /** The last toast, which is the one that stays. */
-async function submit(error: unknown, location: TradeFormLocation = 'form') {
+async function submit(error: unknown, location: TradeFormLocation = 'form', amountLeft = '1') {
   jest.mocked(toastErrorShow).mockClear();
   jest.mocked(toastSuccessShow).mockClear();
   const { result } = renderHook(() =>
@@ -29,7 +29,7 @@ async function submit(error: unknown, location: TradeFormLocation = 'form') {
   );
   await act(() => result.current.handleSubmit(undefined).catch(noop));
   expect(toastSuccessShow).not.toHaveBeenCalled();
-  expect(result.current.state.values.amount).toBe('1');
+  expect(result.current.state.values.amount).toBe(amountLeft);
   const [text, options] = jest.mocked(toastErrorShow).mock.calls.at(-1) ?? [];
   return options?.title ? `${options.title}: ${text}` : text;
 }
@@ -43,7 +43,7 @@ test('says why an order was refused, and when nobody knows whether it was placed
     new HttpError({ error: new TypeError('Failed to fetch'), tag: 'fetch' }),
     new HttpError({ message: 'Gateway timeout', status: 504, tag: 'api' }),
   ]) {
-    expect(await submit(error)).toMatch(unknown);
+    expect(await submit(error, 'form', '')).toMatch(unknown);
     expect(await submit(error, 'chart')).toMatch(unknown);
   }
   expect(await submit(new ModalClosedError())).toBeUndefined();

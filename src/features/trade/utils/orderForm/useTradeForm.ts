@@ -58,6 +58,12 @@ function invalidShow<Values>(form: FormHandle<Values>): void {
   }
 }
 
+/** The same order isn't placed again by another press, when it was placed and when it may have been. */
+function amountClear(submit: unknown, location: TradeFormLocation): void {
+  if (location === TradeFormLocation.Chart) return;
+  (submit as FormSubmit<{ amount: string }>).formApi.setFieldValue('amount', '');
+}
+
 /** The form of an order: it tells the user what became of each submission. */
 export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
   {
@@ -65,7 +71,7 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     onSubmit,
     onSubmitInvalid,
     ...options
-  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'reload'> },
+  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'reload' | 'whereToLook'> },
   location: TradeFormLocation = TradeFormLocation.Form,
 ): FormHandle<Values, SubmitMeta> {
   return useForm<Values, SubmitMeta>({
@@ -74,9 +80,11 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
       try {
         if (onSubmit) await onSubmit(submit);
       } catch (error) {
+        if (apiOutcomeIsUnknown(error)) amountClear(submit, location);
         failureShow(submit as unknown as FormSubmit<Values>, error, location);
         return;
       }
+      amountClear(submit, location);
       toastSuccessShow(t('trade.form.toast.success'));
     },
     action: {

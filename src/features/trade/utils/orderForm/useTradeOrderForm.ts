@@ -2,9 +2,11 @@ import { useEffect, useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useFormValue } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormHandle, TradeFormValues } from './TradeFormValues';
@@ -58,7 +60,7 @@ export function useTradeOrderForm({
   location = TradeFormLocation.Form,
   market,
   mode,
-  onSuccess,
+  onPlaced,
   side,
   sides = TRADE_FORM_SIDES[side],
   surface,
@@ -80,14 +82,15 @@ export function useTradeOrderForm({
           return fields && { fields };
         },
       },
-      onSubmit: async ({ formApi, meta, value }) => {
-        await tradeFormOrderSubmit(
+      onSubmit: ({ meta, value }) =>
+        tradeFormOrderSubmit(
           { market, mode, side: meta, type, values: value },
-          { getSubmitParams, location, onSuccess, surface },
-        );
-        // The same order isn't placed again by a second tap; the price stays.
-        if (location === TradeFormLocation.Form) formApi.setFieldValue('amount', '');
-      },
+          { getSubmitParams, location, onPlaced, surface },
+        ),
+      // It is filled at once, and never among the open orders.
+      ...(type === TradeFormOrderType.Market && {
+        action: { whereToLook: t('trade.form.toast.unknown.market') },
+      }),
     },
     location,
   );

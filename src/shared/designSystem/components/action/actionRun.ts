@@ -3,6 +3,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
 import { toastSuccessShow } from '../toast/toastShow';
+import { toastNoticesEnd, toastNoticesGet } from '../toast/toastStore';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
@@ -39,6 +40,7 @@ export async function actionRun<Result>(
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
+  const noticesBefore = toastNoticesGet();
   let result: Result;
   try {
     result = await work();
@@ -52,6 +54,8 @@ export async function actionRun<Result>(
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
     return { kind: 'unknown', error };
   }
+  // "We don't know" over a success would speak of it. A mere step of a form is none.
+  if (action.whereToLook) toastNoticesEnd(noticesBefore);
   if (isInFront()) await aftermathRun(() => action.onDone?.(result));
   else if (action.doneText) toastSuccessShow(action.doneText(result));
   return { kind: 'done' };

@@ -29,6 +29,7 @@ function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnkno
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
   toastErrorShow(`${t('form.submit.noAnswer')} ${whereToLook ?? t('form.submit.whereToLook')}`, {
+    isNotice: true,
     title: unknownTitle ?? serverWords ?? t('form.submit.unknown'),
   });
 }

@@ -1,5 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
+import { toastNoticesEnd } from '../toast/toastStore';
 import type { ResultMember, ResultProps } from './Result';
+import { ResultSuccess } from './results';
 
 export type ResultSimpleProps = ResultProps & {
   Result: ResultMember;
@@ -9,6 +11,11 @@ export type ResultSimpleProps = ResultProps & {
 
 /** A whole result block: the variant's icon, a title, a text and buttons. */
 export function ResultSimple({ Result, title, text, children, ...props }: ResultSimpleProps) {
+  const isSuccess = Result === ResultSuccess;
+  useEffect(() => {
+    // "We don't know if this went through" would speak of this success.
+    if (isSuccess) toastNoticesEnd();
+  }, [isSuccess]);
   return (
     <Result {...props}>
       <Result.Icon />

@@ -3,6 +3,7 @@ import { hapticPlay, hapticPlayError } from '../../core/haptic/haptic';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { ToastProvider } from './ToastProvider';
 import { toastErrorShow, toastSuccessShow, toastWarningShow } from './toastShow';
+import { toastNoticesEnd } from './toastStore';
 
 jest.mock('../../core/haptic/haptic');
 
@@ -34,6 +35,29 @@ test('a toast stays long enough to be read, a press sends it away, a new one tak
   fireEvent.click(screen.getByText('Saved'));
   await wait(MODAL_CLOSE_DURATION);
   expect(screen.queryByText('Saved')).toBeNull();
+});
+
+test('a notice gives way to no other toast, and goes once it was read or is over', async () => {
+  const notice = () => screen.queryByText('Check your orders');
+  const show = () => act(() => toastErrorShow('Check your orders', { isNotice: true }));
+  show();
+  await wait(1000);
+  act(() => toastErrorShow('No connection'));
+  await wait(60_000);
+  await wait(MODAL_CLOSE_DURATION);
+  expect(notice()).toBeTruthy();
+  expect(screen.queryByText('No connection')).toBeNull();
+  fireEvent.pointerDown(document.body);
+  await wait(MODAL_CLOSE_DURATION);
+  expect(notice()).toBeNull();
+
+  show();
+  fireEvent.pointerDown(document.body);
+  await wait(2000);
+  expect(notice()).toBeTruthy();
+  act(() => toastNoticesEnd());
+  await wait(MODAL_CLOSE_DURATION);
+  expect(notice()).toBeNull();
 });
 
 test('errors and warnings can be felt, unless the caller keeps an error quiet', () => {

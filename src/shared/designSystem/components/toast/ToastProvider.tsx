@@ -3,6 +3,8 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, View } from 'react-native';
 import { useStore } from 'zustand';
 import { elementSize } from '#/platform/elementSize';
+import { touchListen } from '#/platform/touchListen';
+import { useAppState } from '#/platform/useAppState';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { Styles } from '../../core/style/Styles';
 import type { ThemeColorName } from '../../core/theme/designSystemColor';
@@ -30,7 +32,14 @@ function readingTime({ text, config }: ToastMessage): number {
 /** Points that a finger pushes a toast up to send it away. */
 const PUSH = 12;
 
-function ToastShown({ toast }: { toast: ToastMessage }) {
+type ToastShownProps = {
+  toast: ToastMessage;
+  /** It stays until it could be read and a touch has shown that somebody is there. */
+  isNotice?: boolean;
+};
+
+function ToastShown({ isNotice = false, toast }: ToastShownProps) {
+  const isAway = useAppState().appState !== 'active' && isNotice;
   const view = useRef<View>(null);
   const touchY = useRef(0);
   const [isVisible, setIsVisible] = useState(false);
@@ -44,9 +53,27 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
     setIsVisible(true);
   }, []);
   useEffect(() => {
-    const timer = setTimeout(() => setIsVisible(false), readingTime(toast));
-    return () => clearTimeout(timer);
-  }, [toast]);
+    if (isAway) return;
+    const hide = () => setIsVisible(false);
+    if (toast.isOver) return hide();
+    let isUnread = true;
+    let isAlone = isNotice;
+    const leave = () => {
+      if (!isUnread && !isAlone) hide();
+    };
+    const timer = setTimeout(() => {
+      isUnread = false;
+      leave();
+    }, readingTime(toast));
+    const touchStop = touchListen(() => {
+      isAlone = false;
+      leave();
+    });
+    return () => {
+      clearTimeout(timer);
+      touchStop();
+    };
+  }, [isAway, isNotice, toast]);
   useEffect(() => {
     if (!isVisible) {
       const timer = setTimeout(() => toastStoreEnd(toast.id), MODAL_CLOSE_DURATION);
@@ -66,6 +93,7 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
       role={toast.type === 'error' || toast.type === 'warning' ? 'alert' : 'status'}
       style={[
         styles.toast,
+        isNotice && styles.notice,
         { transform: [{ translateY: isVisible ? '0%' : '-150%' }] },
         overlayTransition('transform', isVisible),
       ]}
@@ -78,10 +106,13 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
 
 /** Draws toasts above everything; mounted once, last at the app's root. */
 export function ToastProvider() {
-  const toast = useStore(toastStore, (state) => state.toast);
+  const { notices, toast } = useStore(toastStore);
   const { safeArea } = useInsets();
   return (
     <View pointerEvents="box-none" style={[styles.host, { paddingTop: safeArea.top + 8 }]}>
+      {notices.map((notice) => (
+        <ToastShown key={notice.id} isNotice toast={notice} />
+      ))}
       {toast && <ToastShown key={toast.id} toast={toast} />}
     </View>
   );
@@ -91,9 +122,12 @@ const styles = Styles.create({
   host: {
     ...Styles.absoluteFill,
     alignItems: 'center',
+    gap: 8,
     overflow: 'hidden',
     paddingHorizontal: 16,
     zIndex: 1000,
   },
   toast: { maxWidth: 480, width: '100%' },
+  // The toast below it leaves behind it.
+  notice: { zIndex: 1 },
 });

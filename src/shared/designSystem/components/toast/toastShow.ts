@@ -1,15 +1,20 @@
 import { hapticPlay, hapticPlayError } from '../../core/haptic/haptic';
-import { type ToastConfig, toastStoreShow } from './toastStore';
+import { type ToastConfig, toastNoticeShow, toastStoreShow } from './toastStore';
 
 type ToastOptions = Pick<ToastConfig, 'textAlign'>;
-type ToastErrorOptions = ToastConfig & { shouldPlayHaptic?: boolean };
+type ToastErrorOptions = ToastConfig & {
+  shouldPlayHaptic?: boolean;
+  /** No other toast takes its place, and it doesn't leave before somebody was there to read it. */
+  isNotice?: boolean;
+};
 
 export function toastErrorShow(
   text: string,
-  { shouldPlayHaptic = true, textAlign, title }: ToastErrorOptions = {},
+  { isNotice = false, shouldPlayHaptic = true, textAlign, title }: ToastErrorOptions = {},
 ): void {
   if (shouldPlayHaptic) hapticPlayError();
-  toastStoreShow('error', text, { textAlign, title });
+  if (isNotice) toastNoticeShow(text, { textAlign, title });
+  else toastStoreShow('error', text, { textAlign, title });
 }
 
 export function toastInfoShow(text: string, { textAlign }: ToastOptions = {}): void {

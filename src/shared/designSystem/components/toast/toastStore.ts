@@ -5,24 +5,68 @@ export type ToastType = 'error' | 'info' | 'success' | 'warning';
 
 export type ToastConfig = { textAlign?: TextStyle['textAlign']; title?: string };
 
-export type ToastMessage = { id: number; type: ToastType; text: string; config: ToastConfig };
+export type ToastMessage = {
+  id: number;
+  type: ToastType;
+  text: string;
+  config: ToastConfig;
+  /** It is no longer true, and leaves. */
+  isOver?: boolean;
+};
 
-/** The latest toast; a new one takes the place of the one shown. */
-export const toastStore = createStore<{ toast: ToastMessage | null }>(() => ({ toast: null }));
+type ToastState = {
+  /** The latest toast; a new one takes its place. */
+  toast: ToastMessage | null;
+  /** What must not go unread: no toast takes their place. */
+  notices: ToastMessage[];
+};
+
+const EMPTY: ToastState = { toast: null, notices: [] };
+
+export const toastStore = createStore<ToastState>(() => EMPTY);
 
 let toastCount = 0;
 
-export function toastStoreShow(type: ToastType, text: string, config: ToastConfig): void {
+function messageMake(type: ToastType, text: string, config: ToastConfig): ToastMessage {
   toastCount += 1;
-  toastStore.setState({ toast: { id: toastCount, type, text, config } });
+  return { id: toastCount, type, text, config };
 }
 
-/** For a toast that is no longer true. */
+export function toastStoreShow(type: ToastType, text: string, config: ToastConfig): void {
+  toastStore.setState({ toast: messageMake(type, text, config) });
+}
+
+/** Shows an error that stays until it was read, or until `toastNoticesEnd`. */
+export function toastNoticeShow(text: string, config: ToastConfig): void {
+  const isOther = (each: ToastMessage) => each.text !== text || each.config.title !== config.title;
+  toastStore.setState(({ notices }) => ({
+    toast: null,
+    notices: [...notices.filter(isOther), messageMake('error', text, config)],
+  }));
+}
+
+export function toastNoticesGet(): ToastMessage[] {
+  return toastStore.getState().notices;
+}
+
+/** Sends notices away whose outcome is known by now: the given ones, or all. */
+export function toastNoticesEnd(ended = toastNoticesGet()): void {
+  const ids = ended.map(({ id }) => id);
+  if (ids.length === 0) return;
+  toastStore.setState(({ notices }) => ({
+    notices: notices.map((each) => (ids.includes(each.id) ? { ...each, isOver: true } : each)),
+  }));
+}
+
+/** For whoever begins anew: nothing that was told is about them. */
 export function toastStoreClear(): void {
-  toastStore.setState({ toast: null });
+  toastStore.setState(EMPTY);
 }
 
 /** Ends a toast that has left the screen, unless another one has taken its place. */
 export function toastStoreEnd(id: number): void {
-  if (toastStore.getState().toast?.id === id) toastStore.setState({ toast: null });
+  toastStore.setState(({ notices, toast }) => ({
+    toast: toast?.id === id ? null : toast,
+    notices: notices.filter((each) => each.id !== id),
+  }));
 }
