@@ -2,11 +2,19 @@ import { eventsListen } from './eventsListen';
 import { globalStyleAdd } from './globalStyle';
 
 // A finger that is on its way when the picture changes must not press what has come beneath it. What
-// has just come therefore takes no presses for a moment. Scrolling, dragging and fields work at once,
-// and so do the keyboard and screen readers, which press without a pointer.
+// has just come therefore takes no presses for a moment. Another press at the very place of the last
+// one was meant for what was there before: what confirms, leads away or must be read first waits
+// longer there. Scrolling, dragging and fields work at once, and so do the keyboard and screen readers,
+// which press without a pointer.
 
 /** The latest pause of each view, and when it ends, by the clock of events. */
 const pauses = new WeakMap<Element, { end: number }>();
+
+/** Buttons that are held back by themselves, and until when. */
+const holds = new Map<Element, number>();
+
+/** Views whose question has changed: when that began to happen all the time, and the latest change. */
+const questions = new WeakMap<Element, { since: number; at: number }>();
 
 /** Properties of a view that scrolls, and may do so also while nothing in it can be pressed. */
 export const SCROLLS = { dataSet: { scrolls: '' } } as object;
@@ -14,16 +22,89 @@ export const SCROLLS = { dataSet: { scrolls: '' } } as object;
 /** Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock. */
 export const TOUCHES_AT_ONCE = { dataSet: { touchesAtOnce: '' } } as object;
 
+/** Properties of a view whose buttons confirm or lead away: a repeated press isn't meant for them. */
+export const NO_REPEATS = { dataSet: { noRepeats: '' } } as object;
+
+/** Properties of what is to be read before it is left: a success, or a secret that is shown once. */
+export const READ_FIRST = { dataSet: { readFirst: '' } } as object;
+
+/** Properties of a button that only closes what asks. */
+export const WAY_OUT = { dataSet: { wayOut: '' } } as object;
+
+/** For so many milliseconds a press at the same place counts as a repeated one. */
+const REPEAT = 2000;
+/** Points by which two presses at the same place differ. */
+const JITTER = 8;
+/** A question that changes again within the first of these is held back for no longer than the second. */
+const QUESTION_REST = 1500;
+const QUESTION_HOLD_MAX = 3000;
+
 const TEXT_FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
+const BUTTON = ':is(button,a,[role=tab],[tabindex="0"])';
 
 // Whoever asks what lies under a finger gets the truth, so that a test's click waits.
 globalStyleAdd(
-  '[data-touch-pause],[data-touch-pause] *{pointer-events:none!important}' +
+  ':is([data-touch-pause],[data-touch-held]),:is([data-touch-pause],[data-touch-held]) *{pointer-events:none!important}' +
     `[data-touch-pause] :is([data-scrolls],[data-touches-at-once] *,${TEXT_FIELD}){pointer-events:auto!important}`,
 );
 
+type Point = { clientX: number; clientY: number };
+type Box = Pick<DOMRect, 'left' | 'top' | 'width' | 'height'>;
+
+function covers(box: Box, { clientX, clientY }: Point, slack = 0): boolean {
+  const isWithin = (at: number, from: number, size: number) =>
+    at >= from - slack && at <= from + size + slack;
+  return isWithin(clientX, box.left, box.width) && isWithin(clientY, box.top, box.height);
+}
+
+/** Where an element comes to rest, however far it still has to slide. */
+function restingBox(element: HTMLElement): Box {
+  let left = 0;
+  let top = 0;
+  for (let each: Element | null = element; each instanceof HTMLElement; each = each.offsetParent) {
+    left += each.offsetLeft - (each.offsetParent?.scrollLeft ?? 0);
+    top += each.offsetTop - (each.offsetParent?.scrollTop ?? 0);
+  }
+  return { left, top, width: element.offsetWidth, height: element.offsetHeight };
+}
+
+function buttonsOf(view: Element, area = ''): HTMLElement[] {
+  return [...view.querySelectorAll<HTMLElement>(`${area} ${BUTTON}`)].filter(
+    (button) => !button.closest('[inert]'),
+  );
+}
+
+/** Holds back presses on one button, which shows it. */
+function buttonHold(button: HTMLElement, end: number): void {
+  if (end <= (holds.get(button) ?? 0)) return;
+  const duration = end - performance.now();
+  holds.set(button, end);
+  button.setAttribute('data-touch-held', '');
+  button.animate?.([{ opacity: 0.5 }, { opacity: 0.5, offset: 0.8 }, {}], duration);
+  setTimeout(() => {
+    if (holds.get(button) === end) button.removeAttribute('data-touch-held');
+  }, duration);
+}
+
+let latest: (Point & { at: number }) | undefined;
+
+/** Holds back what has come beneath the latest press and isn't meant by another one. */
+function repeatsHold(view: Element): void {
+  const press = latest;
+  const end = press ? press.at + REPEAT : 0;
+  if (!press || end <= performance.now()) return;
+  const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
+  for (const button of buttonsOf(view, isToRead ? '' : '[data-no-repeats]')) {
+    if (!isToRead && button.matches('[data-way-out]')) continue;
+    const boxes = [restingBox(button), button.getBoundingClientRect()];
+    if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end);
+  }
+}
+
 function open(view: Element): void {
+  if (!view.hasAttribute('data-touch-pause')) return;
   view.removeAttribute('data-touch-pause');
+  repeatsHold(view);
 }
 
 /**
@@ -39,12 +120,27 @@ export function touchPause(view: unknown, duration?: number): void {
   if (duration === undefined) return;
   const count = () => {
     pause.end = performance.now() + duration;
+    repeatsHold(view);
     setTimeout(() => {
       if (pauses.get(view) === pause) open(view);
     }, duration);
   };
   // A second frame begins only when the first one is drawn.
   requestAnimationFrame(() => requestAnimationFrame(count));
+}
+
+/** Holds back the buttons that answer what a view asks now, but never the way out, and none for ever. */
+export function questionPause(view: unknown, duration: number): void {
+  if (!(view instanceof HTMLElement)) return;
+  const at = performance.now();
+  const last = questions.get(view);
+  const since = last && at < last.at + QUESTION_REST ? last.since : at;
+  questions.set(view, { since, at });
+  const end = Math.min(at + duration, since + QUESTION_HOLD_MAX);
+  if (end <= at) return;
+  for (const button of buttonsOf(view)) {
+    if (!button.matches('[data-way-out]')) buttonHold(button, end);
+  }
 }
 
 /** Calls back whenever the phone begins to move a view by its style's transition. */
@@ -62,12 +158,27 @@ function isPaused(view: Element): boolean {
   return (pauses.get(view)?.end ?? 0) > touchedAt;
 }
 
-function onPointerDown({ timeStamp }: PointerEvent): void {
+function isHeld(point: Point): boolean {
+  return [...holds.keys()].some((button) => covers(button.getBoundingClientRect(), point));
+}
+
+function onPointerDown({ clientX, clientY, timeStamp }: PointerEvent): void {
   touchedAt = timeStamp;
   // A busy phone may be late to notice that a pause is over.
-  for (const view of document.querySelectorAll('[data-touch-pause]')) {
-    if (!isPaused(view)) open(view);
+  const paused = [...document.querySelectorAll('[data-touch-pause]')].filter((view) => {
+    if (isPaused(view)) return true;
+    open(view);
+    return false;
+  });
+  for (const [button, end] of holds) {
+    if (end > touchedAt) continue;
+    button.removeAttribute('data-touch-held');
+    holds.delete(button);
   }
+  const point = { clientX, clientY };
+  const isIgnored =
+    isHeld(point) || paused.some((view) => covers(view.getBoundingClientRect(), point));
+  if (!isIgnored) latest = { ...point, at: performance.now() };
 }
 
 /** A press that began during a pause counts for nothing, also when it ends after it. */
@@ -75,13 +186,13 @@ function onClick(event: MouseEvent): void {
   const isFinger = event.isTrusted && event.detail > 0;
   if (!isFinger || !(event.target instanceof Element)) return;
   if (event.target.closest('[data-touches-at-once]')) return;
-  for (let view: Element | null = event.target; view; view = view.parentElement) {
-    if (isPaused(view)) {
-      event.preventDefault();
-      event.stopImmediatePropagation();
-      return;
-    }
+  let isMeant = !isHeld(event);
+  for (let view: Element | null = event.target; view && isMeant; view = view.parentElement) {
+    isMeant = !isPaused(view);
   }
+  if (isMeant) return;
+  event.preventDefault();
+  event.stopImmediatePropagation();
 }
 
 if (typeof window !== 'undefined') {

@@ -57,7 +57,7 @@ const CASES: [string, Twice][] = [
       prepare: (page) => page.getByTestId('Convert/from/amount').fill('50'),
       button: (page) => page.getByTestId('Convert/submit'),
       next: 'Confirm',
-      pause: 450,
+      pause: 1150,
     },
   ],
   [

@@ -1,5 +1,6 @@
 import { CommonActions } from '@react-navigation/native';
 import { View } from 'react-native';
+import { NO_REPEATS } from '#/platform/touchPause';
 import { Pressable, Styles, Text, useInsets, useStyles } from '#/shared/designSystem';
 import { NavigationTabBarColumn } from '#/shared/navigation/tab/NavigationTabBarColumn';
 import type { TabBarProps } from '#/shared/navigation/tab/TabScreenOptions';
@@ -71,7 +72,7 @@ export function TabBar(props: TabBarProps) {
       <TabBarCells {...props} isColumn />
     </NavigationTabBarColumn>
   ) : (
-    <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+    <View {...NO_REPEATS} role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
       <View style={styles.cells}>
         <TabBarCells {...props} isColumn={false} />
       </View>

@@ -98,7 +98,7 @@ export function BorrowFullyRepayScreen() {
           </AlertWarning>
         )}
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation>
+      <Screen.ButtonContainer isConfirmation question={debt}>
         <ButtonSimple
           Button={ButtonPrimary}
           loading={repay.isPending}

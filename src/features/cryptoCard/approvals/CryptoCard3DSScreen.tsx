@@ -146,7 +146,7 @@ function Answers({ request }: OfRequest) {
   });
 
   return (
-    <Screen.ButtonContainer isConfirmation>
+    <Screen.ButtonContainer isConfirmation question={id}>
       <ButtonSimple
         Button={ButtonPrimary}
         disabled={isPending}

@@ -197,7 +197,7 @@ function Payment<Result>(props: PaymentProps<Result>) {
             : t('cryptoCard.fee.source')}
         </Text>
       </Modal.Content>
-      <Modal.ButtonContainer>
+      <Modal.ButtonContainer question={price}>
         <ButtonSimple
           Button={ButtonPrimary}
           disabled={!currency || topUp.isPending}

@@ -183,7 +183,7 @@ function Checkout({
         )}
         {!isEnrolled && <TwoFaNeededWarning />}
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation>
+      <Screen.ButtonContainer isConfirmation question={offer.data?.amount}>
         {isEnrolled ? (
           <ButtonSimple
             Button={ButtonPrimary}

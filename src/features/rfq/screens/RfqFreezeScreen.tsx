@@ -147,7 +147,10 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
         />
         <Row.Container>
           <TickerRow
-            onChange={setFiatTicker}
+            onChange={(ticker) => {
+              if (ticker !== fiatTicker) setAmount('');
+              setFiatTicker(ticker);
+            }}
             testID="RfqFreeze/fiat"
             ticker={fiatTicker}
             tickers={Object.keys(settings.fiat)}
@@ -180,7 +183,7 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
         </View>
         {terms.isError && <ButtonRetry onPress={() => terms.refetch()} />}
       </Screen.Content>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer question={rate}>
         <ButtonSimple
           Button={ButtonPrimary}
           loading={freeze.isPending}

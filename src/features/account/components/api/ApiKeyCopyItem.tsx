@@ -1,6 +1,7 @@
 import Copy from 'lucide-react-native/icons/copy';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { READ_FIRST } from '#/platform/touchPause';
 import {
   AlertWarning,
   type Color,
@@ -85,7 +86,7 @@ type ApiKeyPairProps = {
 export function ApiKeyPair({ Item, apiKey, apiSecret, backgroundColor }: ApiKeyPairProps) {
   const { t } = useTranslation();
   return (
-    <View style={styles.pair}>
+    <View {...READ_FIRST} style={styles.pair}>
       <Row.Container backgroundColor={backgroundColor}>
         <Item testID="ApiKeyPublic" title={t('apiKey.public')} value={apiKey} />
         <Item testID="ApiKeySecret" title={t('apiKey.secret')} value={apiSecret} />

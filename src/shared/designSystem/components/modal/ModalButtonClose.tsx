@@ -1,4 +1,5 @@
 import { use } from 'react';
+import { WAY_OUT } from '#/platform/touchPause';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { uiComponentError } from '../../core/uiComponentError';
 import { ModalContext } from '../../store/modal/ModalProviderContext';
@@ -14,6 +15,7 @@ export function ModalButtonClose({ title, ...props }: ModalButtonCloseProps) {
   if (!close) throw uiComponentError('Modal', 'ButtonClose');
   return (
     <ButtonSimple
+      {...WAY_OUT}
       Button={ButtonSecondary}
       onPress={() => close()}
       testID="ModalClose"

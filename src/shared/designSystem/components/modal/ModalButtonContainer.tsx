@@ -3,13 +3,13 @@ import type { StyleProp, View, ViewStyle } from 'react-native';
 import { ModalConfirmationContext } from '../../store/modal/ModalProviderContext';
 import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
-import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
+import { useButtonsPause } from '../pressable/useTouchPause';
 
 type ModalButtonContainerProps = {
   children?: ReactNode;
   /** In a row, the first child at the right end. */
   horizontal?: boolean;
-  /** Names what they ask. When that changes, they take no presses for a moment, as when they came. */
+  /** Names what they ask. When that changes, they take no answer for a moment, as when they came. */
   question?: string;
   style?: StyleProp<ViewStyle>;
 };
@@ -22,13 +22,8 @@ export function ModalButtonContainer({
   style,
 }: ModalButtonContainerProps) {
   const container = useRef<View>(null);
-  // Buttons that come later than their sheet belong to another step.
   const isConfirmation = use(ModalConfirmationContext);
-  useTouchPause(
-    container,
-    question,
-    isConfirmation ? TouchPause.Confirmation : TouchPause.Standing,
-  );
+  useButtonsPause(container, { isConfirmation, question });
   return (
     <RemoveInsets
       ref={container}

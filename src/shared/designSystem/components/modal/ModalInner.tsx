@@ -10,7 +10,7 @@ import {
 import { View } from 'react-native';
 import { elementSize } from '#/platform/elementSize';
 import { sheetDragListen } from '#/platform/sheetDrag';
-import { moveStartListen, touchPause } from '#/platform/touchPause';
+import { moveStartListen, NO_REPEATS, touchPause } from '#/platform/touchPause';
 import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
 import { liveMake } from '#/shared/other/core/live';
 import {
@@ -26,7 +26,7 @@ import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
 import { ModalConfirmationContext, ModalContext } from '../../store/modal/ModalProviderContext';
 import { useInsets } from '../insets/useInsets';
-import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
+import { TouchPause, useQuestionPause, useTouchPause } from '../pressable/useTouchPause';
 import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
 import { ModalInnerBackdrop } from './ModalInnerBackdrop';
 import { ModalTitleIdContext, modalResultTitleId } from './ModalTitleIdContext';
@@ -49,7 +49,7 @@ export type ModalInnerProps = {
   enableDynamicSizing?: boolean;
   /** Asks to confirm, such as a movement of money: nothing is pressed until it can have been read. */
   isConfirmation?: boolean;
-  /** Names what the sheet asks. When that changes, it takes no presses for a moment, as when it came. */
+  /** Names what the sheet asks. When that changes, it takes no answer for a moment, as when it came. */
   question?: string;
   /** Points that stay free above the sheet. */
   topInset?: number;
@@ -79,7 +79,8 @@ export function ModalInner({
   const { isOpen, pointerEvents, close } = useOverlayOpen(sheetRef, onClose);
   const frame = useRef<View>(null);
   const pause = isConfirmation ? TouchPause.Confirmation : TouchPause.Moving;
-  useTouchPause(frame, question, pause);
+  useTouchPause(frame, null, pause);
+  useQuestionPause(frame, question, pause);
   // A busy phone may begin to move the sheet long after it was drawn out of sight.
   const slide = useRef<View>(null);
   useLayoutEffect(
@@ -120,7 +121,12 @@ export function ModalInner({
   }));
 
   return (
-    <View ref={frame} pointerEvents={pointerEvents} style={Styles.absoluteFill}>
+    <View
+      {...(isConfirmation && NO_REPEATS)}
+      ref={frame}
+      pointerEvents={pointerEvents}
+      style={Styles.absoluteFill}
+    >
       <View style={[styles.dim, { opacity: isOpen ? 1 : 0 }, overlayTransition('opacity', isOpen)]}>
         <ModalInnerBackdrop animatedIndex={place} onPress={allowToClose ? close : undefined} />
       </View>

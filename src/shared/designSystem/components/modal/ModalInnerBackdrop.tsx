@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, View } from 'react-native';
+import { WAY_OUT } from '#/platform/touchPause';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { Live } from '#/shared/other/core/live';
 import { MODAL_BACKDROP_OPACITY } from '../../core/modal/modalConstants';
@@ -26,6 +27,7 @@ export function ModalInnerBackdrop({ animatedIndex, onPress }: ModalInnerBackdro
     <View ref={backdrop} style={styles.backdrop}>
       {onPress && (
         <Pressable
+          {...WAY_OUT}
           accessibilityLabel={t('global.modal.close')}
           accessibilityRole="button"
           tabIndex={-1}

@@ -9,7 +9,7 @@ import { colorResolve } from '../../core/theme/colorResolve';
 import { ModalConfirmationContext } from '../../store/modal/ModalProviderContext';
 import { RemoveInsets } from '../insets/RemoveInsets';
 import { useInsets } from '../insets/useInsets';
-import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
+import { useButtonsPause } from '../pressable/useTouchPause';
 import type { ScreenButtonContainerProps } from '../screen/ScreenButtonContainer';
 import { useRefMerged } from '../scroll/useRefMerged';
 import { useModalScreen } from './useModalScreen';
@@ -19,6 +19,7 @@ export function ModalScreenButtonContainer({
   backgroundColor,
   children,
   horizontal,
+  question,
   ref,
   style,
   ...props
@@ -30,8 +31,7 @@ export function ModalScreenButtonContainer({
   const refMerged = useRefMerged(container, ref);
   const isEmpty = Children.toArray(children).length === 0;
   const isConfirmation = use(ModalConfirmationContext);
-  // Buttons that come later belong to another step.
-  useTouchPause(container, isEmpty, isConfirmation ? TouchPause.Confirmation : TouchPause.Standing);
+  useButtonsPause(container, { isConfirmation, isEmpty, question });
   if (isEmpty) return null;
   const color = colorResolve(backgroundColor ?? 'bgLayer1', theme);
   return (

@@ -1,5 +1,5 @@
-import { type RefObject, useLayoutEffect } from 'react';
-import { touchPause } from '#/platform/touchPause';
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { questionPause, touchPause } from '#/platform/touchPause';
 
 /** Milliseconds from the first picture of something new until it can be pressed. */
 export const TouchPause = {
@@ -17,4 +17,35 @@ export const TouchPause = {
 export function useTouchPause(view: RefObject<unknown>, shown: unknown, duration: number) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts
   useLayoutEffect(() => touchPause(view.current, duration), [view, shown, duration]);
+}
+
+type ButtonsPause = {
+  isConfirmation: boolean;
+  /** Buttons that come later than their screen or sheet belong to another step. */
+  isEmpty?: boolean;
+  question: string | undefined;
+};
+
+/** Holds back presses on a group of buttons when they come, and on those that answer when the question changes. */
+export function useButtonsPause(
+  view: RefObject<unknown>,
+  { isConfirmation, isEmpty, question }: ButtonsPause,
+) {
+  const duration = isConfirmation ? TouchPause.Confirmation : TouchPause.Standing;
+  useTouchPause(view, isEmpty, duration);
+  useQuestionPause(view, question, duration);
+}
+
+/** Holds back presses on the buttons that answer, whenever the question changes. */
+export function useQuestionPause(
+  view: RefObject<unknown>,
+  question: string | undefined,
+  duration: number,
+) {
+  const asked = useRef(question);
+  useLayoutEffect(() => {
+    if (asked.current === question) return;
+    asked.current = question;
+    questionPause(view.current, duration);
+  }, [view, question, duration]);
 }

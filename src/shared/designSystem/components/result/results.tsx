@@ -1,4 +1,6 @@
 // biome-ignore-all lint/correctness/noComponentHookFactories: each is made once, while its module loads.
+
+import { READ_FIRST } from '#/platform/touchPause';
 import type { IconProps } from '../icon/Icon';
 import { SvgCoin } from '../icon/SvgCoin';
 import {
@@ -11,9 +13,13 @@ import {
 import { SvgEmpty } from '../illustration/SvgEmpty';
 import { Result, type ResultMember, type ResultProps } from './Result';
 
-export function resultVariant(name: string, preset: IconProps): ResultMember {
+export function resultVariant(
+  name: string,
+  preset: IconProps,
+  blockProps?: ResultProps,
+): ResultMember {
   function ResultVariant(props: ResultProps) {
-    return <Result {...props} />;
+    return <Result {...blockProps} {...props} />;
   }
   function ResultVariantIcon(props: Partial<IconProps>) {
     return <Result.Icon {...preset} {...props} />;
@@ -39,16 +45,24 @@ export const ResultInfo = resultVariant('ResultInfo', {
   color2: 'accentWhite',
 });
 export const ResultNotFound = resultVariant('ResultNotFound', { Icon: SvgCoin });
-export const ResultPending = resultVariant('ResultPending', {
-  Icon: SvgWaitingFilled,
-  color: 'accentWhite',
-  color2: 'accentBlue',
-});
-export const ResultSuccess = resultVariant('ResultSuccess', {
-  Icon: SvgCheckFilled,
-  color: 'accentWhite',
-  color2: 'accentGreen',
-});
+export const ResultPending = resultVariant(
+  'ResultPending',
+  {
+    Icon: SvgWaitingFilled,
+    color: 'accentWhite',
+    color2: 'accentBlue',
+  },
+  READ_FIRST,
+);
+export const ResultSuccess = resultVariant(
+  'ResultSuccess',
+  {
+    Icon: SvgCheckFilled,
+    color: 'accentWhite',
+    color2: 'accentGreen',
+  },
+  READ_FIRST,
+);
 export const ResultWarning = resultVariant('ResultWarning', {
   Icon: SvgWarningFilled,
   color: 'accentOrange',

@@ -1,5 +1,6 @@
 import { Children, use, useRef } from 'react';
 import type { View } from 'react-native';
+import { NO_REPEATS } from '#/platform/touchPause';
 import { restTransition } from '../../core/style/restTransition';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -9,7 +10,7 @@ import type { Color } from '../../core/theme/theme';
 import { uiComponentError } from '../../core/uiComponentError';
 import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
-import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
+import { useButtonsPause } from '../pressable/useTouchPause';
 import { useRefMerged } from '../scroll/useRefMerged';
 import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
 import { ScreenContext } from './ScreenContext';
@@ -20,7 +21,7 @@ export type ScreenButtonContainerProps = RemoveInsetsProps & {
   horizontal?: boolean;
   /** They confirm, such as a movement of money: nothing is pressed until it can have been read. */
   isConfirmation?: boolean;
-  /** Names what they do. When that changes, they take no presses for a moment, as when they came. */
+  /** Names what they do. When that changes, they take no answer for a moment, as when they came. */
   question?: string;
 };
 
@@ -45,13 +46,8 @@ export function ScreenButtonContainer({
     transition: restTransition('transform', KEYBOARD_MOVE_DURATION),
   }));
 
-  // Buttons that come later belong to another step.
   const isEmpty = Children.toArray(children).length === 0;
-  useTouchPause(
-    container,
-    isEmpty ? null : question,
-    isConfirmation ? TouchPause.Confirmation : TouchPause.Standing,
-  );
+  useButtonsPause(container, { isConfirmation, isEmpty, question });
 
   if (isEmpty) return null;
   return (
@@ -60,6 +56,7 @@ export function ScreenButtonContainer({
       noHorizontal
       replaceWithPadding
       {...props}
+      {...(isConfirmation && NO_REPEATS)}
       ref={refMerged}
       style={[
         styles.container,
