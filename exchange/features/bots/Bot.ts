@@ -50,7 +50,6 @@ export abstract class Bot {
   invested = ZERO;
   /** What has gone back to the main balance, in money at the price of its time. */
   paidOut = ZERO;
-  realized = ZERO;
   cycles = 0;
   /** The parts of the desk's money and stock that the strategy doesn't trade with. */
   readonly spare = { money: ZERO, stock: 0 };
@@ -225,9 +224,10 @@ export abstract class Bot {
       const draft = { account, from: 'bots', to: 'main', ticker, amount, product: this } as const;
       if (amount.gt(0)) exchange.transfers.make(draft);
     }
+    const worth = venue.worth(price, stock);
     desk.money = desk.money.minus(money);
-    desk.stock -= stock;
-    this.paidOut = Decimal.sum(this.paidOut, money, venue.worth(price, stock));
+    desk.stockLeave(stock, worth);
+    this.paidOut = Decimal.sum(this.paidOut, money, worth);
     this.standingNote(price);
   }
 

@@ -11,6 +11,8 @@ import { type Venue, ZERO } from './terms';
 
 type Role = BotHistoryOrder['type'];
 
+const COST_DECIMALS = 20;
+
 /** What an order is for, and who wants to hear of it. */
 type Errand = {
   role: Role;
@@ -39,6 +41,10 @@ export class BotDesk {
   /** Both count what is set aside for orders too. */
   money = ZERO;
   stock = 0;
+  /** What the stock was bought for, fees included. */
+  private cost = ZERO;
+  /** What stock has brought beyond its cost: once none is left, the whole profit. */
+  realized = ZERO;
   readonly open = new Map<Order, Errand>();
   /** Finished orders that have traded, the oldest first. */
   readonly trades: { role: Role; order: Order }[] = [];
@@ -102,6 +108,15 @@ export class BotDesk {
     if (amount <= 0) return;
     if (this.away) this.awayTrade(false, amount, errand);
     else this.exchange.trading.place(this.draft({ kind: 'market', isBuy: false, amount }, errand));
+  }
+
+  /** Stock leaves, sold or handed over for what it is worth. Its cost is the mean of all. */
+  stockLeave(amount: number, proceeds: Decimal): void {
+    if (amount === 0) return;
+    const cost = this.cost.times(amount).div(this.stock).toDecimalPlaces(COST_DECIMALS);
+    this.cost = this.cost.minus(cost);
+    this.realized = this.realized.plus(proceeds).minus(cost);
+    this.stock -= amount;
   }
 
   alarm(price: number, isRising: boolean, act: () => void): void {
@@ -224,9 +239,15 @@ export class BotDesk {
     const { account, venue } = this;
     const dealt = (execution: Execution) => {
       const { amount, fee, price } = execution;
-      const sign = terms.isBuy ? 1 : -1;
-      this.stock += sign * amount;
-      this.money = this.money.minus(venue.worth(price, sign * amount)).minus(fee);
+      const worth = venue.worth(price, amount);
+      if (terms.isBuy) {
+        this.stock += amount;
+        this.cost = this.cost.plus(worth).plus(fee);
+        this.money = this.money.minus(worth).minus(fee);
+      } else {
+        this.stockLeave(amount, worth.minus(fee));
+        this.money = this.money.plus(worth).minus(fee);
+      }
       errand.dealt?.(execution);
       this.listener.dealt(price);
     };

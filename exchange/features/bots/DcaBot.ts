@@ -225,7 +225,6 @@ export class DcaBot extends Bot {
     const { desk, spare } = this;
     desk.clear();
     this.cycles += 1;
-    this.realized = this.realized.plus(result);
     this.note('cycle_completed', `Cycle ${this.cycles} earned ${this.venue.moneyWords(result)}`);
     if (this.cycles === this.cyclesMost) {
       this.finish('cycles_completed');

@@ -142,14 +142,13 @@ export class GridBot extends Bot {
     this.orders.set(rung, order);
   }
 
-  /** A sale's profit is what it brings beyond the price of buying the same amount back. */
+  /** What a sale brings beyond the price of buying the same amount back is free for other use. */
   private sold(rung: Rung, { fee, filledMoney }: Order): void {
     const { spare, venue } = this;
-    const profit = filledMoney.minus(fee).minus(venue.cost(rung.low, rung.amount));
+    const rest = filledMoney.minus(fee).minus(venue.cost(rung.low, rung.amount));
     const mode = this.reinvest?.mode;
     this.cycles += 1;
-    this.realized = this.realized.plus(profit);
-    spare.money = spare.money.plus(profit);
+    spare.money = spare.money.plus(rest);
     if (mode === BotReinvestType.ReinvestProfit) this.enlarge(rung, spare.money);
     this.place(rung);
     if (mode === BotReinvestType.Hodl) this.hodl(spare.money);

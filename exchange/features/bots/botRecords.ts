@@ -182,7 +182,7 @@ export function botRecord(bot: AnyBot): BotDetails {
     investedAmount: moneyText(bot.invested),
     totalProfit: moneyText(profit),
     totalProfitPercent: ratio.toFixed(),
-    realizedProfit: moneyText(bot.realized),
+    realizedProfit: moneyText(desk.realized),
     completedCycles: bot.cycles,
     value: stopped ? null : { amount: moneyText(value) },
     holdings: { money: moneyText(desk.money), stock: amountText(desk.stock) },

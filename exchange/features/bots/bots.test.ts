@@ -105,6 +105,7 @@ describe('a grid', () => {
 
     const { data: stopped } = await me.post(`/bots/${bot.id}/stop`, { withdrawMode: 'money' });
     expect(stopped).toMatchObject({ status: 'stopped', value: null, openOrders: { bid: [] } });
+    expect(stopped.realizedProfit).toBe(stopped.totalProfit);
     expect(me.balance('USDT')).toBe(new Decimal(5000).plus(stopped.totalProfit).toFixed());
     expect((await me.get('/v2/balances')).data).toMatchObject({
       SOL: { total: '0' },
