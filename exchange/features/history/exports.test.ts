@@ -3,6 +3,7 @@ import Excel from 'exceljs';
 import type { HistoryExportItem } from '#/features/history/core/api/historyExports';
 import { SECOND } from '../../engine/clock';
 import { testExchangeStart } from '../../testExchange';
+import { EXPORT_COLUMNS } from './exportsColumns';
 
 it('makes a file of what the same filters list, for its owner only', async () => {
   const { control, guest, me, signIn } = await testExchangeStart();
@@ -27,10 +28,26 @@ it('makes a file of what the same filters list, for its owner only', async () =>
     const index = (sheet.getRow(1).values as string[]).indexOf(name);
     return (sheet.getColumn(index).values as unknown[]).slice(2);
   };
-  expect(column('Id')).toEqual(listed.map(({ id }: { id: string }) => id));
-  expect(column('Opened amount')).toEqual(
+  expect(column('ID')).toEqual(listed.map(({ id }: { id: string }) => id));
+  expect(column('Deposit')).toEqual(
     listed.map((row: { openedAmount: string }) => row.openedAmount),
   );
+  expect([column('Term'), column('APR')]).toEqual([
+    ['180 days', '360 days'],
+    ['11.78%', '11.02%'],
+  ]);
+
+  // Each list has its own words; one without a text would show its key.
+  const types = Object.keys(EXPORT_COLUMNS);
+  for (const exportType of types) await me.post('/v2/export/history', { exportType });
+  await control('clock', { advance: 3 * SECOND });
+  for (const { id } of (await me.get('/v2/export')).data.slice(0, types.length)) {
+    await book.xlsx.load(await me.file(`/v2/export/${id}`));
+    const cells: unknown[] = [];
+    book.worksheets[0]!.eachRow((row) => row.eachCell(({ value }) => void cells.push(value)));
+    expect(cells.length).toBeGreaterThan(0);
+    expect(cells.filter((value) => /^[a-z]\w*(\.\w+){2,}$/i.test(String(value)))).toEqual([]);
+  }
 
   const other = await signIn('other@korvex.test', { main: {} });
   expect((await other.get('/v2/export')).data).toEqual([]);

@@ -18,7 +18,7 @@ import { exportWorkbook } from './exportsWorkbook';
 const HISTORY_EXPORT_LISTS: Record<string, string> = {
   autoInvest: '/v2/history/auto-invest',
   borrow: '/v2/trade/borrow/positions/history',
-  bundles: '/trading-automation/bundles/history?isFlat=1',
+  bundles: '/trading-automation/bundles/history',
   // Whoever reads an active code can take its money: a file has only its beginning.
   code: '/v2/history/codes?isMasked=1',
   collateralOrders: '/v2/history/orders?balance=collateral',

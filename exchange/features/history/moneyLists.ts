@@ -31,7 +31,7 @@ function fiatAmountOf({ amount, details, requestedAmount }: Deposit | Withdrawal
 /** Only what the history shows: a product may keep more than its user is to see. */
 function detailsRecord(item: Deposit | Withdrawal): HistoryMovementDetails {
   const { details } = item;
-  const { invoiceTtl } = details;
+  const { fiatFee, fiatTicker, invoiceTtl } = details;
   return {
     invoiceTtl: typeof invoiceTtl === 'number' ? invoiceTtl : undefined,
     counterpart: textOf(details.counterpart),
@@ -39,7 +39,9 @@ function detailsRecord(item: Deposit | Withdrawal): HistoryMovementDetails {
     merchant: textOf(details.merchant ?? details.brand ?? details.payee),
     cardTransactionId: textOf(details.transactionId),
     fiatAmount: fiatAmountOf(item),
-    fiatTicker: textOf(details.fiatTicker),
+    // A deposit of that money itself has it as its own fee.
+    fiatFee: Number(fiatFee) > 0 && fiatTicker !== item.ticker ? textOf(fiatFee) : undefined,
+    fiatTicker: textOf(fiatTicker),
   };
 }
 

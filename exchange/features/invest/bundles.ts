@@ -94,14 +94,7 @@ function purchasesPage(call: Pick<Call, 'query'>, plans: Plan[]) {
     call,
     purchases.sort((a, b) => b.createdAt - a.createdAt),
   );
-  const data = page.data.map(purchaseAnswer);
-  if (!call.query.isFlat) return { ...page, data };
-  // For a spreadsheet, where a purchase is one line.
-  const flat = data.map(({ assets, ...purchase }) => ({
-    ...purchase,
-    bought: assets.map(({ amount, currency }) => `${amount} ${currency}`).join(', '),
-  }));
-  return { ...page, data: flat };
+  return { ...page, data: page.data.map(purchaseAnswer) };
 }
 
 export function bundlePresetsRoutes({ get }: Routes, exchange: Exchange) {

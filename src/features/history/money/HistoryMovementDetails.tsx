@@ -142,7 +142,7 @@ function PartialTable({ movement }: { movement: Movement }) {
 function ProductRows({ movement }: { movement: Movement }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { cardTransactionId, counterpart, fiatAmount, fiatTicker, merchant, message } =
+  const { cardTransactionId, counterpart, fiatAmount, fiatFee, fiatTicker, merchant, message } =
     movement.additionalData ?? {};
   const isOfCard = isDeposit(movement)
     ? historyDepositIsFromCryptoCard(movement)
@@ -170,6 +170,12 @@ function ProductRows({ movement }: { movement: Movement }) {
           title={t(
             isDeposit(movement) ? 'history.movement.fiatPaid' : 'history.movement.fiatReceived',
           )}
+        />
+      )}
+      {fiatFee && fiatTicker && (
+        <OwnAmountRow
+          text={historyMoneyFormat(fiatFee, fiatTicker)}
+          title={t('history.movement.fiatFee')}
         />
       )}
       {isOfCard && cardTransactionId && (

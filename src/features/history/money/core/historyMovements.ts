@@ -14,6 +14,8 @@ export type HistoryMovementDetails = {
   cardTransactionId?: string;
   /** What was paid, or received, in money of a country. */
   fiatAmount?: string;
+  /** What the payment cost of it. */
+  fiatFee?: string;
   fiatTicker?: string;
 };
 
