@@ -187,12 +187,15 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
           <OwnAmount>{historyMoneyFormat(amount, market?.stockTicker)}</OwnAmount>
           {` · ${historyMoneyFormat(price, market?.moneyTicker)}`}
         </Row.Text>
+        {profit !== null && (
+          <Text style={styles.atEnd} variant="body-s">
+            {maybeHide(historyMoneyFormat(profit, market?.moneyTicker, { sign: true }))}
+          </Text>
+        )}
         <Text style={styles.atEnd} variant="body-s">
-          {profit === null
-            ? t('history.position.state.fee', {
-                amount: maybeHide(historyMoneyFormat(fee, market?.moneyTicker)),
-              })
-            : maybeHide(historyMoneyFormat(profit, market?.moneyTicker, { sign: true }))}
+          {t('history.position.state.fee', {
+            amount: maybeHide(historyMoneyFormat(fee, market?.moneyTicker)),
+          })}
         </Text>
       </Row.Item>
     </Row>
