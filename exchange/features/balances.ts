@@ -8,7 +8,16 @@ import type { Routes } from '../server/routes';
 import type { Topics } from '../server/topics';
 import { collateralLimits } from './balanceTransfer';
 
-const net = ({ available, frozen, borrowed }: Holding) => available.plus(frozen).minus(borrowed);
+/**
+ * What counts of a holding, or of a change to one, wherever sums are told: balances, analytics and
+ * the VIP programme. What is locked in the main balance is on its way out, and told apart.
+ */
+export function countedAmount(
+  wallet: Wallet,
+  { available, frozen, borrowed }: Pick<Holding, 'available' | 'borrowed' | 'frozen'>,
+): Decimal {
+  return wallet === 'main' ? available : available.plus(frozen).minus(borrowed);
+}
 
 /** Empty when everything can be spent. */
 function pendingText(account: Account, ticker: string, { deposits }: Exchange): string {
@@ -18,18 +27,19 @@ function pendingText(account: Account, ticker: string, { deposits }: Exchange): 
 
 function totalRecord(account: Account, ticker: string, exchange: Exchange) {
   const { ledger } = exchange;
-  const of = (wallet: Wallet) => ledger.holding(account, wallet, ticker);
+  const of = (wallet: Wallet) => countedAmount(wallet, ledger.holding(account, wallet, ticker));
   const parts = {
-    main: of('main').available,
-    spot: net(of('spot')),
-    margin: net(of('margin')),
-    staking: net(of('earn')),
-    bots: net(of('bots')),
-    hold: net(of('hold')),
+    main: of('main'),
+    spot: of('spot'),
+    margin: of('margin'),
+    staking: of('earn'),
+    bots: of('bots'),
+    hold: of('hold'),
   };
   const total = Object.values(parts).reduce((sum, part) => sum.plus(part), new Decimal(0));
   const pendingDepositAmount = pendingText(account, ticker, exchange);
-  return { ...parts, locked: of('main').frozen, pendingDepositAmount, total };
+  const locked = ledger.holding(account, 'main', ticker).frozen;
+  return { ...parts, locked, pendingDepositAmount, total };
 }
 
 /** Prices and orders change what may leave the collateral without an entry in the ledger. */
@@ -110,7 +120,10 @@ export function balancesRoutes({ get }: Routes, exchange: Exchange, { stream }: 
       currencies.map(({ ticker }) => {
         const { available, frozen } = ledger.holding(account, 'main', ticker);
         const pendingDepositAmount = pendingText(account, ticker, exchange);
-        const hold = ticker === 'KXT' ? net(ledger.holding(account, 'hold', ticker)) : undefined;
+        const hold =
+          ticker === 'KXT'
+            ? countedAmount('hold', ledger.holding(account, 'hold', ticker))
+            : undefined;
         return [ticker, { amount: available, hold, locked: frozen, pendingDepositAmount }];
       }),
     ),
@@ -123,7 +136,7 @@ export function balancesRoutes({ get }: Routes, exchange: Exchange, { stream }: 
         {
           availableAmount: holding.available,
           inOrderAmount: holding.frozen,
-          totalAmount: net(holding),
+          totalAmount: countedAmount('spot', holding),
         },
       ]),
     ),

@@ -14,6 +14,7 @@ import type { Seeding } from '../engine/seeding';
 import { type FeeDiscounts, feesOf } from '../engine/trading/fees';
 import type { Routes } from '../server/routes';
 import { Portfolios } from './analytics/Portfolios';
+import { countedAmount } from './balances';
 
 /** Volumes count for this long. */
 const WINDOW = 30 * DAY;
@@ -130,11 +131,11 @@ export class Memberships {
 
   private worth(account: Account, wallets: Wallet[]): Decimal {
     const { ledger, markets } = this.exchange;
-    const worths = wallets
-      .flatMap((wallet) => ledger.wallet(account, wallet))
-      .map(([ticker, { available, borrowed, frozen }]) =>
-        available.plus(frozen).minus(borrowed).times(markets.rate(ticker)),
-      );
+    const worths = wallets.flatMap((wallet) =>
+      ledger
+        .wallet(account, wallet)
+        .map(([ticker, holding]) => countedAmount(wallet, holding).times(markets.rate(ticker))),
+    );
     return Decimal.sum(0, ...worths);
   }
 }

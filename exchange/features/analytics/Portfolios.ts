@@ -5,6 +5,7 @@ import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import type { LedgerEntry, LedgerRecord, Wallet } from '../../engine/ledger';
 import type { Market } from '../../engine/markets';
+import { countedAmount } from '../balances';
 
 /** Everything but the bots' funds, or the collateral alone. */
 export type Scope = 'total' | 'collateral';
@@ -38,8 +39,6 @@ const RESULT_KINDS = new Set([
 
 const isWithin = (scope: Scope, wallet: Wallet) =>
   scope === 'total' ? wallet !== 'bots' && wallet !== 'kxCard' : wallet === 'margin';
-const amountOf = ({ change }: LedgerEntry) =>
-  change.available.plus(change.frozen).minus(change.borrowed);
 
 /** Reads from the ledger, the prices and the fills how accounts have done. */
 export class Portfolios {
@@ -75,7 +74,7 @@ export class Portfolios {
     return moments.map((at) => {
       for (; next < entries.length && entries[next]!.at < at; next += 1) {
         const entry = entries[next]!;
-        const amount = amountOf(entry);
+        const amount = countedAmount(entry.wallet, entry.change);
         amounts.set(entry.ticker, amount.plus(amounts.get(entry.ticker) ?? 0));
         if (!opening) continue;
         if (!this.isResult(entry)) {

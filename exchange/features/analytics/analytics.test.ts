@@ -126,3 +126,23 @@ test('the demo account has traded in every way, and nothing of that is open or o
   expect((await guest.get(`${PATH}/chart/pnl`)).status).toBe(401);
   expect((await me.get(`${PATH}/chart/pnl?from=9&to=5`)).status).toBe(422);
 });
+
+test('balances, the VIP programme and analytics count the same money, and none that is locked', async () => {
+  const { exchange, me } = await testExchangeStart();
+  const { currencies, markets } = exchange;
+  const balances = (await me.get('/v2/balances')).data;
+  const worth = (part: 'bots' | 'locked' | 'total') =>
+    Decimal.sum(
+      ...currencies
+        .filter(({ kind }) => kind !== 'demo')
+        .map(({ ticker }) => new Decimal(balances[ticker][part]).times(markets.rate(ticker))),
+    );
+  expect(worth('locked').gt(0)).toBe(true);
+  const { balance } = (await me.get('/v2/memberships/info')).data;
+  const { points } = await me.get(`${PATH}/chart/equity-trend`);
+  expect(Number(balance)).toBeCloseTo(worth('total').toNumber(), 1);
+  expect(Number(points.at(-1).balance)).toBeCloseTo(
+    worth('total').minus(worth('bots')).toNumber(),
+    1,
+  );
+});
