@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { appStateGet, appStateSubscribe } from '#/platform/appState';
+import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
@@ -23,7 +24,7 @@ function placeAndDay(): string {
 
 /**
  * Keeps the difference to the exchange's clock current, and what is drawn in the phone's time zone
- * and on today's date: a new day, or a journey, has every component drawn again.
+ * and on today's date: another day or time zone has every component drawn again.
  */
 export function useTimeGlobalHook(): void {
   useEffect(() => {
@@ -38,6 +39,8 @@ export function useTimeGlobalHook(): void {
       if (current === drawn) return;
       drawn = current;
       eventBusEmit('localizationReload');
+      // What the exchange counts by the day is read anew, as when the app comes back into sight.
+      queryClient.getQueryCache().onFocus();
     };
     follow();
     const clockLeave = queryObserver(timeDeviationQuery()).subscribe(follow);
