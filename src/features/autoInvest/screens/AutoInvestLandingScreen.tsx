@@ -45,7 +45,9 @@ function AutoInvestLandingInfoSection() {
   const styles = useStyles(sheet);
   return (
     <View style={styles.section}>
-      <Text variant="h1">{t('autoInvest.landing.title')}</Text>
+      <Text accessibilityRole="header" variant="h1">
+        {t('autoInvest.landing.title')}
+      </Text>
       <Text variant="body-l">{t('autoInvest.landing.text')}</Text>
       {Object.entries(BENEFITS).map(([name, drawing]) => (
         <View key={name} style={styles.line}>

@@ -41,7 +41,7 @@ export function BundlesPresetDetailScreen() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
         <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
           <BundlesPresetImage preset={preset} />
-          <Text style={{ flex: 1 }} variant="h2">
+          <Text accessibilityRole="header" style={{ flex: 1 }} variant="h2">
             {preset.title}
           </Text>
         </View>

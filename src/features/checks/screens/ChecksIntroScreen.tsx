@@ -50,7 +50,9 @@ function ChecksIntro() {
   const styles = useStyles(sheet);
   return (
     <Screen.BottomSection style={styles.sheet}>
-      <Text variant="h2">{t('checks.intro.title')}</Text>
+      <Text accessibilityRole="header" variant="h2">
+        {t('checks.intro.title')}
+      </Text>
       <Text variant="body">{t('checks.intro.description')}</Text>
       <ChecksIntroInfoSection />
     </Screen.BottomSection>

@@ -84,7 +84,9 @@ export function EarnFlexAccrualScreen() {
   return (
     <Screen testID={name}>
       <Screen.ContentView style={styles.content}>
-        <Text variant="h2">{t('earn.v2.accrual.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('earn.v2.accrual.title')}
+        </Text>
         <BaseFlashList
           contentContainerStyle={styles.list}
           data={items}

@@ -34,7 +34,9 @@ export function GridPreviewScreen() {
   return (
     <Screen testID="GridPreview">
       <Screen.Content>
-        <Text variant="h2">{t('grid.preview.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('grid.preview.title')}
+        </Text>
         <Text style={{ marginBottom: SPACE.m, marginTop: SPACE.xs }}>
           {t('grid.preview.text', {
             market: marketPairNameText(market),

@@ -130,7 +130,9 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: SPACE.l }}>
-        <Text variant="h2">{t('bundles.create.step1.title')}</Text>
+        <Text accessibilityRole="header" variant="h2">
+          {t('bundles.create.step1.title')}
+        </Text>
         <Text>
           {t('bundles.create.step1.text', { ticker: currency, value: BUNDLES_MIN_AMOUNT })}
         </Text>

@@ -86,7 +86,9 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.l }}>
         <View style={{ gap: SPACE.m }}>
-          <Text variant="h2">{t('bundles.create.step2.title')}</Text>
+          <Text accessibilityRole="header" variant="h2">
+            {t('bundles.create.step2.title')}
+          </Text>
           <Text>
             {t('bundles.create.step2.text', {
               amount: investAmountFormat(amount, currency),

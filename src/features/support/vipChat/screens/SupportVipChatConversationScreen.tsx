@@ -57,7 +57,7 @@ function SupportVipChatHeaderTitle({ id, title }: { id: string; title: string })
     <View style={styles.header}>
       <SupportVipChatAvatar id={id} size={32} title={shownTitle} />
       <View style={styles.headerTexts}>
-        <Text numberOfLines={1} variant="h4">
+        <Text accessibilityRole="header" numberOfLines={1} variant="h4">
           {shownTitle}
         </Text>
         <Text numberOfLines={1} variant="body-s">

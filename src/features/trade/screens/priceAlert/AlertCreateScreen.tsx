@@ -119,7 +119,7 @@ export function AlertCreateScreen() {
   return (
     <Screen testID="AlertCreate">
       <Screen.Content>
-        <Text style={{ marginBottom: SPACE.l }} variant="h2">
+        <Text accessibilityRole="header" style={{ marginBottom: SPACE.l }} variant="h2">
           {t('alert.create.title')}
         </Text>
         <FieldDropList
