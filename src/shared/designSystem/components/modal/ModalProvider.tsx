@@ -11,12 +11,25 @@ import { modalFreeze } from '../../store/modal/modalFreeze';
 import { modalStore, modalStoreCovers } from '../../store/modal/modalStore';
 import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { ModalLayers } from './ModalLayers';
+import { useFocusPlace } from './useFocusPlace';
 
 type ModalProviderProps = {
   children: ReactNode;
   /** The PIN lock screen while it is shown: over the app and its modals, beneath `showOverPin`. */
   lock?: ReactNode;
 };
+
+type LockLayerProps = { children: ReactNode; isCovered: boolean };
+
+function LockLayer({ children, isCovered }: LockLayerProps) {
+  const layer = useRef<View>(null);
+  useFocusPlace(layer);
+  return (
+    <View ref={layer} {...inertProps(isCovered)} style={Styles.absoluteFill}>
+      {children}
+    </View>
+  );
+}
 
 /** Draws the presented modals above the app's content; mounted once. */
 export function ModalProvider({ children, lock }: ModalProviderProps) {
@@ -43,11 +56,7 @@ export function ModalProvider({ children, lock }: ModalProviderProps) {
           modals={beneathLock}
         />
       </PinActiveContext>
-      {isLocked && (
-        <View {...inertProps(overLock.length > 0)} style={Styles.absoluteFill}>
-          {lock}
-        </View>
-      )}
+      {isLocked && <LockLayer isCovered={overLock.length > 0}>{lock}</LockLayer>}
       <ModalLayers isCovered={false} modals={overLock} />
     </ModalProviderContext>
   );

@@ -1,10 +1,9 @@
 import { type RefObject, use, useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import type { View } from 'react-native';
-import { afterPaint } from '#/platform/afterPaint';
 import { elementSize } from '#/platform/elementSize';
-import { focusFollow, focusPlaceAdd } from '#/platform/focus';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+import { useFocusPlace } from './useFocusPlace';
 
 /**
  * Whether an overlay is to be seen: from just after its first drawing, so that it moves in, until
@@ -21,15 +20,7 @@ export function useOverlayOpen(overlay: RefObject<View | null>, onClose: () => v
     setIsEntered(true);
   }, [overlay]);
 
-  useEffect(() => {
-    const end = focusPlaceAdd(overlay.current);
-    focusFollow();
-    return () => {
-      end();
-      // A button that waited for the overlay's answer can be pressed again once that is drawn.
-      afterPaint(focusFollow);
-    };
-  }, [overlay]);
+  useFocusPlace(overlay);
 
   const finish = useEffectEvent(() => {
     single?.markLeft();

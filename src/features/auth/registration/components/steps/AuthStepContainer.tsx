@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { inertProps } from '#/platform/focus';
+import { focusFollow, inertProps } from '#/platform/focus';
 import { Styles, useLiveTiming } from '#/shared/designSystem';
 import { AuthStepContext } from './AuthStepContext';
 
@@ -16,7 +16,10 @@ type AuthStepContainerProps = {
 /** Shows one step of the sign-up at a time; the one before fades out over the one that comes. */
 export function AuthStepContainer({ index, renderStep }: AuthStepContainerProps) {
   const [settled, setSettled] = useState(index);
-  const progress = useLiveTiming(index, DURATION, () => setSettled(index));
+  const progress = useLiveTiming(index, DURATION, () => {
+    setSettled(index);
+    focusFollow();
+  });
 
   const drawn = settled === index ? [index] : [settled, index];
   return (
