@@ -1,7 +1,7 @@
 // Merges every `*.en.json` under `src` into the one set of English texts that the app ships, and
 // holds the source's keys and the translations against it: `npx tsx scripts/texts.ts`, or with
 // `--watch` again after every change. `--missing uk cryptoCard` prints what a feature lacks in a
-// language.
+// language, ready to be translated.
 import {
   existsSync,
   mkdirSync,
@@ -140,7 +140,7 @@ function textLookup(keys: string[]): (key: string) => boolean {
 }
 
 function textsWrite(): boolean {
-  const { texts, faults } = textsRead();
+  const { texts, sources, faults } = textsRead();
   if (faults.length > 0) {
     console.error(faults.join('\n'));
     return false;
@@ -153,20 +153,28 @@ function textsWrite(): boolean {
     renameSync(`${target}.new`, target);
   }
   console.log(`${texts.size} texts in ${relative(root, target)}`);
-  const stale = LANGUAGES.flatMap((language) => translationsCheck(language, texts).faults);
-  const wrong = [...keysMissing([...texts.keys()]), ...stale];
+  const untrue = LANGUAGES.flatMap((language) => {
+    const { faults, missing } = translationsCheck(language, texts);
+    const untranslated = [...missing.keys()].map(
+      (key) => `exchange/texts/${language}/${featureOfKey(key, sources)}.json: ${key} is missing`,
+    );
+    return [...faults, ...untranslated];
+  });
+  const wrong = [...keysMissing([...texts.keys()]), ...untrue];
   if (wrong.length > 0) console.error(wrong.join('\n'));
   return wrong.length === 0;
+}
+
+/** The feature of an English text, or of a plural form that only its translation has. */
+function featureOfKey(key: string, sources: Map<string, string>): string {
+  const stem = key.slice(0, key.lastIndexOf('_'));
+  return featureOf((sources.get(key) ?? sources.get(`${stem}_one`))!);
 }
 
 function missingPrint(language: string, feature?: string): void {
   const { texts, sources } = textsRead();
   const { missing } = translationsCheck(language, texts);
-  const stemOf = (key: string) => key.slice(0, key.lastIndexOf('_'));
-  const rows = [...missing].filter(([key]) => {
-    const source = sources.get(key) ?? sources.get(`${stemOf(key)}_one`)!;
-    return !feature || featureOf(source) === feature;
-  });
+  const rows = [...missing].filter(([key]) => !feature || featureOfKey(key, sources) === feature);
   console.log(JSON.stringify(Object.fromEntries(rows), null, 2));
 }
 

@@ -10,8 +10,7 @@ declare module '#/shared/navigation/core/routes' {
   interface Routes {
     BotChart: { market: string } & ({ orders: TradeChartOrderLine[] } | { bot: BotDetails });
     /** `id` is a bot to replicate; `riskLevel` is that of a chosen template. */
-    BotCreate: { id?: string; market?: string; riskLevel?: BotRiskLevel; type: BotType };
-    /** A link may come without the type. */
+    BotCreate: { id?: string; market?: string; riskLevel?: BotRiskLevel; type?: BotType };
     BotDetails: { fromLiteHistory?: boolean; id: string; type?: BotType };
     BotEdit: { id: string; type: BotType };
     BotSpotDcaIncreaseInvestment: { id: string };

@@ -12,8 +12,7 @@ export const miningPoolLinks: LinkPaths = {
   MiningPoolRewards: { path: 'mining-pool/rewards', query: ['accountName', 'linkId'] },
   MiningPoolWorkers: { path: 'mining-pool/workers', query: ['accountName', 'linkId', 'status'] },
   MiningPoolWorkerPerformance: {
-    path: 'mining-pool/performance',
-    alias: ['mining-pool/performance/:workerName'],
+    path: 'mining-pool/performance/:workerName',
     query: ['accountName', 'linkId'],
   },
 };

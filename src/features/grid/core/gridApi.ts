@@ -99,7 +99,7 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
 
 export function gridPlaceMutation(market: GridMarket) {
   return mutationConfigMake({
-    mutationKey: queryKeyMake(gridPlaceMutation),
+    mutationKey: queryKeyMake(gridPlaceMutation, market),
     mutationFn: async (body: GridParams) => {
       const { data } = await httpExecute<{ data: GridListEntry }>({
         method: 'POST',
@@ -118,7 +118,7 @@ export function gridPlaceMutation(market: GridMarket) {
 
 export function gridCancelMutation(market: GridMarket) {
   return mutationConfigMake({
-    mutationKey: queryKeyMake(gridCancelMutation),
+    mutationKey: queryKeyMake(gridCancelMutation, market),
     mutationFn: (body: GridCancelPayload) =>
       httpExecute({ method: 'POST', url: { path: `${PATH}/cancel` }, body }),
     onSuccess: (_, payload) =>

@@ -8,7 +8,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryKeyMake, queryKeyMakePartial } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import type { TradingCompetitionRecord, TradingCompetitionStanding } from './tradingCompetition';
 
@@ -75,7 +75,7 @@ export function tradingCompetitionReload(slug: string) {
   return Promise.all([
     queryInvalidate(tradingCompetitionQuery(slug)),
     queryInvalidate(tradingCompetitionStandingsQuery(slug)),
-    queryInvalidate({ queryKey: queryKeyMake(tradingCompetitionListQuery) }),
+    queryInvalidate({ queryKey: queryKeyMakePartial(tradingCompetitionListQuery) }),
   ]);
 }
 

@@ -7,19 +7,38 @@ import type { RouteName, Routes, TabName, TabRoutes } from '../core/routes';
  */
 export type LinkPaths = {
   readonly [Name in RouteName]?:
-    | string
+    | PathOf<Routes[Name]>
     | (LinkPath<Routes[Name]> & {
         /** The tabs that the screen holds. */
-        screens?: { readonly [Tab in TabName]?: string | LinkPath<TabRoutes[Tab]> };
+        screens?: { readonly [Tab in TabName]?: PathOf<TabRoutes[Tab]> | LinkPath<TabRoutes[Tab]> };
       });
 };
+
+/** The parameters that a screen can't do without. */
+type NeededName<Params> = {
+  [Name in keyof Params & string]-?: undefined extends Params[Name] ? never : Name;
+}[keyof Params & string];
+
+/** Takes only paths in which each of these names stands after a colon. */
+type PathTaker<Name extends string> = Name extends string
+  ? (path: `${string}:${Name}${string}`) => void
+  : never;
+
+type PathOf<Params> = [Params] extends [object]
+  ? [NeededName<Params>] extends [never]
+    ? string
+    : PathTaker<NeededName<Params>> extends (path: infer Path) => void
+      ? Path
+      : never
+  : string;
 
 type ParamName<Params> = Params extends object ? keyof Params & string : never;
 
 export type LinkPath<Params> = {
-  path?: string;
+  /** Names every parameter that the screen can't do without. */
+  path?: PathOf<Params>;
   /** Other paths of the same screen. */
-  alias?: string[];
+  alias?: PathOf<Params>[];
   /** What a link may choose: a currency, a market, a tab. `any` is for pages of the web site. */
   query?: readonly ParamName<Params>[] | 'any';
   /** What a link may write into the screen's form, which shows it with `LinkTextNotice`. */

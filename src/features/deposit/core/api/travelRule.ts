@@ -36,7 +36,7 @@ export function travelRuleQuery(transaction: TravelRuleTransaction) {
 
 export function travelRuleAnswerMutation(transaction: TravelRuleTransaction) {
   return mutationConfigMake({
-    mutationKey: queryKeyMake(travelRuleAnswerMutation),
+    mutationKey: queryKeyMake(travelRuleAnswerMutation, transaction),
     mutationFn: async (body: TravelRuleAnswer) => {
       await httpExecute({ method: 'POST', url: { path: pathOf(transaction) }, body });
       queryUpdate(travelRuleQuery(transaction), (held) => held && { ...held, isAnswered: true });

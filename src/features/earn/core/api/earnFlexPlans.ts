@@ -32,11 +32,11 @@ export type EarnFlexAprPoint = { date: number; rate: string };
 
 const asList = (page: EarnFlexPlansPage): Page => ({ ...page, data: Object.values(page.data) });
 
-export function earnFlexPlansQuery(options?: { limit?: number }) {
+export function earnFlexPlansQuery(options: { limit?: number } = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexPlansQuery, options),
     queryFn: (context) => {
-      const searchParams = { limit: options?.limit ?? 100, offset: context.pageParam };
+      const searchParams = { limit: options.limit ?? 100, offset: context.pageParam };
       return httpRead<EarnFlexPlansPage>(context, '/v2/smart/flex-plans', searchParams);
     },
     initialPageParam: 0,

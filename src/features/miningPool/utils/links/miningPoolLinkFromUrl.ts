@@ -29,7 +29,7 @@ function watcherRoute(pathname: string): string | undefined {
 /** A page of the user's own account: "/mining-pool/<account>/<page>". */
 function accountRoute(pathname: string): string | undefined {
   const accountName = linkingSegmentValue(pathname, 2);
-  const workerName = linkingSegmentValue(pathname, 4);
+  const worker = linkingSegment(pathname, 4);
   switch (linkingSegment(pathname, 3)) {
     case 'connect-workers':
     case 'watcher-links':
@@ -41,8 +41,8 @@ function accountRoute(pathname: string): string | undefined {
     case 'rewards':
       return linkingRoute('mining-pool/rewards', { accountName });
     case 'workers':
-      return workerName
-        ? linkingRoute('mining-pool/performance', { accountName, workerName })
+      return worker
+        ? linkingRoute(`mining-pool/performance/${worker}`, { accountName })
         : linkingRoute('mining-pool/workers', { accountName });
     default:
       return undefined;

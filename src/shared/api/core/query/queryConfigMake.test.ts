@@ -4,7 +4,7 @@ import { queryConfigMake } from './queryConfigMake';
 import { queryKeyHash, queryKeyMake } from './queryKeyMake';
 import { queryUpdate } from './queryUpdate';
 
-function thingQuery(params?: object | null) {
+function thingQuery(params: object = {}) {
   return { queryKey: queryKeyMake(thingQuery, params), queryFn: async () => 1, enabled: true };
 }
 
@@ -39,7 +39,6 @@ test('persisted data of an earlier run is stale at once, and fresh again once fe
 
 test('a key is the function and its parameters, in whatever order they are written', () => {
   expect(queryKeyMake(thingQuery)).toEqual(['thingQuery', {}]);
-  expect(queryKeyMake(thingQuery, null)).toEqual(['thingQuery', {}]);
   expect(queryKeyHash(queryKeyMake(thingQuery, { a: 1, b: 2 }))).toBe(
     queryKeyHash(queryKeyMake(thingQuery, { b: 2, a: 1 })),
   );

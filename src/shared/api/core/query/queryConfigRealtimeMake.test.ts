@@ -15,7 +15,7 @@ type Answer = QueryRealtimeAnswer<number | null>;
 
 function priceQuery(queryFn: () => Promise<Answer>, subscribeFn?: () => () => void) {
   return queryConfigRealtimeMake<number | null>({
-    queryKey: queryKeyMake(priceQuery),
+    queryKey: queryKeyMake(priceQuery, {}),
     queryFn,
     subscribeFn,
     enabled: true,

@@ -13,6 +13,9 @@ function functionName(fn: QueryKeyFunction) {
   return fn.name;
 }
 
+/** A configuration that takes parameters names them in its key: one currency would show another's data. */
+export function queryKeyMake(fn: () => void): QueryKey;
+export function queryKeyMake(fn: QueryKeyFunction, params: NonNullable<unknown>): QueryKey;
 export function queryKeyMake(fn: QueryKeyFunction, params?: unknown): QueryKey {
   return [functionName(fn), params ?? {}];
 }
