@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { Screen } from '#/shared/designSystem';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -21,7 +22,7 @@ function DepositWebView({ provider, ticker }: DepositWebViewProps) {
         <BaseWebView
           onEvent={onEvent}
           params={{ ticker }}
-          path={`/provider/pay/${encodeURIComponent(provider)}`}
+          path={fillPath('/provider/pay/:provider', { provider })}
           shouldKeepUnknownOriginsInApp
         />
       </Screen.RemoveInsets>

@@ -4,6 +4,7 @@ import { tradeOrdersSub } from '#/features/trade/core/openOrder/tradeOrdersSub';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
 import { tradeReload } from '#/features/trade/core/tradeReload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -81,7 +82,7 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [market] }),
           load: async (scope) => {
             const { data } = await httpExecute<{ data: TradeOrderApi[] }>(
-              { method: 'GET', url: { path: `${PATH}/${encodeURIComponent(gridId)}/orders` } },
+              { method: 'GET', url: { path: fillPath(`${PATH}/:gridId/orders`, { gridId }) } },
               { scope },
             );
             return data.length > 0 ? data : null;

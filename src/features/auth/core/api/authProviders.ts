@@ -1,4 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -40,7 +41,7 @@ export function authProviderDeleteMutation() {
     mutationKey: queryKeyMake(authProviderDeleteMutation),
     mutationFn: async ({ provider, twoFa: { passkey, totp } }: ProviderRemoval) => {
       const body: ProviderDeleteBody = { passkey, totp };
-      const path = `/v2/settings/auth-connections/${encodeURIComponent(provider)}`;
+      const path = fillPath('/v2/settings/auth-connections/:provider', { provider });
       await httpExecute({ method: 'DELETE', url: { path }, body });
       void queryInvalidate(authProviderListQuery());
     },

@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -10,7 +11,7 @@ export function authQrInfoQuery({ code }: { code: string }) {
     queryFn: (context) =>
       httpReadData<QrLoginInfoAnswer['data']>(
         context,
-        `/v2/login/qr/info/${encodeURIComponent(code)}`,
+        fillPath('/v2/login/qr/info/:code', { code }),
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -1,4 +1,5 @@
 // The user's held tokens, and the ways into and out of the hold.
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -109,7 +110,7 @@ export function kxtCancelUnholdRequestMutation() {
     mutationFn: async ({ id }: Pick<KxtUnholdRequest, 'id'>) => {
       const { data } = await httpExecute<{ data: unknown }>({
         method: 'DELETE',
-        url: { path: `${UNHOLD_REQUESTS}/${encodeURIComponent(id)}`, searchParams: { id } },
+        url: { path: fillPath(`${UNHOLD_REQUESTS}/:id`, { id }), searchParams: { id } },
       });
       holdingRefreshSoon(kxtUnholdRequestsQuery());
       return data;

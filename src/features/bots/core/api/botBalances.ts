@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -16,7 +17,7 @@ export function balanceBotsQuery(ticker: string) {
     queryFn: async (context): Promise<BotBalance | null> => {
       const { data } = await httpRead<Answer>(
         context,
-        `/v2/balances/bots/${encodeURIComponent(ticker)}`,
+        fillPath('/v2/balances/bots/:ticker', { ticker }),
       );
       const entry = data[ticker];
       if (!entry) return null;

@@ -1,4 +1,5 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -76,7 +77,7 @@ export type PaymentDeposit = {
 };
 
 export async function paymentDepositGet(id: string): Promise<PaymentDeposit> {
-  const url = { path: `${PATH}/${encodeURIComponent(id)}` };
+  const url = { path: fillPath(`${PATH}/:id`, { id }) };
   return (await httpExecute<{ data: PaymentDeposit }>({ method: 'GET', url })).data;
 }
 

@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
@@ -21,7 +22,7 @@ export type TravelRuleAnswer = {
 };
 
 const pathOf = ({ direction, id }: TravelRuleTransaction) =>
-  `/v2/travel-rule/${direction}/${encodeURIComponent(id)}`;
+  fillPath('/v2/travel-rule/:direction/:id', { direction, id });
 
 /** Null when the exchange has no question about such a transaction. */
 export function travelRuleQuery(transaction: TravelRuleTransaction) {

@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -13,8 +14,8 @@ async function tradeOrderConditionalCancel({
   id,
   market,
 }: TradeOrderConditionalCancelParams): Promise<void> {
-  const record = [market, id].map(encodeURIComponent).join('/');
-  await httpExecute({ method: 'DELETE', url: { path: `/v2/trade/conditional/cancel/${record}` } });
+  const path = fillPath('/v2/trade/conditional/cancel/:market/:id', { id, market });
+  await httpExecute({ method: 'DELETE', url: { path } });
 }
 
 /** The record leaves the list when the exchange tells that it has ended. */

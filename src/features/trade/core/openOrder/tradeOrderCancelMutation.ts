@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -16,7 +17,7 @@ export function tradeOrderCancelMutation() {
     mutationFn: ({ id, market }: TradeOrderCancelParams) =>
       httpExecute({
         method: 'DELETE',
-        url: { path: `/v2/trade/order/${encodeURIComponent(id)}`, searchParams: { market } },
+        url: { path: fillPath('/v2/trade/order/:id', { id }), searchParams: { market } },
       }),
   });
 }

@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -63,7 +64,7 @@ export function passkeyRenameMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyRenameMutation),
     mutationFn: async ({ id, name }: { id: string; name: string }) => {
-      const path = `/v2/settings/passkeys/${encodeURIComponent(id)}/rename`;
+      const path = fillPath('/v2/settings/passkeys/:id/rename', { id });
       await httpExecute({ method: 'POST', url: { path }, body: { name } });
     },
     onSuccess: () => {
@@ -78,7 +79,7 @@ export function passkeyDeleteMutation() {
     mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
       await httpExecute({
         method: 'DELETE',
-        url: { path: `/v2/settings/passkeys/${encodeURIComponent(id)}` },
+        url: { path: fillPath('/v2/settings/passkeys/:id', { id }) },
         body: { passkey: twoFa.passkey, totp: twoFa.totp },
       });
     },

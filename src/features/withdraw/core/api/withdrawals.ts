@@ -1,4 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
@@ -60,14 +61,14 @@ export function withdrawConfirmMutation() {
       const { code, passkey, totp } = twoFa;
       await httpExecute({
         method: 'POST',
-        url: { path: `/v2/withdraw/${encodeURIComponent(id)}/confirm` },
+        url: { path: fillPath('/v2/withdraw/:id/confirm', { id }) },
         body: { code, passkey, totp },
       });
     },
   });
 }
 
-const expressPath = (token: string) => `/v2/express-withdraw/${encodeURIComponent(token)}`;
+const expressPath = (token: string) => fillPath('/v2/express-withdraw/:token', { token });
 
 /** Null for a token that the exchange doesn't know. */
 export function expressWithdrawQuery(token: string) {

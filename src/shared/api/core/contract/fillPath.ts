@@ -7,10 +7,13 @@ export function pathSegmentEncode(value: string | undefined, message: string): s
 }
 
 /** Fills the ":name" segments of a path template. */
-export function fillPath(template: string, values: Readonly<Record<string, string>>): string {
+export function fillPath(
+  template: string,
+  values: Readonly<Record<string, string | number>>,
+): string {
   return template.replace(/:([A-Za-z0-9_]+)/g, (_, name: string) =>
     pathSegmentEncode(
-      values[name],
+      values[name]?.toString(),
       `fillPath: path parameter ":${name}" of "${template}" must be a non-empty string`,
     ),
   );

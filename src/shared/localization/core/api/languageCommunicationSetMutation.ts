@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -11,7 +12,7 @@ export function languageCommunicationSetMutation() {
     mutationFn: async (language: string) => {
       await httpExecute({
         method: 'POST',
-        url: { path: `/v2/lang/${encodeURIComponent(language)}` },
+        url: { path: fillPath('/v2/lang/:language', { language }) },
       });
       queryUpdate(apiSettingsQuery(), (settings) =>
         settings?.user ? { ...settings, user: { ...settings.user, language } } : settings,

@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -62,7 +63,7 @@ export function accountSessionTerminateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountSessionTerminateMutation),
     mutationFn: async ({ id, isCurrent }: Pick<AccountSession, 'id' | 'isCurrent'>) => {
-      const path = `/v2/settings/session/${encodeURIComponent(id)}/terminate`;
+      const path = fillPath('/v2/settings/session/:id/terminate', { id });
       await httpExecute({ method: 'POST', url: { path } });
       if (isCurrent) await queryInvalidate(apiSettingsQuery());
       else void queryInvalidate(accountSessionListQuery());
