@@ -41,7 +41,7 @@ export async function cryptoCardDetailsWarningModalPresentIfNeeded(): Promise<vo
 function CryptoCardDetailsWarningModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={() => onResolve()} testID="CryptoCardDetailsWarningModal">
+    <Modal isConfirmation onClose={() => onResolve()} testID="CryptoCardDetailsWarningModal">
       <Modal.Content>
         <ResultSimple
           Result={ResultWarning}

@@ -65,6 +65,7 @@ export function CryptoCardMigrationTermsModal({ onReject, onResolve }: ModalProp
       {(isSubmitting) => (
         <Modal
           allowToClose={!isSubmitting}
+          isConfirmation
           onClose={onReject}
           testID="CryptoCardMigrationTermsModal"
         >

@@ -133,7 +133,7 @@ export function HomeDepositFiatModal({ onResolve }: ModalProps) {
 export function HomeGbRestrictionModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onResolve} testID="HomeGbRestrictionModal">
+    <Modal isConfirmation onClose={onResolve} testID="HomeGbRestrictionModal">
       <Modal.Content>
         <Result size="l">
           <CountryFlag code={COUNTRY_CODE_GB} size={64} />

@@ -68,7 +68,7 @@ export function OAuthApiKeyConsentModal({ onReject, onResolve, payload }: ModalP
   };
 
   return (
-    <Modal onClose={onReject} testID="OAuthApiKeyConsentModal">
+    <Modal isConfirmation onClose={onReject} testID="OAuthApiKeyConsentModal">
       <Modal.Content>
         <Modal.Title>{t('oauthScopes.apiKey.consent.title', { name: clientName })}</Modal.Title>
         <View style={{ gap: SPACE.l, paddingVertical: SPACE.s }}>

@@ -57,7 +57,7 @@ export function PaymentSwissDisclaimerModal({ onReject, onResolve }: ModalProps)
   const { t } = useTranslation();
   const [isTicked, setIsTicked] = useState(false);
   return (
-    <Modal onClose={onReject} testID="PaymentSwissDisclaimerModal">
+    <Modal isConfirmation onClose={onReject} testID="PaymentSwissDisclaimerModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.s, paddingBottom: SPACE.m }}>
         <Modal.Title>{t('payment.disclaimer.title')}</Modal.Title>
         <Checkbox.Container>

@@ -23,6 +23,7 @@ export function AuthRegistrationOpenedModal({ payload, onResolve }: ModalProps<{
   return (
     <Modal
       allowToClose={!logout.isPending}
+      isConfirmation
       onClose={onResolve}
       testID="AuthRegistrationOpenedModal"
     >

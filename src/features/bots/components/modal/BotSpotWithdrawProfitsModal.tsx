@@ -76,7 +76,12 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
   });
 
   return (
-    <Modal allowToClose={!isSubmitting} onClose={onClose} testID="BotSpotWithdrawProfitsModal">
+    <Modal
+      allowToClose={!isSubmitting}
+      isConfirmation
+      onClose={onClose}
+      testID="BotSpotWithdrawProfitsModal"
+    >
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <View>
           <Modal.Title>{t('bots.withdraw.title')}</Modal.Title>

@@ -58,7 +58,7 @@ export function EarnRewardCurrencyConfirmModal({ onReject, onResolve }: ModalPro
   const form = useForm({ defaultValues: { terms: false } });
   const isAccepted = useFormValue(form, ({ values }) => values.terms);
   return (
-    <Modal onClose={onReject} testID="EarnRewardCurrencyConfirmModal">
+    <Modal isConfirmation onClose={onReject} testID="EarnRewardCurrencyConfirmModal">
       <Modal.Content>
         <Modal.Title>{t('earn.rewardCurrency.confirm.title')}</Modal.Title>
         <Modal.Text>{t('earn.rewardCurrency.confirm.text')}</Modal.Text>

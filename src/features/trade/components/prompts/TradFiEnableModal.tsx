@@ -14,7 +14,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 export function TradFiEnableModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="TradFiEnableModal">
+    <Modal isConfirmation onClose={onReject} testID="TradFiEnableModal">
       <Modal.Content>
         <View style={styles.column}>
           <Icon Icon={Landmark} color="textHead" size={32} />

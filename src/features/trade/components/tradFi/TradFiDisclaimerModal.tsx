@@ -63,7 +63,12 @@ export function TradFiDisclaimerModal({
     },
   );
   return (
-    <Modal allowToClose={!accept.isPending} onClose={onReject} testID="TradFiDisclaimerModal">
+    <Modal
+      allowToClose={!accept.isPending}
+      isConfirmation
+      onClose={onReject}
+      testID="TradFiDisclaimerModal"
+    >
       <Modal.Content>
         <Modal.Title>{t('trade.tradFiDisclaimerModal.title')}</Modal.Title>
         <Text>{t('trade.tradFiDisclaimerModal.text')}</Text>
