@@ -72,6 +72,11 @@ export function historyMoneyFormat(amount: string, currency: string): string {
   return formatAmount(amount, { currency, currencyIsShown: true });
 }
 
+/** Money of a country, with its cents. */
+function fiatFormat(amount: string, currency: string): string {
+  return formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 });
+}
+
 type CellProps = { movement: Movement; onPress: () => void };
 
 export function HistoryMovementCell({ movement, onPress }: CellProps) {
@@ -166,7 +171,7 @@ function ProductRows({ movement }: { movement: Movement }) {
       )}
       {fiatAmount && fiatTicker && (
         <OwnAmountRow
-          text={historyMoneyFormat(fiatAmount, fiatTicker)}
+          text={fiatFormat(fiatAmount, fiatTicker)}
           title={t(
             isDeposit(movement) ? 'history.movement.fiatPaid' : 'history.movement.fiatReceived',
           )}
@@ -174,7 +179,7 @@ function ProductRows({ movement }: { movement: Movement }) {
       )}
       {fiatFee && fiatTicker && (
         <OwnAmountRow
-          text={historyMoneyFormat(fiatFee, fiatTicker)}
+          text={fiatFormat(fiatFee, fiatTicker)}
           title={t('history.movement.fiatFee')}
         />
       )}

@@ -1,3 +1,5 @@
+import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { QuickTransferChatRecord, QuickTransferShakeUser } from '../core/quickTransferRecords';
 
 const TEN_DAYS_SECONDS = 864_000;
@@ -21,7 +23,7 @@ export function addOpacityToHex(hex: string, opacity: number): string {
 
 /** Despite its name, true for RECENT times: ten days ago or later. */
 export function isTimestampOlderThanTenDays(seconds: number | null | undefined): boolean {
-  return seconds ? Math.floor(Date.now() / 1000) - seconds <= TEN_DAYS_SECONDS : false;
+  return seconds ? dateToSeconds(dateNow()) - seconds <= TEN_DAYS_SECONDS : false;
 }
 
 // Not used yet: for lists that order payment providers by currency.

@@ -11,10 +11,11 @@ import {
   useThemeType,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateNow } from '#/shared/time/dateNow';
 import { kycFormAFormatDate, kycFormAParseDate } from '../../core/kycFormASchema';
 
 function useToday(): string {
-  return useState(() => kycFormAFormatDate(new Date()))[0];
+  return useState(() => kycFormAFormatDate(dateNow()))[0];
 }
 
 /** Takes the date where the browser has no dialog for it. */
