@@ -3,6 +3,7 @@ import CalendarClock from 'lucide-react-native/icons/calendar-clock';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { ANNOUNCED } from '#/platform/announced';
 import { CURRENCY_USDC } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -100,7 +101,7 @@ export function ConvertDustReceiptCard({
   return (
     <View style={[styles.card, styles.row, styles.receipt, style]}>
       <CurrencyIcon size={32} url={currency?.image} />
-      <View style={styles.fill}>
+      <View {...ANNOUNCED} style={styles.fill}>
         <Text variant="body-s">{label}</Text>
         <Text testID="ConvertDust/receipt" variant="accent-l">
           {about(amount, targetCurrency)}

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
+import { ANNOUNCED } from '#/platform/announced';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   type ActionHandle,
@@ -64,6 +65,8 @@ function CloseContent({ position, close }: ContentProps) {
           <View style={block}>
             {rows.map(({ label, value }, index) => (
               <VTable.TextRow
+                // Its size is what is agreed to; the rest moves with the market.
+                {...(value === size && ANNOUNCED)}
                 key={label}
                 label={label}
                 style={index < rows.length - 1 && row}
