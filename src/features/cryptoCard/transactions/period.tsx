@@ -26,9 +26,10 @@ type ChipProps = {
 /** A small button above a list or a chart. */
 export function CryptoCardChip({ Icon, loading, text, ...props }: ChipProps) {
   return (
-    <ButtonSecondaryFilled {...props} loading={loading} size="s" style={{ gap: 6 }}>
+    <ButtonSecondaryFilled {...props} isBusy={loading} size="s" style={{ gap: 6 }}>
       <ButtonSecondaryFilled.Icon Icon={Icon} size={16} />
       <ButtonSecondaryFilled.Text>{text}</ButtonSecondaryFilled.Text>
+      {loading && <ButtonSecondaryFilled.Loader />}
     </ButtonSecondaryFilled>
   );
 }

@@ -8,15 +8,24 @@ export type ButtonSimpleProps = Omit<ButtonProps, 'children'> & {
   text: ReactNode;
   IconLeft?: IconDrawing;
   IconRight?: IconDrawing;
+  loading?: boolean;
 };
 
 /** A button filled from plain properties. */
-export function ButtonSimple({ Button, text, IconLeft, IconRight, ...props }: ButtonSimpleProps) {
+export function ButtonSimple({
+  Button,
+  text,
+  IconLeft,
+  IconRight,
+  loading = false,
+  ...props
+}: ButtonSimpleProps) {
   return (
-    <Button {...props}>
+    <Button {...props} isBusy={loading}>
       {IconLeft && <Button.Icon Icon={IconLeft} />}
       <Button.Text>{text}</Button.Text>
       {IconRight && <Button.Icon Icon={IconRight} />}
+      {loading && <Button.Loader />}
     </Button>
   );
 }

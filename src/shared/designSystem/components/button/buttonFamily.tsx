@@ -26,8 +26,6 @@ import { useAutoLoading } from './useAutoLoading';
 export type ButtonProps = Omit<PressableProps, 'onPress' | 'style' | 'children' | 'disabled'> & {
   size?: ButtonSize;
   disabled?: boolean;
-  /** Shows the loader, and takes no presses. */
-  loading?: boolean;
   /** Shows the loader while the promise that `onPress` returned is pending. */
   autoLoading?: boolean;
   onPress?: (() => unknown) | null;
@@ -94,7 +92,6 @@ export function buttonFamily(
   function Button({
     size: ownSize,
     disabled = false,
-    loading = false,
     autoLoading = false,
     onPress,
     onPressIn,
@@ -107,12 +104,11 @@ export function buttonFamily(
     const size = ownSize ?? use(ButtonSizeContext) ?? defaultSize;
     const { isPending, onPendingChange } = useAutoLoading(autoLoading);
     const [pressed, pressHandlers] = useIsPressed({ onPressIn, onPressOut });
-    const isBusy = loading || isPending;
+    const isBusy = props.isBusy || isPending;
     const state = disabled || isBusy ? 'disabled' : pressed ? 'pressed' : 'normal';
     return (
       <Context value={{ size, state, look }}>
         <Pressable
-          isBusy={isBusy}
           isControl
           disabled={disabled && !isBusy}
           onPendingChange={onPendingChange}
@@ -120,9 +116,10 @@ export function buttonFamily(
           style={[boxes[size], look.container[state], style]}
           {...props}
           {...pressHandlers}
+          isBusy={isBusy}
         >
           {children}
-          {isBusy && <ButtonLoader size={size} />}
+          {isPending && <ButtonLoader size={size} />}
         </Pressable>
       </Context>
     );

@@ -61,7 +61,7 @@ function ChatInputComposer({
           <ButtonPrimary
             accessibilityLabel={t('chatInput.send')}
             disabled={disabled || !text}
-            loading={loading}
+            isBusy={loading}
             onPress={() => onSend(text)}
             pressIndication={chatInputSendIndication}
             size="s"
@@ -69,6 +69,7 @@ function ChatInputComposer({
             testID={testID && `${testID}Send`}
           >
             <ButtonPrimary.Icon Icon={ArrowUp} />
+            {loading && <ButtonPrimary.Loader />}
           </ButtonPrimary>
         </View>
       </View>

@@ -5,6 +5,7 @@ import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { TabContext } from '../../core/TabContext';
 import { uiStoreActions } from '../../store/uiStore';
+import { ButtonSimple } from '../button/ButtonSimple';
 import { ButtonPrimary } from '../button/buttons';
 import { Pressable, type PressableProps } from './Pressable';
 import { pressIndicationScale } from './pressIndication';
@@ -118,9 +119,13 @@ test('a loading button is disabled until its action settles', async () => {
 test('a button that loads takes no presses, but keeps the focus', () => {
   const onPress = jest.fn();
   const button = (loading: boolean) => (
-    <ButtonPrimary disabled={loading} loading={loading} onPress={onPress}>
-      <ButtonPrimary.Text>{'Pay'}</ButtonPrimary.Text>
-    </ButtonPrimary>
+    <ButtonSimple
+      Button={ButtonPrimary}
+      disabled={loading}
+      loading={loading}
+      onPress={onPress}
+      text="Pay"
+    />
   );
   const { rerender } = render(button(false));
   const element = screen.getByRole<HTMLButtonElement>('button');
