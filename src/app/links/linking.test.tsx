@@ -237,6 +237,16 @@ test.each([
   await stackExpect(expected);
 });
 
+test('a link that waited lapses once the user has gone elsewhere', async () => {
+  generalStore.setState({ features: undefined });
+  await appStart('/launchpad');
+  await stackExpect('Tabs/Home');
+  act(() => navigation.navigate('Tabs', { screen: 'Trade' }));
+  act(() => generalStore.setState({ features: { launchpad: 'enabled' } }));
+  await sleep(50);
+  expect(stack()).toBe('Tabs/Trade');
+});
+
 describe('while the app runs', () => {
   test('a link without a query gives its screen no parameters, as at the start', async () => {
     await appStart();

@@ -9,7 +9,7 @@ export function linkingConfigurationMake(navigation: NavigationRef): LinkingConf
   const rootStateGet = () => (navigation.isReady() ? navigation.getRootState() : undefined);
   return {
     getInitialURL: linkStart,
-    subscribe: (listener) => linksSubscribe(listener, rootStateGet),
+    subscribe: (listener) => linksSubscribe(listener, navigation),
     getStateFromPath: (path) => linkRulesLoaded().linkStateGet(path),
     getActionFromState: (state) => linkRulesLoaded().linkActionGet(state, rootStateGet()),
   };

@@ -15,7 +15,9 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
 import { modalDismissAll } from '#/shared/designSystem/store/modal/modalStore';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
+import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { linkingRouteCompact } from '#/shared/navigation/links/linkingPath';
+import { userPlaceKeep } from '#/shared/navigation/links/userPlaceKeep';
 import { notificationsSubscribe } from '#/shared/notifications/notificationsTaps';
 import type { PushMessage } from '#/shared/notifications/PushMessage';
 import {
@@ -23,24 +25,18 @@ import {
   welcomeNotificationLink,
 } from '#/shared/notifications/welcomeNotification';
 import { endAll } from '#/shared/other/core/endAll';
+import { sleep } from '#/shared/other/core/sleep';
 import { linkMissingTell } from './linkMissingTell';
 import { linkRulesLoad } from './linkRulesLoad';
 import { linkStartHeldTake } from './linkStart';
 import { pushRouteTake } from './pushRoute';
 
-type RootState = { routes: readonly { name: string }[] };
-
 /** The app link to open for a link that reached the running app. */
-async function linkTake(
-  link: string,
-  rootStateGet: () => RootState | undefined,
-): Promise<string | undefined> {
+async function linkTake(link: string, navigation: NavigationRef): Promise<string | undefined> {
   const { linkResolve, updateAuthAttribution } = await linkRulesLoad();
-  // Whoever holds a locked phone can open links on it.
-  await pinLockWaitUntilOpen();
   modalDismissAll();
   await updateAuthAttribution(link);
-  if (welcomeNotificationIsPending(rootStateGet())) {
+  if (welcomeNotificationIsPending(navigation.isReady() ? navigation.getRootState() : undefined)) {
     // The welcome screen keeps the link for later.
     liteAppModeApplyFromLink(link);
     return linkResolve(link) && welcomeNotificationLink(link);
@@ -52,20 +48,30 @@ async function linkTake(
 /** Hears of every link that reaches the running app, and tells the app link to open. */
 export function linksSubscribe(
   listener: (appLink: string) => void,
-  rootStateGet: () => RootState | undefined,
+  navigation: NavigationRef,
 ): () => void {
-  function handle(link: string): void {
-    linkTake(link, rootStateGet)
-      .then((appLink) => (appLink === undefined ? linkMissingTell() : listener(appLink)))
-      .catch(captureException);
+  async function linkHandle(link: string): Promise<void> {
+    // What a button does besides, such as leaving its screen, belongs to its link.
+    await sleep(0);
+    const isAwaited = userPlaceKeep(navigation);
+    await linkRulesLoad();
+    // Whoever holds a locked phone can open links on it.
+    await pinLockWaitUntilOpen();
+    if (!isAwaited()) return;
+    const appLink = await linkTake(link, navigation);
+    if (appLink === undefined) linkMissingTell();
+    else listener(appLink);
   }
+
+  const handle = (link: string) => void linkHandle(link).catch(captureException);
 
   async function pushHandle(message: PushMessage): Promise<void> {
     const route = pushRouteTake(message);
     if (route === undefined) return;
+    const isAwaited = userPlaceKeep(navigation);
     const appLink = (await linkRulesLoad()).linkResolve(route);
     navigationCaptureNotificationClick({ deeplinkUrl: appLink ?? null, originalUrl: route });
-    if (appLink !== undefined) handle(route);
+    if (appLink !== undefined && isAwaited()) handle(route);
   }
 
   async function attributionHandle(result: AppsflyerDeepLink): Promise<void> {

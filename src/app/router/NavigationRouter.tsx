@@ -14,6 +14,7 @@ import { ToastProvider } from '#/shared/designSystem/components/toast/ToastProvi
 import { useTheme } from '#/shared/designSystem/core/style/StyleScope';
 import { EquivalentCurrencyContext } from '#/shared/localization/EquivalentCurrencyContext';
 import { type LinkingStart, useLinking } from '#/shared/navigation/links/useLinking';
+import { userPlaceKeep } from '#/shared/navigation/links/userPlaceKeep';
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
 import { FEATURES_NONE } from '#/shared/other/features/FeatureCacheContext';
@@ -44,20 +45,20 @@ function screenMissingTell({ payload }: NavigationAction): void {
 function useRouterRest(isPainted: boolean) {
   const features = useAppFeatures();
   const [rest, setRest] = useState(routerRestLoaded);
-  const early = useRef<NavigationAction>(undefined);
+  const early = useRef<{ action: NavigationAction; isAwaited: () => boolean }>(undefined);
   useEffect(() => {
     if (isPainted) void routerRestLoad().then(setRest);
   }, [isPainted]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the features' screens come with them.
   useEffect(() => {
-    const action = early.current;
+    const { action, isAwaited } = early.current ?? {};
     early.current = undefined;
-    if (action) navigation.dispatch(action);
+    if (action && isAwaited?.()) navigation.dispatch(action);
   }, [rest, features]);
   /** A tap can be faster than the screen that it asks for. */
   const onUnhandledAction = (action: NavigationAction) => {
     if (rest && features !== FEATURES_NONE) screenMissingTell(action);
-    else early.current = action;
+    else early.current = { action, isAwaited: userPlaceKeep(navigation) };
   };
   return { onUnhandledAction, rest };
 }

@@ -4,6 +4,7 @@ import { FEATURES_NONE } from '#/shared/other/features/FeatureCacheContext';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { LinkingConfiguration } from './LinkingConfiguration';
 import { type LinkState, linkingOpen, linkingStateGet } from './linkingOpen';
+import { userPlaceKeep } from './userPlaceKeep';
 
 /** What the navigation container takes as its `initialState`, if a link started the app. */
 export type LinkingStart = { initialState?: LinkState };
@@ -18,20 +19,24 @@ export function useLinking(
 ): LinkingStart | undefined {
   const [start, setStart] = useState<LinkingStart>();
   const features = useAppFeatures();
-  /** A link whose screens haven't come yet. A newer one takes its place. */
-  const early = useRef<LinkState>(undefined);
+  /** A link whose screens haven't come yet. A newer one takes its place, and so does what the user does. */
+  const early = useRef<{ state: LinkState; isAwaited: () => boolean }>(undefined);
 
   /** The code of most screens comes after the first one, and a feature's once it is known to be offered. */
-  const open = useEffectEvent((state: LinkState, isShown = false) => {
-    const names = navigation.getRootState()?.routeNames ?? [];
-    const isThere = state.routes.every(({ name }) => names.includes(name));
-    const isComplete = names.includes('NotFound') && features !== FEATURES_NONE;
-    early.current = isThere || isComplete ? undefined : state;
-    if (isThere && !isShown) linkingOpen(linking, navigation, state);
-    if (!isThere && isComplete) navigation.navigate('NotFound');
-  });
+  const open = useEffectEvent(
+    (state: LinkState, isAwaited = userPlaceKeep(navigation), isShown = false) => {
+      const names = navigation.getRootState()?.routeNames ?? [];
+      const isThere = state.routes.every(({ name }) => names.includes(name));
+      const isComplete = names.includes('NotFound') && features !== FEATURES_NONE;
+      early.current = isThere || isComplete ? undefined : { state, isAwaited };
+      if (isThere && !isShown) linkingOpen(linking, navigation, state);
+      if (!isThere && isComplete) navigation.navigate('NotFound');
+    },
+  );
   const earlyOpen = useEffectEvent(() => {
-    if (early.current) open(early.current);
+    const { isAwaited, state } = early.current ?? {};
+    early.current = undefined;
+    if (state && isAwaited?.()) open(state, isAwaited);
   });
 
   useEffect(() => {
@@ -42,7 +47,7 @@ export function useLinking(
 
   useEffect(() => {
     if (!start) return undefined;
-    if (start.initialState) open(start.initialState, true);
+    if (start.initialState) open(start.initialState, undefined, true);
     const listeningEnd = navigation.addListener('state', earlyOpen);
     const linksEnd = linking.subscribe((appLink) => {
       const state = linkingStateGet(linking, appLink);
