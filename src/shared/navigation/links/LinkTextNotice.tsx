@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { AlertWarning, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkTextForget, linkTextsStore } from './linkTexts';
@@ -10,16 +10,15 @@ type LinkTextNoticeProps = {
   text: string | undefined;
 };
 
-/** Says that a field's text came from a link, until the user changes it. */
+/** Says that a field's text came from a link, until the user changes it or closes the form. */
 export function LinkTextNotice({ name, text }: LinkTextNoticeProps) {
   const { t } = useTranslation();
   const isShown = useStore(linkTextsStore, (texts) => Boolean(text) && texts[name] === text);
-  const wasShown = useRef(false);
 
-  useEffect(() => {
-    if (wasShown.current && !isShown) linkTextForget(name);
-    wasShown.current = isShown;
-  }, [isShown, name]);
+  useEffect(
+    () => (isShown && text ? () => linkTextForget(name, text) : undefined),
+    [isShown, name, text],
+  );
 
   return isShown ? (
     <AlertWarning testID="LinkTextNotice">

@@ -12,7 +12,7 @@ export function linkTextCorrect(name: string, given: string, shown: string): voi
   if (linkTextsStore.getState()[name] === given) linkTextsStore.setState({ [name]: shown });
 }
 
-/** The user has changed the text: it is theirs now. */
-export function linkTextForget(name: string): void {
-  linkTextsStore.setState({ [name]: undefined });
+/** The user has changed the text or closed its form. Another link may have written a new one by now. */
+export function linkTextForget(name: string, text: string): void {
+  if (linkTextsStore.getState()[name] === text) linkTextsStore.setState({ [name]: undefined });
 }
