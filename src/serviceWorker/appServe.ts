@@ -5,12 +5,6 @@ import { updateStateChange, updateStateGet } from './updateStateStore';
 import { type WorkerFetchEvent, worker } from './workerScope';
 
 const PAGE = '/index.html';
-/**
- * What the browser may open on this origin besides the app: downloads, pictures, chat files, and the pages of
- * the store, of outside providers, of the help centre and for developers.
- */
-const FOREIGN_PAGE =
-  /^\/(v\d|store|updates|images|cdn|static|provider|chat|help|dev|__control)(\/|$)|\.\w+$/;
 
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));
@@ -66,7 +60,7 @@ export function appServe(event: WorkerFetchEvent): void {
   if (request.method !== 'GET' || origin !== globalThis.location.origin) return;
 
   if (request.mode === 'navigate' && request.destination === 'document') {
-    if (FOREIGN_PAGE.test(pathname)) return;
+    if (worker.FOREIGN_PAGE.test(pathname)) return;
     const page = pageServe(request);
     event.respondWith(page);
     event.waitUntil(appFilesWork.run(() => page.then(() => clean(resultingClientId))));

@@ -32,6 +32,8 @@ type WorkerScope = {
   };
   registration: ServiceWorkerRegistration;
   skipWaiting: () => Promise<void>;
+  /** `public/notifications.js` says it, which needs it without the rest of the worker, too. */
+  FOREIGN_PAGE: RegExp;
 };
 
 export const worker = globalThis as unknown as WorkerScope;
