@@ -108,6 +108,27 @@ test('a link waits for the PIN, and a session that loses its PIN is ended', asyn
   expect(await userEmail(page)).toBeUndefined();
 });
 
+test('a PIN that the phone had no time to forget isn’t asked of the next user', async () => {
+  const page = await phoneWithPin();
+  await page.evaluate(() => {
+    IDBObjectStore.prototype.delete = () => {
+      throw new Error('The app was closed');
+    };
+  });
+  await page.goBack();
+  await page.getByTestId('AccountLogOut').click();
+  await page.getByTestId('AccountLogoutModalConfirm').click();
+  const login = page.getByRole('button', { name: 'Log in' }).first();
+  await login.waitFor();
+  await page.reload();
+  await login.waitFor();
+
+  await page.request.post('/__control/sign-in', { data: { email: 'totp@korvex.test' } });
+  await page.reload();
+  await page.getByTestId('HomeAccount').waitFor();
+  expect(await page.getByTestId('PinUnlock').count()).toBe(0);
+});
+
 test('a passkey and an authenticator app guard each other’s settings', async () => {
   const page = await phoneOpen(session);
   const { devTools, authenticatorId } = await authenticatorAdd(page);

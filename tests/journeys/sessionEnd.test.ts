@@ -36,7 +36,8 @@ test('a session that is ended from another phone is over at once, with whatever 
 
   await own.getByText('Session ended').waitFor();
   await sheet.waitFor({ state: 'detached' });
-  await lost.getByRole('button', { name: 'Log in' }).first().waitFor();
+  await lost.getByTestId('AuthSessionEndedLogin').click();
+  await lost.getByTestId('LoginEmail').waitFor();
 });
 
 test('after a sign-out the phone keeps nothing of the account', async () => {
@@ -68,5 +69,6 @@ test('after a sign-out the phone keeps nothing of the account', async () => {
   await phone.page.getByRole('button', { name: 'Log in' }).first().waitFor();
   await phone.inspect(20_000);
   expect(await found()).toEqual([]);
+  expect(await phone.page.getByTestId('AuthSessionEndedModal').count()).toBe(0);
   await phone.close();
 });

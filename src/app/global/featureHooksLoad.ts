@@ -10,7 +10,7 @@ export const FeatureHooks = lazyPart(async () => {
 });
 
 /** At once, except for a session that ends before the features' hooks have come. */
-export function featuresNotifySessionEnd(session: ApiSessionNotice): void {
-  if (loaded) fanOut(loaded.featureEndSteps, session);
-  else void FeatureHooks.preload().then(() => featuresNotifySessionEnd(session));
+export async function featuresNotifySessionEnd(session: ApiSessionNotice): Promise<void> {
+  if (!loaded) await FeatureHooks.preload();
+  if (loaded) await fanOut(loaded.featureEndSteps, session);
 }

@@ -8,7 +8,7 @@ import { fanOut } from './fanOut';
 
 /** The first start after an update. */
 export function globalNotifyAppUpdate(update: AppUpdate): void {
-  fanOut(
+  void fanOut(
     [
       liteNotifyAppUpdate,
       apiNotifyAppUpdate,

@@ -6,6 +6,7 @@ import {
   apiNotifySessionResume,
   apiNotifySessionStart,
 } from '#/shared/api/core/session/apiNotify';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import type { ApiSession, ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
 import {
   captureNotifySessionEnd,
@@ -17,8 +18,12 @@ import {
   notificationsNotifySessionEnd,
   notificationsNotifySessionResume,
 } from '#/shared/notifications/notificationsNotify';
+import { storage } from '#/shared/other/utils/storage/storage';
 import { fanOut } from './fanOut';
 import { featuresNotifySessionEnd } from './featureHooksLoad';
+
+/** Holds the session that the phone is still forgetting: much of what it leaves behind takes a while. */
+const LEAVING_KEY = 'session.leaving';
 
 /** Only tells whether starts and ends alternate. */
 let isSessionOpen = false;
@@ -43,14 +48,14 @@ const endSteps = [
 /** An account signed in, or took the place of another. */
 export function globalNotifySessionStart(session: ApiSessionNotice): void {
   if (isSessionOpen) captureException('Session started without end');
-  fanOut(startSteps, session);
+  void fanOut(startSteps, session);
   globalNotifySessionResume(session);
 }
 
 /** The app was started with a stored session. */
 function globalNotifySessionResume(session: ApiSession): void {
   isSessionOpen = true;
-  fanOut(resumeSteps, session);
+  void fanOut(resumeSteps, session);
 }
 
 /** For whoever finds a stored session and can't know whether the start has told of it already. */
@@ -61,5 +66,18 @@ export function globalNotifySessionResumeOnce(session: ApiSession): void {
 export function globalNotifySessionEnd(session: ApiSessionNotice): void {
   if (!isSessionOpen) captureException('Session ended without start');
   isSessionOpen = false;
-  fanOut(endSteps, session);
+  void sessionForget(session);
+}
+
+async function sessionForget(session: ApiSessionNotice): Promise<void> {
+  const notice = JSON.stringify(session);
+  storage.set(LEAVING_KEY, notice);
+  const isForgotten = await fanOut(endSteps, session);
+  if (isForgotten && storage.getString(LEAVING_KEY) === notice) storage.remove(LEAVING_KEY);
+}
+
+/** Goes on with that when the app was closed meanwhile: the next user finds neither PIN nor data. */
+export function globalSessionForgetResume(): void {
+  const notice = storage.getString(LEAVING_KEY);
+  if (notice && !isLoggedIn()) void sessionForget(JSON.parse(notice));
 }

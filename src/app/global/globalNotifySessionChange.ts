@@ -1,3 +1,4 @@
+import { authSessionEndTell } from '#/features/auth/core/authSessionLeave';
 import type { ApiSessionChange } from '#/shared/api/core/session/apiSessionTypes';
 import { globalNotifySessionEnd, globalNotifySessionStart } from './globalNotifySession';
 
@@ -6,4 +7,5 @@ export function globalNotifySessionChange(change: ApiSessionChange): void {
   const { isSwitch, session, sessionPrevious } = change;
   if (sessionPrevious) globalNotifySessionEnd({ ...sessionPrevious, isSwitch });
   if (session) globalNotifySessionStart({ ...session, isSwitch });
+  else authSessionEndTell();
 }

@@ -18,7 +18,10 @@ import { localizationInit } from '#/shared/localization/localizationInit';
 import { sleep } from '#/shared/other/core/sleep';
 import { featureCacheUpdate } from '#/shared/other/features/featureCacheUpdate';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
-import { globalNotifySessionResumeOnce } from '../global/globalNotifySession';
+import {
+  globalNotifySessionResumeOnce,
+  globalSessionForgetResume,
+} from '../global/globalNotifySession';
 import { PinLock } from '../router/PinLock';
 
 /** The longest that a slow exchange holds up the first screen. */
@@ -44,6 +47,7 @@ export async function appStart(): Promise<void> {
 
   const session = apiSession();
   if (session) globalNotifySessionResumeOnce(session);
+  else globalSessionForgetResume();
   if (apiSessionIsTerminated()) apiSessionDrop();
   // Someone else may be signed in by now: the stored session then ends properly, here.
   await Promise.race([apiSessionInvalidate().catch(() => null), sleep(SESSION_WAIT)]);

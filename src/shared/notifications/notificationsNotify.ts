@@ -7,11 +7,11 @@ export function notificationsNotifySessionResume(): void {
 }
 
 /** The former user's messages must not reach the phone. A following account takes the token over. */
-export function notificationsNotifySessionEnd({ isSwitch }: ApiSessionNotice): void {
+export async function notificationsNotifySessionEnd({ isSwitch }: ApiSessionNotice): Promise<void> {
+  if (isSwitch) return;
   const { fcmTokenOptions } = generalStore.getState();
-  if (isSwitch || !fcmTokenOptions) return;
   generalStore.setState({ fcmToken: undefined, fcmTokenOptions: undefined });
-  void notificationsTokenDelete(fcmTokenOptions);
+  await notificationsTokenDelete(fcmTokenOptions);
 }
 
 /** Tokens and topics outlive an update. */

@@ -13,12 +13,13 @@ import { notificationsStore, notificationsStoreActions } from './notificationsSt
 
 /** The push service's own app; the developer settings can choose another one. */
 const APP_DEFAULT = '[DEFAULT]';
+const OPTIONS_DEFAULT: FcmTokenOptions = { appName: APP_DEFAULT };
 
 /** Lets the exchange reach the signed-in user on this phone. */
 export async function notificationsTokenStore(): Promise<void> {
   try {
     const fcmToken = await pushTokenGet();
-    generalStore.setState({ fcmToken, fcmTokenOptions: { appName: APP_DEFAULT } });
+    generalStore.setState({ fcmToken, fcmTokenOptions: OPTIONS_DEFAULT });
   } catch (error) {
     if (!notificationsErrorIsTokenUnsupported(error)) captureException(error);
   }
@@ -48,6 +49,6 @@ function notificationsTokenDeleteMutation() {
 }
 
 /** Messages sent to the old token reach nobody any more. */
-export function notificationsTokenDelete(options: FcmTokenOptions): Promise<void> {
+export function notificationsTokenDelete(options = OPTIONS_DEFAULT): Promise<void> {
   return mutationExecute(notificationsTokenDeleteMutation(), options);
 }

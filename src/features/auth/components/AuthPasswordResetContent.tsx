@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
 import { authPasswordResetMutation } from '#/features/auth/core/api/authPassword';
+import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
@@ -76,7 +77,7 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
       throw error;
     }
     // The account's sessions have ended; this phone's may be one of them.
-    if (isLoggedIn()) await apiSessionInvalidate().catch(noop);
+    if (isLoggedIn()) await authSessionLeave(apiSessionInvalidate).catch(noop);
     leave();
     toastSuccessShow(t('auth.passwordReset.done'));
   };

@@ -1,4 +1,5 @@
 import Trash from 'lucide-react-native/icons/trash';
+import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
@@ -6,6 +7,7 @@ import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { accountDeleteMutation } from '#/shared/api/core/session/accountDeleteMutation';
+import { apiSessionDrop } from '#/shared/api/core/session/apiSessionChange';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -57,13 +59,16 @@ async function handleDeleteAccountError(error: unknown): Promise<void> {
 }
 
 function accountDelete(user: ApiUser): Promise<void> {
-  return twoFaSubmit(() =>
-    twoFaPerformWithEmailLax((twoFa) => mutationExecute(accountDeleteMutation(), { twoFa }), {
-      onResend: () => twoFaEmailSend({ type: 'delete-account', typeId: user.externalId }),
-      shouldSendInitially: true,
-      user,
-    }),
-  );
+  return authSessionLeave(async () => {
+    await twoFaSubmit(() =>
+      twoFaPerformWithEmailLax((twoFa) => mutationExecute(accountDeleteMutation(), { twoFa }), {
+        onResend: () => twoFaEmailSend({ type: 'delete-account', typeId: user.externalId }),
+        shouldSendInitially: true,
+        user,
+      }),
+    );
+    apiSessionDrop();
+  });
 }
 
 function DeleteAccountModal({ onReject, onResolve }: ModalProps) {

@@ -1,3 +1,4 @@
+import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
 import { apiLogoutConfirmed } from '#/shared/api/core/http/apiLogoutOwed';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -8,14 +9,15 @@ import { apiSessionDrop, apiSessionInvalidate } from '#/shared/api/core/session/
 export function authLogoutMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authLogoutMutation),
-    mutationFn: async () => {
-      const { data } = await httpExecute<{ data: null }>({
-        method: 'POST',
-        url: { path: '/logout' },
-      });
-      // Whatever becomes of the refresh, nobody is signed in any more.
-      await apiLogoutConfirmed(() => apiSessionInvalidate().catch(apiSessionDrop));
-      return data;
-    },
+    mutationFn: () =>
+      authSessionLeave(async () => {
+        const { data } = await httpExecute<{ data: null }>({
+          method: 'POST',
+          url: { path: '/logout' },
+        });
+        // Whatever becomes of the refresh, nobody is signed in any more.
+        await apiLogoutConfirmed(() => apiSessionInvalidate().catch(apiSessionDrop));
+        return data;
+      }),
   });
 }

@@ -1,4 +1,5 @@
 import { authLogoutMutation } from '#/features/auth/core/api/authLogoutMutation';
+import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
 import { apiLogoutOwe } from '#/shared/api/core/http/apiLogoutOwed';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { apiSessionDrop } from '#/shared/api/core/session/apiSessionChange';
@@ -10,7 +11,9 @@ import { authPinForget } from '../../core/pin/authPinForget';
  * until then a restart finds the app locked.
  */
 export async function pinLogOut(): Promise<void> {
-  await mutationExecute(authLogoutMutation(), undefined).catch(apiLogoutOwe);
-  apiSessionDrop();
+  await authSessionLeave(async () => {
+    await mutationExecute(authLogoutMutation(), undefined).catch(apiLogoutOwe);
+    apiSessionDrop();
+  });
   await authPinForget().catch(noop);
 }

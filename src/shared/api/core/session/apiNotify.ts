@@ -1,5 +1,4 @@
 import { cookieStoreWrite } from '#/platform/cookieStore';
-import { captureException } from '#/shared/capture/core/captureRuntime';
 import type { AppUpdate } from '#/shared/env/core/AppUpdate';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
 import { envServer } from '#/shared/env/utils/envServer';
@@ -36,15 +35,15 @@ function socketsForbid(): void {
   socketBackConnectionForbid();
 }
 
-function cacheForget(): void {
+function cacheForget(): Promise<void> {
   queryCacheClear();
-  queryPersistedCacheClear().catch(captureException);
+  return queryPersistedCacheClear();
 }
 
-export function apiNotifySessionStart(): void {
+export function apiNotifySessionStart(): Promise<void> {
   generalStoreActions().setIsLoggedIn(true);
   socketsAllow();
-  cacheForget();
+  return cacheForget();
 }
 
 export function apiNotifySessionResume(session: ApiSession): void {
@@ -54,13 +53,14 @@ export function apiNotifySessionResume(session: ApiSession): void {
 }
 
 /** Of a switch, the start of the next session that follows at once does the rest. */
-export function apiNotifySessionEnd({ isSwitch }: Pick<ApiSessionNotice, 'isSwitch'>): void {
+export async function apiNotifySessionEnd({
+  isSwitch,
+}: Pick<ApiSessionNotice, 'isSwitch'>): Promise<void> {
   cookiesNotifyLogOut();
-  if (!isSwitch) {
-    generalStoreActions().setIsLoggedIn(false);
-    cacheForget();
-  }
   socketsForbid();
+  if (isSwitch) return;
+  generalStoreActions().setIsLoggedIn(false);
+  await cacheForget();
 }
 
 function hostCookiesExpire(): void {

@@ -1,0 +1,29 @@
+import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+/** The exchange has ended the session, while the app was open or before it started. */
+export function AuthSessionEndedModal({ onResolve }: ModalProps) {
+  const { t } = useTranslation();
+  const login = () => {
+    onResolve();
+    eventBusEmit('navigate', 'Login');
+  };
+  return (
+    <Modal onClose={onResolve} testID="AuthSessionEndedModal">
+      <Modal.Content>
+        <Modal.Title>{t('auth.sessionEnded.title')}</Modal.Title>
+        <Modal.Text>{t('auth.sessionEnded.text')}</Modal.Text>
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={login}
+          testID="AuthSessionEndedLogin"
+          text={t('global.action.login')}
+        />
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
+  );
+}
