@@ -1,0 +1,79 @@
+import type { Page } from 'playwright-core';
+import { phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeEach(async () => {
+  session = await sessionStart();
+});
+afterEach(() => session.close());
+
+const ANN = 'ann@korvex.test';
+
+/** More controls than any of these screens has. */
+const TABS_MOST = 60;
+
+function usdtGet(): string {
+  const { accounts, ledger } = session.exchange.exchange;
+  return ledger.holding(accounts.byEmail(ANN)!, 'main', 'USDT').available.toFixed();
+}
+
+async function annOpen(path: string) {
+  await session.control('account-add', { email: ANN, balances: { main: { USDT: '1000' } } });
+  return phoneSignedIn(session, path, ANN);
+}
+
+const focused = (page: Page) => page.locator(':focus').getAttribute('data-testid');
+
+/** Goes on with the Tab key until a control has the focus. */
+async function reach(page: Page, testID: string) {
+  await page.getByTestId(testID).and(page.locator(':enabled, [role=radio]')).waitFor();
+  for (let tabs = 0; tabs < TABS_MOST; tabs += 1) {
+    if ((await page.locator(`[data-testid="${testID}"]:focus`).count()) > 0) return;
+    await page.keyboard.press('Tab');
+  }
+  throw new Error(`The Tab key doesn't reach ${testID}`);
+}
+
+async function press(page: Page, testID: string, key = 'Enter') {
+  await reach(page, testID);
+  await page.keyboard.press(key);
+}
+
+test('a fixed plan is opened by keyboard alone, and told by its heading', async () => {
+  const page = await annOpen('/earn/crypto-lending/create/fixed/USDT');
+  await press(page, 'Lending/open/plan/usdt-30', 'Space');
+  await page.keyboard.press('ArrowRight');
+  expect(await focused(page)).toBe('Lending/open/plan/usdt-90');
+
+  await reach(page, 'Lending/open/fixed/amount');
+  await page.keyboard.type('500');
+  await page.getByTestId('Lending/open/interest').getByText('+14.79452054 USDT').waitFor();
+  await press(page, 'Submit');
+  await page.locator('[data-testid=EarnOpenPlanModal]:focus').waitFor();
+  await press(page, 'Confirm');
+  await page.locator(':focus').getByText('Your plan is open').waitFor();
+  expect(await page.title()).toBe('Your plan is open – Korvex');
+  expect(usdtGet()).toBe('500');
+});
+
+test('a conversion by keyboard alone goes on from the button that waited for a new rate', async () => {
+  await session.control('price', { ticker: 'BTC', price: '100000' });
+  const page = await annOpen('/convert/USDT/BTC');
+  await reach(page, 'Convert/from/amount');
+  await page.keyboard.type('500');
+  await press(page, 'Convert/submit');
+  await page.locator('[data-testid=ConvertConfirmModal]:focus').waitFor();
+  await page.keyboard.press('Escape');
+  await page.locator('[data-testid="Convert/submit"]:focus').waitFor();
+
+  await page.keyboard.press('Enter');
+  await reach(page, 'Confirm');
+  const receive = page.locator('[aria-live]').getByTestId('ConvertConfirm/receive');
+  const first = await receive.innerText();
+  await session.control('price', { ticker: 'BTC', price: '125000' });
+  await receive.getByText(first, { exact: true }).waitFor({ state: 'detached' });
+  const second = await receive.innerText();
+  await page.locator('[data-testid=Confirm]:not([aria-disabled]):focus').waitFor();
+  await page.keyboard.press('Enter');
+  await page.getByTestId('Convert/SuccessModal/receive').getByText(`${second} BTC`).waitFor();
+});
