@@ -29,11 +29,12 @@ beforeEach(() => {
   apiStoreActions().setSession(null);
 });
 
-function navigationMake() {
+function navigationMake(isFocused = true) {
   const opened: string[] = [];
   const routes = [{ name: 'AuthLanding', key: 'AuthLanding' }];
   return {
     opened,
+    isFocused: () => isFocused,
     navigate: (name: unknown, ..._: unknown[]) => void opened.push(String(name)),
     dispatch: (action: unknown) => {
       const { payload } = (action as (state: object) => { payload: Payload })({ index: 0, routes });
@@ -56,6 +57,12 @@ test.each<[LoginResult, string, string[]]>([
   await authLoginContinue(result, navigation);
   expect(navigation.opened).toEqual([screen]);
   expect(pathsRequested()).toEqual(requests);
+});
+
+test('a step that is due opens nowhere once the user has left the sign-in', async () => {
+  const navigation = navigationMake(false);
+  await authLoginContinue({ two_fa: true }, navigation);
+  expect(navigation.opened).toEqual([]);
 });
 
 const other = { externalId: 'b', mainAccountExternalId: null, type: 'main' } as const;
@@ -97,11 +104,11 @@ test.each([
 ])('%j has a screen of its own', (errors, screen) => {
   const navigate = jest.fn();
   const error = new HttpError({ tag: 'api', status: 403, errors });
-  authLoginHandleError(error, { navigate });
+  authLoginHandleError(error, { isFocused: () => true, navigate });
   expect(navigate.mock.calls).toEqual([screen]);
 });
 
 test('other refusals are for the form', () => {
   const error = new HttpError({ tag: 'api', status: 422, errors: { password: ['x'] } });
-  expect(() => authLoginHandleError(error, { navigate: jest.fn() })).toThrow(error);
+  expect(() => authLoginHandleError(error, navigationMake())).toThrow(error);
 });

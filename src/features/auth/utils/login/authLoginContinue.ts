@@ -25,9 +25,12 @@ function openTwoFactorAuth(
 /** Leads to what the exchange still asks for, or to the end of the sign-in. */
 export async function authLoginContinue(
   { device_verify, two_fa, passkeys }: LoginResult,
-  navigation: Pick<StackNavigation, 'dispatch' | 'navigate'>,
+  navigation: Pick<StackNavigation, 'dispatch' | 'isFocused' | 'navigate'>,
 ): Promise<void> {
   const challenge = passkeyChallengeIsDue(passkeys) ? passkeys : undefined;
+  const isStepDue = device_verify || two_fa || challenge;
+  // Whoever has left the sign-in meanwhile isn't taken back to it.
+  if (isStepDue && !navigation.isFocused()) return;
   if (device_verify) {
     navigation.navigate('DeviceVerifyAuth');
   } else if (two_fa || challenge) {

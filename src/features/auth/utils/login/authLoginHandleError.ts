@@ -1,12 +1,15 @@
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 
-/** Accounts that can't be signed in to have screens of their own. Throws any other error on. */
+/**
+ * Accounts that can't be signed in to have screens of their own. Throws any other error on, and every
+ * one when the user has left meanwhile.
+ */
 export function authLoginHandleError(
   error: unknown,
-  navigation: Pick<StackNavigation, 'navigate'>,
+  navigation: Pick<StackNavigation, 'isFocused' | 'navigate'>,
 ): void {
-  if (!isApiError(error)) throw error;
+  if (!isApiError(error) || !navigation.isFocused()) throw error;
 
   const nickname = error.data.errors?.username?.[0];
   if (apiErrorHasField(error, 'frozen')) {
