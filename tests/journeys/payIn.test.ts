@@ -116,6 +116,7 @@ test('a purchase is told its own end, and a lost answer isn’t called a failure
   const { accounts, deposits } = session.exchange.exchange;
   const [first] = deposits.of(accounts.byEmail(email)!);
 
+  await page.getByTestId('BuyCrypto/fiat').fill('100');
   await page.getByTestId('BuyCrypto/submit').click();
   await page.getByTestId('TermsAccept').click();
   await walletPay(page, '4242');
@@ -129,13 +130,14 @@ test('a purchase is told its own end, and a lost answer isn’t called a failure
   expect(statuses()).toEqual(['canceled', 'success']);
 });
 
-test('a purchase whose end the socket has missed is told all the same', async () => {
+test('a purchase left on the bank’s page stays open, and its end is told though the socket missed it', async () => {
   const { email, page } = await buyTabOpen('away');
-  await session.control('payment-hold', { email });
   await page.getByTestId('BuyCrypto/submit').click();
   await page.getByTestId('TermsAccept').click();
-  await walletPay(page, '4242');
-  await page.getByTestId('BuyCryptoPendingModal').waitFor();
+  await walletPay(page, '3220');
+  await page.getByTestId('Deposit3DS').frameLocator('iframe').getByRole('button').first().waitFor();
+  await page.goBack();
+  await page.getByText('Your payment isn’t confirmed yet').waitFor();
 
   const { accounts, deposits } = session.exchange.exchange;
   await session.control('drop', {});

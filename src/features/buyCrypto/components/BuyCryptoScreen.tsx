@@ -121,7 +121,12 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
     isLoggedIn
       ? navigation.navigate('BuyCryptoPaymentMethod', { ...pair, cardToken, method })
       : navigation.navigate('Login');
-  const purchase = usePurchase(settings, methodChoose);
+  const purchase = usePurchase({
+    onAnotherMethod: methodChoose,
+    // The same purchase isn't made again by another press.
+    onSpent: () => buyCryptoFormSetAmount(form, { amount: '', isReceive: !!isReceive }),
+    settings,
+  });
 
   const fiatChoose = () =>
     modalPresent(BuyCryptoFiatCurrencyModal, { data: Object.keys(settings.fiat) }).then(

@@ -73,7 +73,12 @@ export function useCryptoCardTopUp({
           return sent;
         },
       });
-      if (isPageClosed) return;
+      if (isPageClosed) {
+        return toastErrorShow(t('deposit.fiat.setback.unfinished.text'), {
+          isNotice: true,
+          title: t('deposit.fiat.setback.unfinished.title'),
+        });
+      }
 
       if (isOpen()) toastInfoShow(processingText);
       const bank = { hasDeclined: false };

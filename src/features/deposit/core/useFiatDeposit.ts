@@ -72,6 +72,11 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
       }),
   });
 
+  const setbackShow = (outcome: FiatDepositSetback) => {
+    setSetback(outcome);
+    // What may still be charged isn't paid again by another press.
+    if (outcome !== 'declined') setAmount('');
+  };
   const payment = useAction(
     async (id: string) => {
       setSetback(undefined);
@@ -87,14 +92,14 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
         return { id: deposit.id, amount, credited: deposit.credited };
       }
       const outcome = deposit ? 'declined' : isPageClosed ? 'unfinished' : 'processing';
-      setSetback(outcome);
+      setbackShow(outcome);
       if (!isInFront()) toastInfoShow(t(`deposit.fiat.setback.${outcome}.title`));
       return undefined;
     },
     {
       whereToLook: t('payment.whereToLook'),
       reload: balancesReload,
-      onUnknown: () => setSetback('unknown'),
+      onUnknown: () => setbackShow('unknown'),
       onDone: (paid) =>
         paid &&
         navigationWithReset(navigation, {

@@ -50,7 +50,8 @@ type Purchase = {
   stateRaw: BuyCryptoFormValues;
 };
 
-type PurchaseSent = { answer: BuyCryptoDepositResult; isPageClosed: boolean };
+/** Nothing when nobody knows whether it was sent. */
+type PurchaseSent = { answer: BuyCryptoDepositResult; isPageClosed: boolean } | undefined;
 
 /** Sends the purchase in the way of its method, and reports how that went. */
 function useCharge({ params, state, stateRaw }: Purchase) {
@@ -126,7 +127,7 @@ export function BuyCryptoConfirmModal({
       whereToLook: t('payment.whereToLook'),
       reload: balancesReload,
       onDone: onResolve,
-      onUnknown: () => onReject(),
+      onUnknown: () => onResolve(undefined),
     },
   });
   const { isSubmitting } = useFormState(form);
@@ -139,6 +140,7 @@ export function BuyCryptoConfirmModal({
       allowToClose={!isSubmitting}
       isConfirmation
       onClose={onReject}
+      question={`${net?.fee} ${estimate.data?.cryptoAmount}`}
       testID="BuyCryptoConfirmModal"
     >
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>

@@ -75,8 +75,9 @@ export function BuyCryptoPendingModal({
   onReject,
   onResolve,
   payload,
-}: ModalProps<{ transactionId: string }>) {
+}: ModalProps<{ isPageClosed: boolean; transactionId: string }>) {
   const { t } = useTranslation();
+  const stage = payload.isPageClosed ? 'unfinishedModal' : 'pendingModal';
   const purchases = useQueryRealtime(buyCryptoDepositStatusQuery()).data;
   const hasEnded = !!buyCryptoDepositStatusFind(purchases, payload.transactionId);
   useEffect(() => {
@@ -88,8 +89,8 @@ export function BuyCryptoPendingModal({
         <ResultSimple
           Result={ResultPending}
           size="l"
-          text={t('buyCrypto.pendingModal.text')}
-          title={t('buyCrypto.pendingModal.title')}
+          text={t(`buyCrypto.${stage}.text`)}
+          title={t(`buyCrypto.${stage}.title`)}
         />
       </Modal.Content>
       <Modal.ButtonContainer>

@@ -12,6 +12,7 @@ import {
   useAction,
   useStore,
 } from '#/shared/designSystem';
+import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -60,7 +61,7 @@ function useDisabledModal() {
 
 /**
  * Shows how purchases have ended, one at a time, while nothing covers the tab. Gives the function
- * that shows the end of one purchase now, and answers false when it hasn't ended.
+ * that shows the end of one purchase now, and answers with it if there is one.
  */
 function useBuyCryptoModals(onAnotherMethod: () => void) {
   const navigation = useNavigation();
@@ -69,8 +70,10 @@ function useBuyCryptoModals(onAnotherMethod: () => void) {
   const waiting = buyCryptoDepositStatusFind(useQueryRealtime(buyCryptoDepositStatusQuery()).data);
   useDisabledModal();
 
-  const resultPresent = (transactionId?: string): boolean => {
+  const resultPresent = (transactionId?: string) => {
     const depositStatus = buyCryptoDepositStatusTake(transactionId);
+    // A lost answer's "We don't know" is answered, whatever the end is.
+    if (depositStatus) toastNoticesEnd();
     if (depositStatus?.status === BuyCryptoTransactionStatus.Success) {
       void balancesReload();
       void modalPresent(BuyCryptoSuccessModal, { depositStatus });
@@ -83,7 +86,7 @@ function useBuyCryptoModals(onAnotherMethod: () => void) {
         noop,
       );
     }
-    return depositStatus !== undefined;
+    return depositStatus;
   };
   const oldestPresent = useEffectEvent(() => !modalIsAnyPresented() && resultPresent());
   useEffect(() => {
@@ -92,8 +95,15 @@ function useBuyCryptoModals(onAnotherMethod: () => void) {
   return resultPresent;
 }
 
+type PurchaseOptions = {
+  onAnotherMethod: () => void;
+  /** Runs when the money has gone, or may go yet. */
+  onSpent: () => void;
+  settings: BuyCryptoSettings | undefined;
+};
+
 /** From the press on "Buy" to the result. */
-export function usePurchase(settings: BuyCryptoSettings | undefined, onAnotherMethod: () => void) {
+export function usePurchase({ onAnotherMethod, onSpent, settings }: PurchaseOptions) {
   const navigation = useNavigation();
   const features = useAppFeatures();
   const user = useUser().data;
@@ -121,18 +131,23 @@ export function usePurchase(settings: BuyCryptoSettings | undefined, onAnotherMe
     if (isTermsAccepted) await modalPresent(BuyCryptoLegalModal);
 
     const params = { amount, crypto, isTermsAccepted, paymentMethod, ticker, token: cardToken };
-    const { answer, isPageClosed } = await modalPresent(BuyCryptoConfirmModal, {
+    const sent = await modalPresent(BuyCryptoConfirmModal, {
       cardToken,
       params,
       state,
       stateRaw: values,
     });
+    if (!sent) return onSpent();
+    const { answer, isPageClosed } = sent;
     const { transactionId } = answer;
-    if (isPageClosed || !transactionId) return;
+    if (!transactionId) return;
 
-    buyCryptoOneTimeCardForget(cardToken);
-    if (resultPresent(transactionId)) return;
-    await modalPresent(BuyCryptoPendingModal, { transactionId });
-    resultPresent(transactionId);
+    if (!isPageClosed) buyCryptoOneTimeCardForget(cardToken);
+    let end = resultPresent(transactionId);
+    if (!end) {
+      await modalPresent(BuyCryptoPendingModal, { isPageClosed, transactionId }).catch(noop);
+      end = resultPresent(transactionId);
+    }
+    if (end?.status !== BuyCryptoTransactionStatus.Canceled) onSpent();
   });
 }
