@@ -1,11 +1,12 @@
 // What comes before a screen of the checks.
+
 import type { ReactNode } from 'react';
+import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { WithdrawTwoFaRequired } from '#/features/withdraw/components/withdrawObstacles';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   Screen,
   ScreenStateFailed,
@@ -45,7 +46,7 @@ export function ChecksGate({ children }: { children: ReactNode }) {
 }
 
 /** The same, with the second factor that writing ends on. */
-export function ChecksWriteGate({ children }: { children: (user: ApiUser) => ReactNode }) {
+export function ChecksWriteGate({ children }: { children: (user: EnrolledUser) => ReactNode }) {
   const { t } = useTranslation();
   return (
     <ChecksGate>
@@ -54,7 +55,7 @@ export function ChecksWriteGate({ children }: { children: (user: ApiUser) => Rea
           twoFaIsEnrolled(user) ? (
             children(user)
           ) : (
-            <WithdrawTwoFaRequired text={t('checks.write.twoFa')} />
+            <TwoFaRequiredScreen text={t('checks.write.twoFa')} />
           )
         }
       </AccountGate>

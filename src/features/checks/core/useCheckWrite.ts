@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   type Action,
@@ -27,7 +27,7 @@ import {
 import { checkCreateConfirmMutation, checksReload } from './api/checks';
 
 /** The end of writing a check: `write` is the work of a form or button, with its `action`. */
-export function useCheckWrite(user: ApiUser) {
+export function useCheckWrite(user: EnrolledUser) {
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const { onBeforeWithdraw } = useWithdrawBefore();

@@ -2,7 +2,7 @@
 
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -66,7 +66,7 @@ export function ChecksAddNoteScreen() {
   );
 }
 
-function TypeStep({ user }: { user: ApiUser }) {
+function TypeStep({ user }: { user: EnrolledUser }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const draft = useRoute<'ChecksSelectType'>().params;
@@ -117,7 +117,7 @@ export function ChecksSelectTypeScreen() {
   return <ChecksWriteGate>{(user) => <TypeStep user={user} />}</ChecksWriteGate>;
 }
 
-function CodeStep({ user }: { user: ApiUser }) {
+function CodeStep({ user }: { user: EnrolledUser }) {
   const { t } = useTranslation();
   const draft = useRoute<'ChecksSecurityCode'>().params;
   const { action, write } = useCheckWrite(user);

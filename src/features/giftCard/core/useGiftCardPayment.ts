@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
@@ -78,14 +79,14 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
   const timeLeft = useDurationUntil(data && dateFromSeconds(data.expiresAt));
   const estimate = timeLeft > 0 && !isFetching ? data : undefined;
 
-  const purchase = async ({ amount, estimationId }: GiftCardEstimate) => {
+  const purchase = async (enrolled: EnrolledUser, { amount, estimationId }: GiftCardEstimate) => {
     const { requestId } = await onBeforeWithdraw({ amount, ticker: asset })
       .then(() => mutationExecute(giftCardCreateMutation(), { country, estimationId }))
       .catch((error) => actionPreparationFail(error, t('giftcard.payment.notStarted')));
     if (!isInFront()) throw new ModalClosedError();
     return twoFaSubmit(() =>
       twoFaPerform((twoFa) => mutationExecute(giftCardConfirmMutation(), { requestId, twoFa }), {
-        user,
+        user: enrolled,
       }),
     );
   };
@@ -93,8 +94,8 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
   const pay = useAction(
     async () => {
       giftCardCapturePayClicked();
-      if (!estimate) return;
-      const { requestId } = await purchase(estimate).catch((error) => {
+      if (!estimate || !twoFaIsEnrolled(user)) return;
+      const { requestId } = await purchase(user, estimate).catch((error) => {
         giftCardCapturePayError(error);
         void refetch();
         throw error;

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { AssetGate } from '#/features/deposit/components/fundsGates';
+import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { WithdrawTwoFaRequired } from '#/features/withdraw/components/withdrawObstacles';
 import { withdrawAddressIssue } from '#/features/withdraw/core/withdrawForm';
 import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   AlertSimple,
@@ -174,7 +174,7 @@ function HistoryDepositRefundReviewModal({
   );
 }
 
-type FormProps = { currency: CurrencyMeta; deposit: HistoryDeposit; user: ApiUser };
+type FormProps = { currency: CurrencyMeta; deposit: HistoryDeposit; user: EnrolledUser };
 
 function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
   const { t } = useTranslation();
@@ -303,7 +303,7 @@ export function HistoryDepositRefundScreen() {
         twoFaIsEnrolled(user) ? (
           <HistoryDepositRefundForm currency={currency} deposit={deposit} user={user} />
         ) : (
-          <WithdrawTwoFaRequired text={t('history.depositRefund.twoFa')} />
+          <TwoFaRequiredScreen text={t('history.depositRefund.twoFa')} />
         )
       }
     </AssetGate>

@@ -4,11 +4,11 @@ import {
   apiKeyEndpointUrls,
 } from '#/features/account/core/api/apiKeys/apiKeys';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaErrorIsCancelled } from '#/features/twoFa/utils/perform/twoFaErrorIsCancelled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { t } from '#/shared/localization/t';
 import {
@@ -32,7 +32,7 @@ function isFactorRefused(error: unknown): boolean {
 }
 
 /** Makes a partner's key under the second factor. Each attempt is reported once. */
-export async function createApiKey(user: ApiUser, choice: Choice): Promise<ApiKey> {
+export async function createApiKey(user: EnrolledUser, choice: Choice): Promise<ApiKey> {
   const { partnerName, requestId } = choice.request;
   const { CloseOutside, Confirm } = OAuthCaptureApiKeyMfaAction;
   const reported = new Set<unknown>();

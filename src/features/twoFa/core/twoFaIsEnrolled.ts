@@ -1,9 +1,13 @@
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 
-/** Whether the user has any second factor. Those without one are sent to the route "Account2FA". */
-export function twoFaIsEnrolled({
-  isPasskeyEnabled,
-  isTwoFactorEnabled,
-}: Pick<ApiUser, 'isPasskeyEnabled' | 'isTwoFactorEnabled'>): boolean {
-  return isPasskeyEnabled || isTwoFactorEnabled;
+type TwoFaUser = Pick<ApiUser, 'isPasskeyEnabled' | 'isTwoFactorEnabled'>;
+
+/** A user who has a second factor, as `twoFaIsEnrolled` has found out. */
+export type TwoFaEnrolled = TwoFaUser & ({ isPasskeyEnabled: true } | { isTwoFactorEnabled: true });
+
+export type EnrolledUser = ApiUser & TwoFaEnrolled;
+
+/** Whether the user has any second factor. `TwoFaRequired` leads those without one to where they get it. */
+export function twoFaIsEnrolled<User extends TwoFaUser>(user: User): user is User & TwoFaEnrolled {
+  return user.isPasskeyEnabled || user.isTwoFactorEnabled;
 }

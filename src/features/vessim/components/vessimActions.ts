@@ -1,4 +1,5 @@
 import Hourglass from 'lucide-react-native/icons/hourglass';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import type { TwoFaOperation } from '#/features/twoFa/utils/perform/twoFaPerformTypes';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
@@ -60,8 +61,8 @@ export async function vessimAvailabilityRequire(isInFront: () => boolean): Promi
 export function useVessimChanges(user: ApiUser) {
   const isInFront = useIsInFrontGet();
   const twoFaRequire = useTwoFaRequire(user);
-  const confirmed = (operation: TwoFaOperation<unknown>) =>
-    twoFaSubmit(() => twoFaPerform(operation, { user }));
+  const confirmed = (enrolled: EnrolledUser, operation: TwoFaOperation<unknown>) =>
+    twoFaSubmit(() => twoFaPerform(operation, { user: enrolled }));
 
   const { isPending, run } = useAction(
     async (change: () => Promise<unknown>) => {
@@ -73,21 +74,21 @@ export function useVessimChanges(user: ApiUser) {
   );
 
   const addressAdd = async () => {
-    await twoFaRequire();
+    const enrolled = await twoFaRequire();
     const { challenge, signature } = await walletProofAsk(Web3ChallengeType.Vessim);
     await sleep(WALLET_LEAVE_TIME);
     if (!isInFront()) throw new ModalClosedError();
-    await confirmed((twoFa) =>
+    await confirmed(enrolled, (twoFa) =>
       mutationExecute(vessimAddAddressMutation(), { challenge, signature, twoFa }),
     );
   };
 
   const addressManage = async (address: string) => {
     const choice = await modalPresent(VessimAddressModal, { address });
-    await twoFaRequire();
+    const enrolled = await twoFaRequire();
     const mutation =
       choice === 'primary' ? vessimPrimaryAddressMutation() : vessimDeleteAddressMutation();
-    await confirmed((twoFa) => mutationExecute(mutation, { address, twoFa }));
+    await confirmed(enrolled, (twoFa) => mutationExecute(mutation, { address, twoFa }));
   };
 
   return {

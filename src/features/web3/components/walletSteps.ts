@@ -14,12 +14,12 @@ export function walletProofAsk(type: Web3ChallengeType) {
   return modalPresent(WalletSignModal, { type });
 }
 
-/** The first step of an action: it ends there for a user who couldn't confirm it afterwards. */
+/** The first step of an action: it gives the user, or ends there for one who couldn't confirm it afterwards. */
 export function useTwoFaRequire(user: ApiUser) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return async () => {
-    if (twoFaIsEnrolled(user)) return;
+    if (twoFaIsEnrolled(user)) return user;
     await modalPresent(CustomInfoModal, {
       title: t('web3.twoFa.title'),
       description: t('web3.twoFa.text'),

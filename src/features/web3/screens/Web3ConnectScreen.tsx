@@ -1,5 +1,6 @@
 import Check from 'lucide-react-native/icons/check';
 import { View } from 'react-native';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
@@ -41,7 +42,7 @@ import {
 } from '../core/web3Api';
 
 /** The code is asked for and confirmed for the same spelling of the address. */
-function handleAddWeb3({ address, type }: { address: string; type: string }, user: ApiUser) {
+function handleAddWeb3({ address, type }: { address: string; type: string }, user: EnrolledUser) {
   const purpose = { type, typeId: address };
   return twoFaSubmit(() =>
     twoFaPerformWithEmailStrict(
@@ -71,21 +72,21 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
 
   const connect = useAction(
     async () => {
-      await twoFaRequire();
+      const enrolled = await twoFaRequire();
       const { address, ...proof } = await walletProofAsk(Web3ChallengeType.Setup);
       const { type } = await mutationExecute(web3AddMutation(), proof).catch((error) =>
         actionPreparationFail(error, t('web3.wallet.failed')),
       );
       if (!isInFront()) throw new ModalClosedError();
-      await handleAddWeb3({ address, type }, user);
+      await handleAddWeb3({ address, type }, enrolled);
     },
     { ...action, onDone: successShow },
   );
 
   const remove = useAction(async () => {
-    await twoFaRequire();
+    const enrolled = await twoFaRequire();
     await twoFaSubmit(() =>
-      twoFaPerform((twoFa) => mutationExecute(web3DeleteMutation(), { twoFa }), { user }),
+      twoFaPerform((twoFa) => mutationExecute(web3DeleteMutation(), { twoFa }), { user: enrolled }),
     );
     toastSuccessShow(t('screen.web3.removed'));
   }, action);

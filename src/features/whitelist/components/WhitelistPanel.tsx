@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { TwoFaRequired } from '#/features/twoFa/components/TwoFaRequired';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -20,7 +21,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { WhitelistSettings } from '../core/api/whitelist';
 import { whitelistAction } from '../utils/whitelistAction';
 import { whitelistTurn } from '../utils/whitelistTurn';
-import { TwoFaRequired } from './TwoFaRequired';
 
 /** Support has locked the whitelist. */
 function WhitelistLockedAlert(props: Partial<AlertSimpleProps>) {
@@ -52,10 +52,9 @@ export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {
   const styles = useStyles(sheet);
   const isEnrolled = twoFaIsEnrolled(user);
 
-  const turn = useAction(
-    (isOn: boolean) => twoFaSubmit(() => whitelistTurn(user, isOn)),
-    whitelistAction(),
-  );
+  const turn = useAction(async (isOn: boolean) => {
+    if (twoFaIsEnrolled(user)) await twoFaSubmit(() => whitelistTurn(user, isOn));
+  }, whitelistAction());
 
   return (
     <View style={{ paddingBottom: SPACE.l }}>

@@ -1,8 +1,9 @@
+import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
+import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   FormFieldInputSimple,
   FormSubmitButton,
@@ -27,7 +28,7 @@ import { whitelistAction } from '../utils/whitelistAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;
 
-function AddAddressForm({ user }: { user: ApiUser }) {
+function AddAddressForm({ user }: { user: EnrolledUser }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'AddAddress'>();
@@ -89,5 +90,16 @@ function AddAddressForm({ user }: { user: ApiUser }) {
 
 /** Adds an address to the whitelist. */
 export function AddAddressScreen() {
-  return <AccountGate>{(user) => <AddAddressForm user={user} />}</AccountGate>;
+  const { t } = useTranslation();
+  return (
+    <AccountGate>
+      {(user) =>
+        twoFaIsEnrolled(user) ? (
+          <AddAddressForm user={user} />
+        ) : (
+          <TwoFaRequiredScreen text={t('whitelist.add.twoFa')} />
+        )
+      }
+    </AccountGate>
+  );
 }

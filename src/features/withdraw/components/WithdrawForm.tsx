@@ -9,6 +9,7 @@ import {
 } from '#/features/deposit/components/networkChoice';
 import { feesFormatLimit } from '#/features/fees/core/fees';
 import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import type { WhitelistSettings } from '#/features/whitelist/core/api/whitelist';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -41,6 +42,7 @@ import { useWithdrawBlock, WithdrawCryptoBlockAlert } from './withdrawObstacles'
 import { AddressField, BankFields, MemoField, WhitelistedField } from './withdrawRecipientFields';
 
 type WithdrawFormProps = UsableAsset & {
+  user: EnrolledUser;
   fees: FeesEntry[];
   spendable: string;
   whitelist: WhitelistSettings;

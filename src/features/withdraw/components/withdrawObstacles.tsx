@@ -3,18 +3,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
-import {
-  AlertSimple,
-  AlertWarning,
-  ButtonPrimary,
-  ButtonSimple,
-  ResultWarning,
-  Screen,
-  ScreenStateResult,
-  SvgAlertFilled,
-} from '#/shared/designSystem';
+import { AlertSimple, AlertWarning, SvgAlertFilled } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
@@ -48,25 +38,4 @@ export function useWithdrawBlock(currency: CurrencyMeta | undefined) {
   if (!end || isOver) return undefined;
   const date = dateFormat(end);
   return { currency, title: t('withdraw.block.title'), text: t('withdraw.block.text', { date }) };
-}
-
-export function WithdrawTwoFaRequired({ text }: { text?: string }) {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
-  return (
-    <ScreenStateResult
-      Result={ResultWarning}
-      Screen={Screen}
-      testID="WithdrawTwoFaRequired"
-      text={text ?? t('withdraw.twoFa.text')}
-      title={t('withdraw.twoFa.title')}
-    >
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.navigate('Account2FA')}
-        testID="Connect"
-        text={t('withdraw.twoFa.action')}
-      />
-    </ScreenStateResult>
-  );
 }

@@ -1,9 +1,9 @@
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   type Action,
@@ -26,7 +26,7 @@ function preparationFail(error: unknown): never {
 }
 
 /** The steps of every withdrawal: `withdraw` is the work of a form or button, with its `action`. */
-export function useWithdrawSteps(user: ApiUser) {
+export function useWithdrawSteps(user: EnrolledUser) {
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const { onBeforeWithdraw } = useWithdrawBefore();

@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 import { AssetGate, FundsGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
+import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -28,11 +30,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
-import {
-  useWithdrawBlock,
-  WithdrawCryptoBlockAlert,
-  WithdrawTwoFaRequired,
-} from '../components/withdrawObstacles';
+import { useWithdrawBlock, WithdrawCryptoBlockAlert } from '../components/withdrawObstacles';
 import {
   type ExpressWithdraw,
   expressWithdrawCreateMutation,
@@ -40,7 +38,11 @@ import {
 } from '../core/api/withdrawals';
 import { useWithdrawSteps } from '../core/useWithdrawSteps';
 
-type ExpressPaymentProps = UsableAsset & { request: ExpressWithdraw; token: string };
+type ExpressPaymentProps = UsableAsset & {
+  request: ExpressWithdraw;
+  token: string;
+  user: EnrolledUser;
+};
 
 function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps) {
   const { t } = useTranslation();
@@ -57,7 +59,6 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
     action,
   );
 
-  if (!twoFaIsEnrolled(user)) return <WithdrawTwoFaRequired />;
   const spendable = main && balanceMainSpendable(main[ticker]);
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
   const amountText = (value: string) =>
@@ -134,7 +135,13 @@ function ExpressRequest({ token }: { token: string }) {
   if (request.status !== 'open') return <ExpressUnpayable reason={request.status} />;
   return (
     <AssetGate ticker={request.ticker} type="withdrawal">
-      {(asset) => <ExpressPayment {...asset} request={request} token={token} />}
+      {({ currency, user }) =>
+        twoFaIsEnrolled(user) ? (
+          <ExpressPayment currency={currency} request={request} token={token} user={user} />
+        ) : (
+          <TwoFaRequiredScreen text={t('withdraw.twoFa.text')} />
+        )
+      }
     </AssetGate>
   );
 }

@@ -1,6 +1,7 @@
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
 import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
 import { feesListQuery } from '#/features/fees/core/feesList';
+import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { whitelistSettingsQuery } from '#/features/whitelist/core/api/whitelist';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -25,7 +26,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { WithdrawForm } from '../components/WithdrawForm';
-import { WithdrawTwoFaRequired } from '../components/withdrawObstacles';
 
 function WithdrawMethodsUnavailable({ currency }: { currency: CurrencyMeta }) {
   const { t } = useTranslation();
@@ -65,7 +65,7 @@ function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string 
   if (Object.keys(currency.networks ?? {}).length === 0) {
     return <WithdrawMethodsUnavailable currency={currency} />;
   }
-  if (!twoFaIsEnrolled(user)) return <WithdrawTwoFaRequired />;
+  if (!twoFaIsEnrolled(user)) return <TwoFaRequiredScreen text={t('withdraw.twoFa.text')} />;
   if (!fees.data || !whitelist.data || !spendable.data) {
     const failed = [fees, whitelist, spendable].filter(({ data, isError }) => isError && !data);
     if (failed.length === 0) return <ScreenStateLoading />;

@@ -1,5 +1,5 @@
+import { TwoFaRequired } from '#/features/twoFa/components/TwoFaRequired';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { TwoFaRequired } from '#/features/whitelist/components/TwoFaRequired';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';

@@ -13,6 +13,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { totpToggleMutation } from '../../core/api/totp';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
+import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerform } from '../../utils/perform/twoFaPerform';
 import { twoFaErrorReport } from '../../utils/twoFaErrorReport';
 
@@ -22,7 +23,7 @@ export function TotpDisable() {
   const user = useUser().data;
 
   const disable = async () => {
-    if (!user) return;
+    if (!user || !twoFaIsEnrolled(user)) return;
     const toggle = (twoFa: TwoFaPayload) => mutationExecute(totpToggleMutation(), { twoFa });
     await twoFaPerform(toggle, { user }).catch(twoFaErrorReport);
   };

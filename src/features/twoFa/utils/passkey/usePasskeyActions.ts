@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -47,7 +48,7 @@ export function usePasskeyActions() {
   };
 
   const onDeletePasskey = async (id: string) => {
-    if (isDeleting.current || !user) return;
+    if (isDeleting.current || !user || !twoFaIsEnrolled(user)) return;
     isDeleting.current = true;
     setDeletingId(id);
     const { isTwoFactorEnabled } = user;

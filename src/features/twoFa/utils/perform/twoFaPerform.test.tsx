@@ -1,6 +1,7 @@
 import { act, render, screen, waitForElementToBeRemoved } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import type { TwoFaEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { TwoFaModule } from '#/platform/TwoFaModule';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -26,10 +27,10 @@ jest.mock('#/platform/TwoFaModule', () => ({ TwoFaModule: { authenticate: jest.f
 jest.mock('#/shared/designSystem/components/toast/toastShow');
 jest.mock('#/shared/navigation/core/useNavigation', () => ({ useNavigation: () => ({}) }));
 
-const PASSKEY = { isPasskeyEnabled: true, isTwoFactorEnabled: false };
-const TOTP = { isPasskeyEnabled: false, isTwoFactorEnabled: true };
-const BOTH = { isPasskeyEnabled: true, isTwoFactorEnabled: true };
-const NONE = { isPasskeyEnabled: false, isTwoFactorEnabled: false };
+const PASSKEY = { isPasskeyEnabled: true, isTwoFactorEnabled: false } as const;
+const TOTP = { isPasskeyEnabled: false, isTwoFactorEnabled: true } as const;
+const BOTH = { isPasskeyEnabled: true, isTwoFactorEnabled: true } as const;
+const NONE = { isPasskeyEnabled: false, isTwoFactorEnabled: false } as const;
 
 const operation = jest.fn<Promise<string>, [TwoFaPayload]>();
 const onResend = jest.fn();
@@ -151,7 +152,10 @@ test.each([
   ['lax', twoFaPerformLax, TOTP, 'TotpModal', 0],
   ['lax', twoFaPerformLax, NONE, 'EmailOnlyModal', 1],
 ])('%s: who gets which modal and how many e-mails (%#)', async (_, flow, who, modal, mails) => {
-  await start(() => flow(operation, { user: who, onResend, shouldSendInitially: true }));
+  await start(() => {
+    const user = who as TwoFaEnrolled;
+    return flow(operation, { user, onResend, shouldSendInitially: true });
+  });
   expect(screen.getByTestId(modal)).toBeTruthy();
   expect(onResend).toHaveBeenCalledTimes(mails);
 });

@@ -1,3 +1,4 @@
+import type { TwoFaEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaErrorIsPasskey } from './twoFaErrors';
 import type { TwoFaOperation, TwoFaOptions } from './twoFaPerformTypes';
 import { twoFaPerformWithChoice } from './twoFaPerformWithChoice';
@@ -11,7 +12,7 @@ import { twoFaPerformWithTotp } from './twoFaPerformWithTotp';
  */
 export async function twoFaPerform<Result>(
   operation: TwoFaOperation<Result>,
-  { user, skipPasskeySignal }: Pick<TwoFaOptions, 'user' | 'skipPasskeySignal'>,
+  { user, skipPasskeySignal }: Pick<TwoFaOptions, 'skipPasskeySignal'> & { user: TwoFaEnrolled },
 ): Promise<Result> {
   const { isPasskeyEnabled, isTwoFactorEnabled } = user;
   if (!isPasskeyEnabled) {

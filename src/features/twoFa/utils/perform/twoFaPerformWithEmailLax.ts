@@ -6,9 +6,9 @@ import { twoFaPerformWithEmailStrict } from './twoFaPerformWithEmailStrict';
 /** As the strict form; users without any factor confirm with an e-mail code alone. */
 export function twoFaPerformWithEmailLax<Result>(
   operation: TwoFaOperation<Result>,
-  options: TwoFaUserOptions & TwoFaEmailOptions,
+  { user, ...email }: TwoFaUserOptions & TwoFaEmailOptions,
 ): Promise<Result> {
-  return twoFaIsEnrolled(options.user)
-    ? twoFaPerformWithEmailStrict(operation, options)
-    : twoFaPerformWithEmailOnly(operation, options);
+  return twoFaIsEnrolled(user)
+    ? twoFaPerformWithEmailStrict(operation, { user, ...email })
+    : twoFaPerformWithEmailOnly(operation, email);
 }

@@ -1,5 +1,6 @@
+import type { TwoFaEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaErrorIsPasskey } from './twoFaErrors';
-import type { TwoFaEmailOptions, TwoFaOperation, TwoFaUserOptions } from './twoFaPerformTypes';
+import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';
 import { twoFaPerformWithChoice } from './twoFaPerformWithChoice';
 import { twoFaPerformWithEmailTotp } from './twoFaPerformWithEmailTotp';
 import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
@@ -7,7 +8,7 @@ import { twoFaPerformWithPasskey } from './twoFaPerformWithPasskey';
 /** A passkey, or a code of the authenticator app together with one sent by e-mail. */
 export async function twoFaPerformWithEmailStrict<Result>(
   operation: TwoFaOperation<Result>,
-  { user, ...email }: TwoFaUserOptions & TwoFaEmailOptions,
+  { user, ...email }: { user: TwoFaEnrolled } & TwoFaEmailOptions,
 ): Promise<Result> {
   if (!user.isPasskeyEnabled) {
     if (user.isTwoFactorEnabled) return twoFaPerformWithEmailTotp(operation, email);

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { z } from 'zod';
+import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   FormFieldInputSimple,
   FormSubmitButton,
@@ -21,7 +21,7 @@ const schema = z.object({
 });
 
 type AntiPhishingFormProps = {
-  user: ApiUser;
+  user: EnrolledUser;
   /** Stands above the field. */
   children: ReactNode;
 };
