@@ -36,7 +36,6 @@ export function SupportVipChatGate({
 }) {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
-  // Not `useQueryRealtime`: the client, which holds the thread, has to outlast a screen on top.
   const { data: state, isError, refetch } = useQuery(supportVipChatStateQuery());
   const client = useQuery(supportVipChatClientQuery()).data;
 

@@ -91,31 +91,28 @@ export function FieldInput({
     return () => setIsZero?.(false);
   }, [isZero, setIsZero]);
 
-  const change = (text: string, typed?: string) => {
+  const change = (text: string, composing?: string) => {
     if (!filter) {
       onChangeText?.(text);
       return;
     }
     const next = fieldInputCorrect(text, filter, maxPrec);
     if (reportsRefused && !next.reported) next.reported = next.shown;
-    setCorrection({ ...next, composed: typed });
+    setCorrection({ ...next, composed: composing });
     // A key that did nothing is no change: the owner may send a code once it is complete.
     if (text !== shown) onChangeText?.(next.reported);
   };
   const caret = useRef<number>(null);
   const isComposing = useRef(false);
-  const changeTyped = (typed: string, isComposed = isComposing.current) => {
+  const changeTyped = (typed: string, wasComposed = false) => {
+    const isComposed = wasComposed || isComposing.current;
     const text = filter ? fieldInputTake(typed, shown, filter, { isComposed, maxLength }) : typed;
-    if (isComposing.current) {
-      change(text, typed);
-      return;
-    }
-    if (filter) {
+    if (filter && !isComposing.current) {
       // A character that was dropped doesn't move the caret.
       const dropped = Math.max(caretCount(typed) - caretCount(text), 0);
       caret.current = caretCount(typed, textCaretGet(input.current, typed)) - dropped;
     }
-    change(text);
+    change(text, isComposing.current ? typed : undefined);
   };
   const compositionEnd = useEffectEvent((text: string) => {
     if (filter) changeTyped(text, true);
