@@ -5,7 +5,7 @@ import path from 'node:path';
 const LISTS: [list: string, handed: RegExp][] = [
   ['navigation/navigationGroups.ts', /^export const (\w+): NavigationGroup\b/gm],
   ['links/linkPaths.ts', /^export const (\w+): LinkPaths\b/gm],
-  ['links/linkHandlers.ts', /^export (?:const|function) (linking\w*Handler)\b/gm],
+  ['links/linkHandlers.ts', /^export (?:const|function) (\w*[lL]inking\w*Handler)\b/gm],
   ['global', /^export (?:async )?(?:const|function) (use\w+GlobalHook|\w+NotifySessionEnd)\b/gm],
 ];
 
