@@ -1,5 +1,5 @@
 import { globalStyleAdd } from './globalStyle';
-import { HEADING, pageTitleTake } from './pageTitle';
+import { headingAwait, headingOf } from './pageTitle';
 
 /** Properties of a view whose content can be neither focused, pressed nor read aloud. */
 export function inertProps(isInert: boolean): object {
@@ -81,23 +81,14 @@ function focusBegin(view: HTMLElement): void {
   view.focus({ preventScroll: true });
 }
 
-/** False while a screen has no heading yet. */
-function headingEnter(screen: HTMLElement): boolean {
-  const heading = screen.querySelector<HTMLElement>(HEADING);
-  if (!heading) return false;
-  focusBegin(heading);
-  pageTitleTake(screen);
-  return true;
-}
-
 /** A screen whose code is still on its way is told by its heading as soon as that has come. */
 function screenEnter(screen: HTMLElement): void {
-  if (headingEnter(screen)) return;
-  focusBegin(screen);
-  const observer = new MutationObserver(() => {
-    if (document.activeElement !== screen || headingEnter(screen)) observer.disconnect();
+  const heading = headingOf(screen);
+  focusBegin(heading ?? screen);
+  if (heading) return;
+  headingAwait(screen, (late) => {
+    if (document.activeElement === screen) focusBegin(late);
   });
-  observer.observe(screen, { childList: true, subtree: true });
 }
 
 function placeEnter(place: HTMLElement): void {

@@ -15,7 +15,5 @@ export function useSceneFocus(
     if (role === 'enter' || role === 'uncovered') return focusFollow;
   }, [role]);
   // Its title may change with its options, and so whenever it is drawn.
-  useEffect(() => {
-    if (isFocused) pageTitleTake(view.current);
-  });
+  useEffect(() => (isFocused ? pageTitleTake(view.current) : undefined));
 }
