@@ -1,0 +1,153 @@
+// What `npm run drill` runs once there is an app: it walks the roads on which money and rights move,
+// as a hurried finger does, and as a phone whose connection breaks.
+import { mkdirSync, readdirSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+import { isDeepStrictEqual, parseArgs } from 'node:util';
+import { type Session, sessionStart } from '../journeys/session';
+import { type Outcome, press, type Way, walkerStart } from './press';
+import type { Road, Roads } from './Road';
+
+const PICTURES = '.cache/drill';
+const WALKERS = Math.max(1, Math.floor(availableParallelism() / 3));
+
+/** Screens and sheets that say what can't be read again once they are closed. */
+const TELLS_ONCE = /Success|Created|Result|Keys|Secret|Failed|Pending/;
+
+const { positionals, values } = parseArgs({
+  allowPositionals: true,
+  options: {
+    gaps: { type: 'string', default: '400,1150' },
+    lost: { type: 'boolean' },
+    slow: { type: 'string', default: '1' },
+  },
+});
+/** Zero counts for none: `--gaps 0` only tells which roads can be walked. */
+const numbers = (text: string) => text.split(',').map(Number).filter(Boolean);
+const ONCE: Way = { slow: 1 };
+const ways: Way[] = values.lost
+  ? [{ slow: 1, isLost: true }]
+  : numbers(values.slow).flatMap((slow) => numbers(values.gaps).map((gap) => ({ gap, slow })));
+
+const roads: Roads = Object.assign(
+  {},
+  ...readdirSync(join(__dirname, 'roads')).map(
+    (file) => require(join(__dirname, 'roads', file)).roads,
+  ),
+);
+
+let faultCount = 0;
+
+function faultTell(fault: string): void {
+  faultCount += 1;
+  console.log(fault);
+}
+
+/** What is in one list more often than in the other. */
+function surplus(longer: string[], shorter: string[]): string[] {
+  const left = [...shorter];
+  return longer.filter((each) => {
+    const index = left.indexOf(each);
+    if (index >= 0) left.splice(index, 1);
+    return index < 0;
+  });
+}
+
+/** What a second tap did besides. What it opened on top or closed unasked is harmless. */
+function secondTapFault(once: Outcome, twice: Outcome): string | undefined {
+  const sent = surplus(twice.sent, once.sent);
+  if (sent.length > 0) {
+    return `sends ${sent.join(', ')}; moved: ${twice.moved.join(', ') || 'nothing'}`;
+  }
+  const opened = surplus(twice.open, once.open).join(' ');
+  const closed = surplus(once.open, twice.open).join(' ');
+  if (opened && closed) return `leads to ${opened} in place of ${closed}`;
+  return TELLS_ONCE.test(closed) ? `closes ${closed}` : undefined;
+}
+
+/** Tells what is wrong with how a press ended. Gives whether the road goes on from there. */
+function judge(place: string, way: Way, once: Outcome, outcome: Outcome): boolean {
+  const { lost, moved, open, told } = outcome;
+  const isSame = isDeepStrictEqual([once.open, once.sent], [open, outcome.sent]);
+  if (!way.isLost) {
+    const fault = secondTapFault(once, outcome);
+    const phone = way.slow > 1 ? `, ${way.slow} times slower` : '';
+    if (fault) faultTell(`${place} twice within ${way.gap} ms${phone}: ${fault}`);
+    return isSame;
+  }
+  if (!lost) return true;
+  const tell = told.length > 0 || isSame ? console.log : faultTell;
+  tell(
+    `${place} without an answer to ${lost}: tells ${told.join(' | ') || 'nothing'}; ` +
+      `open: ${open.join(' ')}; moved: ${moved.join(', ') || 'nothing'}`,
+  );
+  return false;
+}
+
+/** Walks a road in every way. */
+async function roadDrill(session: Session, name: string, road: Road): Promise<void> {
+  const steps = road.steps.map((step) => (typeof step === 'string' ? { press: step } : step));
+  const expected: Outcome[] = [];
+
+  /** Presses the buttons before `from` once, and the others in this way until one ends elsewhere. */
+  async function walk(way: Way, from: number): Promise<number> {
+    const walker = await walkerStart(session, road);
+    let index = from;
+    let place = name;
+    try {
+      for (const step of steps.slice(0, from)) await press(walker, step, ONCE);
+      for (; index < steps.length; index += 1) {
+        const step = steps[index]!;
+        place = `${name}, "${step.press}"`;
+        const outcome = await press(walker, step, way);
+        if (way === ONCE) expected.push(outcome);
+        else if (!judge(place, way, expected[index]!, outcome)) return index + 1;
+      }
+      return index;
+    } catch (error) {
+      // An earlier second tap may have changed what is here.
+      if (index > from && way !== ONCE) return index;
+      faultTell(`${place} can't be reached any more: ${(error as Error).message.split('\n')[0]}`);
+      return steps.length;
+    } finally {
+      const manner = way.isLost ? 'lost' : `${way.gap ?? 'once'} ${way.slow}`;
+      const file = `${name} ${index + 1} ${manner}`.replace(/\W+/g, '-');
+      await walker.page.screenshot({ path: `${PICTURES}/${file}.png` }).catch(() => {});
+      await walker.page.context().close();
+    }
+  }
+
+  await walk(ONCE, 0);
+  if (expected.length < steps.length) return;
+  for (const way of ways) {
+    for (let next = 0; next < steps.length; ) next = await walk(way, next);
+  }
+}
+
+async function main(): Promise<boolean> {
+  mkdirSync(PICTURES, { recursive: true });
+  const pattern = new RegExp(positionals.join('|'), 'i');
+  const queue = Object.entries(roads).filter(([name]) => pattern.test(name));
+  const count = queue.length;
+  async function work(): Promise<void> {
+    for (let next = queue.shift(); next; next = queue.shift()) {
+      const [name, road] = next;
+      // The clock and the prices are the road's own.
+      const session = await sessionStart({ isMoving: true });
+      await roadDrill(session, name, road)
+        .finally(session.close)
+        .catch(({ message }) => faultTell(`${name}: ${message.split('\n')[0]}`));
+    }
+  }
+  await Promise.all(Array.from({ length: WALKERS }, work));
+  console.log(`${count} roads, ${faultCount} faults`);
+  return count > 0 && faultCount === 0;
+}
+
+main().then(
+  (isOk) => process.exit(isOk ? 0 : 1),
+  (error) => {
+    console.error(error);
+    process.exit(1);
+  },
+);

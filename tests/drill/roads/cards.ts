@@ -1,0 +1,67 @@
+import { cardGreetingsSkip } from '../../journeys/cardGreetings';
+import { codes, pressed, type Roads, type Walker } from '../Road';
+
+const BALANCES = { main: { BTC: '0.01', EUR: '50', USDT: '500' } };
+
+/** A screen of somebody who has a card. */
+const asHolder =
+  (path: string) =>
+  async ({ email, page, session }: Walker) => {
+    await session.control('card-grant', { email });
+    await cardGreetingsSkip(page);
+    return path;
+  };
+
+export const roads: Roads = {
+  'card account': {
+    start: '/crypto-card',
+    balances: BALANCES,
+    steps: ['GetCard', 'TermsAccept'],
+  },
+  'another card': {
+    start: asHolder('/crypto-card/dashboard'),
+    balances: BALANCES,
+    steps: ['CardPage/disposable DetailsToggle', 'FeePay'],
+  },
+  'card payment': {
+    start: asHolder('/crypto-card/transactions'),
+    balances: BALANCES,
+    steps: [
+      {
+        before: async ({ email, page, session }) => {
+          await page.getByTestId('CryptoCardTransactionEmpty').waitFor();
+          await session.control('card-3ds', { amount: '25', email });
+        },
+        press: 'Approve',
+      },
+    ],
+  },
+  'spend power': {
+    start: asHolder('/crypto-card/dashboard'),
+    balances: BALANCES,
+    steps: [
+      'SpendingPower',
+      {
+        before: ({ page }) => page.getByRole('switch', { name: 'BTC' }).click(),
+        press: 'Next',
+      },
+      'CryptoCardSpendPowerConfirmModal Confirm',
+    ],
+  },
+  'KX card': {
+    start: async ({ email, session }) => {
+      await session.control('kx-card-issue', { email });
+      return '/';
+    },
+    balances: BALANCES,
+    hasTotp: true,
+    steps: [
+      { before: pressed('HomeProductsAll', 'Products HomeProduct/kxCard'), press: 'KxCardToCard' },
+      { type: { KxCardAmount: '100' }, press: 'Submit' },
+      { before: codes, press: 'KxCardConfirm*Modal Submit' },
+      'GoToKxCard',
+      'KxCardUpgrade',
+      'Upgrade',
+    ],
+  },
+};

@@ -1,0 +1,55 @@
+import type { Roads } from '../Road';
+
+export const roads: Roads = {
+  'flexible earning': {
+    start: '/earn/crypto-lending/create/flex/USDT',
+    balances: { main: { USDT: '5000' } },
+    steps: [
+      { type: { 'Lending/open/flex/amount': '300' }, press: 'TabPage-flex Submit' },
+      'EarnOpenFlexPlanModal Confirm',
+      'Earn/success/plans',
+      'Lending/active/flex/USDT',
+      'Earn/details/withdraw',
+      { type: { 'Earn/withdrawal/amount': '100' }, press: 'EarnFlexWithdrawal Submit' },
+    ],
+  },
+  'fixed earning': {
+    start: '/earn/crypto-lending/create/fixed/USDT',
+    balances: { main: { USDT: '5000' } },
+    steps: [
+      'Lending/open/plan/usdt-90',
+      { type: { 'Lending/open/fixed/amount': '1000' }, press: 'TabPage-fixed Submit' },
+      'EarnOpenPlanModal Confirm',
+      'Earn/success/plans',
+      'Lending/active/fixed/USDT',
+      'Earn/details/close',
+      'EarnFixed*Modal Confirm',
+    ],
+  },
+  KXT: {
+    start: '/kxt/boost',
+    balances: { main: { KXT: '500' } },
+    steps: [
+      'Boost/holdOpen',
+      { type: { KxtAmount: '200' }, press: 'TokenHold Submit' },
+      'Boost/unholdOpen',
+      { type: { KxtAmount: '50' }, press: 'TokenUnhold Submit' },
+      'KxtUnholdModal/instant',
+      'KxtUnholdModal Confirm',
+      'KxtUnholdConfirmModal Confirm',
+    ],
+  },
+  launchpad: {
+    start: '/launchpad',
+    balances: { main: { USDT: '2000' }, hold: { KXT: '300' } },
+    steps: [
+      'LaunchpadProject/lumiq Details',
+      'Vote',
+      { type: { VoteAmount: '400' }, press: 'Submit' },
+      'VotingConfirmModal Confirm',
+      'Done',
+      'CancelVote',
+      'VotingCancellationModal Confirm',
+    ],
+  },
+};

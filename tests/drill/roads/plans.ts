@@ -1,0 +1,90 @@
+import { pressed, type Roads, type Walker } from '../Road';
+
+const BALANCES = { main: { USDT: '5000' } };
+
+/** The form of a new bot, at a price that stays. */
+const botForm =
+  (type: string) =>
+  async ({ session }: Walker) => {
+    await session.control('price', { ticker: 'SOL', price: '105' });
+    return `/trading-bot/trade/${type}/SOL-USDT`;
+  };
+
+const BOT_START = [
+  { type: { 'BotForm/amount': '1000' }, press: 'BotCreate Submit' },
+  'BotLegalModal Accept',
+  'BotConfirmModal Confirm',
+  { before: ({ page }: Walker) => page.goto('/trading-bot'), press: 'BotMainListCell/*' },
+];
+
+const BOT_STOP = [
+  'BotDetails/stop',
+  { before: pressed('BotStopMode/money'), press: 'BotStopConfirm' },
+];
+
+export const roads: Roads = {
+  'auto-invest': {
+    start: '/auto-invest',
+    balances: { spot: { USDT: '3000' } },
+    steps: [
+      'AutoInvest/create',
+      { type: { 'AutoInvest/amount': '100' }, press: 'Create' },
+      'AutoInvestLegalModal Accept',
+      'AutoInvestCreateConfirmModal Confirm',
+      'ViewPlan',
+      'Deactivate',
+      'AutoInvestDeactivatePlanModal Confirm',
+    ],
+  },
+  bundle: {
+    start: '/bundles',
+    balances: BALANCES,
+    steps: [
+      'BundlesPreset/big-three',
+      'BundlesStart',
+      { type: { BundlesAmountInput: '100' }, press: 'Continue' },
+      'BundlesInterval/1w',
+      'Create',
+      'BundlesTermsModal Accept',
+      'BundlesConfirmModal Confirm',
+      'BundlesSuccessViewPlan',
+      'Deactivate',
+      'BundlesDeactivatePlanModal Confirm',
+    ],
+  },
+  'grid bot': {
+    start: botForm('spot-grid'),
+    balances: BALANCES,
+    steps: [...BOT_START, ...BOT_STOP],
+  },
+  'DCA bot': {
+    start: botForm('spot-dca'),
+    balances: BALANCES,
+    steps: [
+      ...BOT_START,
+      'BotDetails/increase',
+      { type: { 'BotForm/safetyOrder': '10' }, press: 'BotSpotDcaIncreaseInvestment Submit' },
+      ...BOT_STOP,
+    ],
+  },
+  Cognara: {
+    start: '/cognara/templates',
+    balances: BALANCES,
+    steps: [
+      {
+        before: async ({ page }) => {
+          await page.getByText('Next', { exact: true }).click();
+          await page.getByText('Got it').click();
+        },
+        press: 'CognaraLaunch',
+      },
+      { before: pressed('CognaraLaunchConsent'), press: 'CognaraLaunchConfirm' },
+      'CognaraStrategyCell/*',
+      'CognaraStrategyIncrease',
+      { type: { CognaraFundsAmount: '50' }, press: 'CognaraFundsSubmit' },
+      'CognaraStrategyMenu',
+      'CognaraStrategyMenu/stop',
+      'CognaraStopConfirm',
+    ],
+  },
+};
