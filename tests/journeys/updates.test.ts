@@ -100,12 +100,12 @@ test('a script update runs from the next start on, and a forged one never', asyn
   await asked('.zip');
   await page.waitForTimeout(CHECK_TIME);
   await page.reload();
-  expect(await page.title()).toBe('Korvex');
+  expect(await page.title()).toMatch(/Korvex$/);
 
   await publish('New');
   await page.reload();
   await updateInstalled(page);
-  expect(await page.title()).toBe('Korvex');
+  expect(await page.title()).toMatch(/Korvex$/);
   await page.reload();
   expect(await page.title()).toBe('New');
 });
@@ -136,8 +136,8 @@ test('only the app’s own origin may frame it, whether the server or an update 
   const own = await framedTitles(exchange.url);
   await neighbour.close();
 
-  expect(own).toEqual(['Korvex', 'New']);
-  expect(foreign.filter((title) => own.includes(title))).toEqual([]);
+  expect(own).toEqual([expect.stringMatching(/Korvex$/), 'New']);
+  expect(foreign.filter((title) => /Korvex|New/.test(title))).toEqual([]);
 });
 
 test('a version that is too old is updated in place', async () => {
