@@ -55,6 +55,11 @@ test('money is listed once, follows its record, and names what its details need'
   await control('deposit-status', { id, status: 'success' });
   expect(await rowOf(id)).toMatchObject([{ sign: 'plus', status: 'completed' }]);
 
+  const unsent = exchange.withdrawals.open({ account: me.account, amount: '5', ticker: 'USDT' });
+  expect(await rowOf(unsent.id)).toEqual([]);
+  exchange.withdrawals.freeze(unsent);
+  expect(await rowOf(unsent.id)).toMatchObject([{ sign: 'minus', status: 'pending' }]);
+
   const bot = (await rowsOf('&direction=transferred')).find(({ kind }) => kind === 'toBot');
   expect(bot).toMatchObject({ details: { botType: expect.any(String) }, sign: 'none' });
   const sent = (await rowsOf()).find(({ kind }) => kind === 'quicksendOut')!;

@@ -143,7 +143,9 @@ class LiteMoneyFeed {
     return { ...MOVED, kind, status, details: ofBot };
   }
 
-  private outside(money: Deposit | Withdrawal): Described {
+  private outside(money: Deposit | Withdrawal): Described | undefined {
+    // Its owner has yet to confirm it, and may never do so: nothing was sent.
+    if (money.kind === 'withdrawal' && money.status === 'unconfirmed') return undefined;
     const { id, ticker, type } = money;
     const isIn = money.kind === 'deposit';
     const status = STATUSES.get(money.status) ?? Status.Pending;

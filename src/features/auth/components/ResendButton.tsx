@@ -10,6 +10,7 @@ import {
   type IconDrawing,
   Text,
 } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 
@@ -22,6 +23,8 @@ type ResendButtonProps = {
   /** Stands before the time that is left. */
   timerLabel?: string;
   title?: string;
+  /** No code is on its way. */
+  isUnsent?: boolean;
   onPress: () => unknown;
   style?: StyleProp<ViewStyle>;
 };
@@ -33,14 +36,16 @@ export function ResendButton({
   Button = ButtonSecondary,
   buttonSize,
   Icon,
+  isUnsent = false,
   label,
   timerLabel,
   title,
   onPress,
   style,
 }: ResendButtonProps) {
+  const { t } = useTranslation();
   const [deadline, setDeadline] = useState(deadlineMake);
-  const timeLeft = useTimeLeft(deadline);
+  const timeLeft = useTimeLeft(isUnsent ? 0 : deadline);
   const isWaiting = timeLeft > 0;
   const timer = durationFormat(timeLeft);
 
@@ -51,7 +56,10 @@ export function ResendButton({
     } catch (error) {
       // No code is on its way, so there is nothing to wait for.
       setDeadline(0);
-      formErrorReport(error);
+      formErrorReport(error, {
+        unknownTitle: t('auth.resend.unknown.title'),
+        whereToLook: t('auth.resend.unknown.text'),
+      });
     }
   };
 

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
@@ -24,14 +25,33 @@ type CodeModalProps<Values extends Codes> = Pick<ModalProps, 'onResolve' | 'onRe
   testID: string;
   /** The modal stays open, and shows why, while this rejects. */
   onSubmit: (codes: Values) => Promise<unknown>;
+  /** What is under way to the user. */
+  firstMail?: unknown;
   onResend?: () => unknown;
   /** For a code that didn't come by e-mail. */
   sentLabel?: string;
 };
 
+/** Tells whether a code is on its way, and watches over the next ones. */
+function useMail(firstMail: unknown) {
+  const [isUnsent, setIsUnsent] = useState(false);
+  useEffect(() => {
+    Promise.resolve(firstMail).catch(() => setIsUnsent(true));
+  }, [firstMail]);
+  const watch = (mail: unknown) => {
+    setIsUnsent(false);
+    return Promise.resolve(mail).catch((error) => {
+      setIsUnsent(true);
+      throw error;
+    });
+  };
+  return { isUnsent, watch };
+}
+
 /** Asks for the codes that confirm one operation. */
 export function CodeModal<Values extends Codes>({
   codes,
+  firstMail,
   onReject,
   onResend,
   onResolve,
@@ -41,6 +61,7 @@ export function CodeModal<Values extends Codes>({
   text,
 }: CodeModalProps<Values>) {
   const { t } = useTranslation();
+  const mail = useMail(firstMail);
   const names = Object.keys(codes) as (keyof Codes)[];
   const sentName = names.find((name) => name !== 'totp');
   const form = useForm<Codes>({
@@ -63,7 +84,13 @@ export function CodeModal<Values extends Codes>({
     >
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Modal.Title>{t('twoFa.code.title')}</Modal.Title>
-        <Modal.Text>{text}</Modal.Text>
+        {mail.isUnsent ? (
+          <Modal.Text accessibilityRole="alert" color="conditionError">
+            {t('twoFa.code.unsent')}
+          </Modal.Text>
+        ) : (
+          <Modal.Text>{text}</Modal.Text>
+        )}
         <View style={{ marginBottom: onResend && SPACE.s }}>
           {sentName && (
             <FormFieldInputEmailCode
@@ -79,7 +106,8 @@ export function CodeModal<Values extends Codes>({
               Button={ButtonPlainPrimary}
               buttonSize="s"
               label={t('global.code.resend')}
-              onPress={onResend}
+              isUnsent={mail.isUnsent}
+              onPress={() => mail.watch(onResend())}
               style={{ alignItems: 'flex-start' }}
               timerLabel={t('global.code.resendIn')}
             />

@@ -13,6 +13,7 @@ export function EmailOnlyModal({ payload, ...modal }: ModalProps<EmailCodeModalP
     <CodeModal
       {...modal}
       codes={CODES}
+      firstMail={payload.firstMail}
       onResend={payload.onResend}
       onSubmit={({ code }) => payload.onSubmit({ kind: TwoFaPayloadKind.EmailOnly, code })}
       testID="EmailOnlyModal"

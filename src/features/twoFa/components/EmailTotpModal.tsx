@@ -6,6 +6,8 @@ import { CodeModal } from './CodeModal';
 const CODES = { code: '', totp: '' };
 
 export type EmailCodeModalPayload = {
+  /** The sending of the code that is asked for; it rejects when there is none to wait for. */
+  firstMail?: unknown;
   /** Sends the e-mail again. */
   onResend: () => unknown;
   onSubmit: (twoFa: TwoFaPayload) => Promise<unknown>;
@@ -18,6 +20,7 @@ export function EmailTotpModal({ payload, ...modal }: ModalProps<EmailCodeModalP
     <CodeModal
       {...modal}
       codes={CODES}
+      firstMail={payload.firstMail}
       onResend={payload.onResend}
       onSubmit={({ code, totp }) =>
         payload.onSubmit({ kind: TwoFaPayloadKind.EmailTotp, code, totp })

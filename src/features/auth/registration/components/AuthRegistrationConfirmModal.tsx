@@ -1,3 +1,4 @@
+import { useRef, useState } from 'react';
 import { z } from 'zod';
 import { authRegistrationConfirmMutation } from '#/features/auth/core/api/authRegistration';
 import {
@@ -8,10 +9,15 @@ import {
 } from '#/features/auth/utils/analytics/authCapture';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
+  AlertSimple,
+  AlertWarning,
+  ButtonSecondary,
+  ButtonSimple,
   FormFieldInputEmailCode,
   FormModal,
   Modal,
@@ -21,7 +27,9 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 type AuthRegistrationConfirmPayload = {
   analyticsParams: AuthRegistrationAnalytics;
@@ -40,6 +48,9 @@ export function AuthRegistrationConfirmModal({
   onResolve,
 }: ModalProps<AuthRegistrationConfirmPayload>) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
+  const isAnswerLost = useRef(false);
+  const [mayBeOpen, setMayBeOpen] = useState(false);
 
   const confirm = async (code: string) => {
     authCaptureEmailRegisterModalConfirm(analyticsParams);
@@ -60,11 +71,22 @@ export function AuthRegistrationConfirmModal({
         await confirm(code);
       } catch (error) {
         authCaptureEmailVerificationConfirmError(captureErrorMake(error));
+        // A code counts once: the attempt whose answer was lost may have used it up.
+        if (apiOutcomeIsUnknown(error)) isAnswerLost.current = true;
+        else if (isAnswerLost.current) {
+          setMayBeOpen(true);
+          toastNoticesEnd();
+        }
         throw error;
       }
     },
     action: authUnknownWords(),
   });
+
+  const logIn = () => {
+    onReject();
+    navigation.push('Login');
+  };
 
   return (
     <FormModal
@@ -84,7 +106,24 @@ export function AuthRegistrationConfirmModal({
           name="code"
           onSubmitEditing={() => void form.handleSubmit()}
         />
-        <Text variant="body-s">{t('auth.signUp.confirm.hint')}</Text>
+        {mayBeOpen ? (
+          <AlertSimple
+            Alert={AlertWarning}
+            accessibilityRole="alert"
+            text={t('auth.signUp.confirm.mayBeOpen.text')}
+            title={t('auth.signUp.confirm.mayBeOpen.title')}
+          >
+            <ButtonSimple
+              Button={ButtonSecondary}
+              onPress={logIn}
+              size="s"
+              testID="SignUpLogIn"
+              text={t('global.action.login')}
+            />
+          </AlertSimple>
+        ) : (
+          <Text variant="body-s">{t('auth.signUp.confirm.hint')}</Text>
+        )}
       </Modal.Content>
     </FormModal>
   );

@@ -12,6 +12,7 @@ import {
   toastErrorShow,
 } from '#/shared/designSystem';
 import { promiseMake } from '#/shared/other/core/promiseMake';
+import { twoFaEmailSend } from '../twoFaEmailSend';
 import { twoFaErrorIsCancelled } from './twoFaErrorIsCancelled';
 import { twoFaPerform } from './twoFaPerform';
 import { twoFaPerformLax } from './twoFaPerformLax';
@@ -158,4 +159,15 @@ test.each([
   });
   expect(screen.getByTestId(modal)).toBeTruthy();
   expect(onResend).toHaveBeenCalledTimes(mails);
+});
+
+test('a code that wasn’t sent is said, and another one is offered at once', async () => {
+  jest.mocked(httpExecute).mockRejectedValueOnce(new HttpError({ tag: 'fetch', error: null }));
+  const onResend = () => twoFaEmailSend({ type: 'withdraw', typeId: '1' });
+  const email = { onResend, shouldSendInitially: true, user: NONE };
+  await start(() => twoFaPerformWithEmailLax(operation, email));
+  await user.click(await screen.findByTestId('CodeConfirmation/Resend'));
+  expect(await screen.findByTestId('CodeConfirmation/Timer')).toBeTruthy();
+  expect(screen.getByText(/^We sent a 6-digit code/)).toBeTruthy();
+  expect(toastErrorShow).not.toHaveBeenCalled();
 });

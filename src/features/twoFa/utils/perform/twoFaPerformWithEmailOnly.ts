@@ -12,9 +12,10 @@ export function twoFaPerformWithEmailOnly<Result>(
   operation: TwoFaOperation<Result>,
   { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
 ): Promise<Result> {
-  if (shouldSendInitially) onResend();
+  const firstMail = shouldSendInitially ? onResend() : undefined;
   return twoFaPerformInModal((attempt) =>
     modalPresent(EmailOnlyModal, {
+      firstMail,
       onResend,
       onSubmit: (twoFa) => attempt(() => operation(twoFa), twoFaErrorIsEmail),
     }),

@@ -11,10 +11,11 @@ export function twoFaPerformWithEmailTotp<Result>(
   operation: TwoFaOperation<Result>,
   { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
 ): Promise<Result> {
-  if (shouldSendInitially) onResend();
+  const firstMail = shouldSendInitially ? onResend() : undefined;
   const isRetried = (error: unknown) => twoFaErrorIsTotp(error) || twoFaErrorIsEmail(error);
   return twoFaPerformInModal((attempt) =>
     modalPresent(EmailTotpModal, {
+      firstMail,
       onResend,
       onSubmit: (twoFa) => attempt(() => operation(twoFa), isRetried),
     }),
