@@ -47,8 +47,8 @@ test('a deposit turns successful, is moved on, and is found in the history and i
   const saved = await reportDownload(session, page, today);
   const book = new Excel.Workbook();
   await book.xlsx.readFile(await saved.path());
-  const row = book.worksheets[0]!.getRows(2, 50)!.find((each) => each.getCell(1).value === id);
-  expect(row?.values).toEqual(expect.arrayContaining(['USDT', '250']));
+  const rows = book.worksheets[0]!.getSheetValues();
+  expect(rows).toContainEqual(expect.arrayContaining(['Completed', 'USDT', '250', id]));
 });
 
 test('an uncredited deposit is asked back with both codes, once', async () => {

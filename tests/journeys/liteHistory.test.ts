@@ -30,7 +30,7 @@ test('what was just converted, invested and received opens its details', async (
   await page.goBack();
   await page.getByTestId('LiteHistoryCategory/convert').click();
   await page.getByTestId(`LiteHistoryConvert/${conversion}`).click();
-  await page.getByTestId('LiteHistoryDetailsTable').getByText('25 USDT').waitFor();
+  await page.getByTestId('LiteHistoryDetailsTable').getByText('25 USDT', { exact: true }).waitFor();
   await page.goBack();
   await page.getByTestId('LiteHistoryCategory/earn').click();
   await page.getByText('60 USDT', { exact: true }).click();
