@@ -55,9 +55,9 @@ export function linksSubscribe(
     await sleep(0);
     const isAwaited = userPlaceKeep(navigation);
     await linkRulesLoad();
+    if (!isAwaited()) return;
     // Whoever holds a locked phone can open links on it.
     await pinLockWaitUntilOpen();
-    if (!isAwaited()) return;
     const appLink = await linkTake(link, navigation);
     if (appLink === undefined) linkMissingTell();
     else listener(appLink);
