@@ -32,7 +32,7 @@ const estimate = (params: Partial<BuyCryptoEstimateParams>) =>
 it.each<[Partial<BuyCryptoEstimateParams>, string, string]>([
   [{ amount: '0.00' }, '0', '0'],
   [{ amount: '100' }, '2.49196341', '100'],
-  [{ isReceive: true }, '3', '120.38'],
+  [{ isReceive: true }, '3', '120.39'],
   [{ cryptoTicker: 'ETH', amount: '100' }, '2.49196341e-1', '100'],
   [{ cryptoTicker: 'ETH', isReceive: true }, '3', '1203.87'],
   [{ method: 'CHECKOUT' }, '123.456', '3'],

@@ -88,11 +88,10 @@ async function p2pEstimate(
   };
   if (isReceive) {
     const { give } = await convert(amount, ConvertDirection.To);
-    return {
-      cryptoAmount: amount,
-      fiatAmount: fiatCut(new Decimal(give).mul(setting.rate)),
-      rate: null,
-    };
+    const fiat = new Decimal(give).mul(setting.rate);
+    // A cent less would buy less than was typed.
+    const fiatAmount = fiat.toFixed(FIAT_DECIMALS, Decimal.ROUND_UP);
+    return { cryptoAmount: amount, fiatAmount, rate: null };
   }
   const usdt = new Decimal(amount).div(setting.rate).toFixed(CRYPTO_DECIMALS);
   const { receive } = await convert(usdt, ConvertDirection.From);
