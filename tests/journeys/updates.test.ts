@@ -140,6 +140,25 @@ test('only the app’s own origin may frame it, whether the server or an update 
   expect(foreign.filter((title) => /Korvex|New/.test(title))).toEqual([]);
 });
 
+/** Runs in the worker: shows a notification, which is tapped at once. */
+const NOTIFICATION_TAP = `(async () => {
+  const message = { data: { route: 'korvex://deposit' } };
+  await registration.showNotification('Deposit', { data: { source: 'push', message } });
+  const [notification] = await registration.getNotifications();
+  dispatchEvent(new NotificationEvent('notificationclick', { notification }));
+})()`;
+
+test('a tapped notification reaches the app although another page of the site is in front', async () => {
+  const page = await phoneWithApp();
+  const phone = page.context();
+  await phone.grantPermissions(['notifications']);
+  await page.reload();
+  await firstScreen(page);
+  await (await phone.newPage()).goto('/help/articles');
+  await phone.serviceWorkers()[0]!.evaluate(NOTIFICATION_TAP);
+  await page.getByTestId('DepositSelect').waitFor();
+});
+
 test('a version that is too old is updated in place', async () => {
   const page = await phoneWithApp();
   await control('store', { version: '99.0.0' });
