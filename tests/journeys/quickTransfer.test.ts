@@ -70,8 +70,14 @@ test('the demo account pays Marta, and takes a repeat back', async () => {
   await page.getByTestId('QuickTransferBubble/send').filter({ hasText: 'Concert' }).click();
   await page.getByTestId('QuickTransferRepeat').click();
   await sendConfirm(page, email);
+  await page.getByTestId('QuickTransferResult/counting').waitFor();
+  await page.goBack();
+  await page.getByTestId('QuickTransferRepeat').click({ trial: true });
+  await page.goBack();
+  await page.getByTestId('QuickTransferBubble/send').filter({ hasText: 'Sending' }).click();
+  await page.getByTestId('QuickTransferCancel').waitFor();
   await page.getByTestId('QuickTransferCancel').click();
-  await page.getByText('Marta gets 0 USDT').waitFor();
+  await page.getByTestId('QuickTransferStatus').getByText('Cancelled').waitFor();
   expect(usdtOf(email)).toEqual(['4795.55', '0']);
 
   const marta = await phoneSignedIn(session, '/quicksend/chat?nickname=al', 'family@korvex.test');

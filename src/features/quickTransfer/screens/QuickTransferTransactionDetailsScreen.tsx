@@ -1,10 +1,12 @@
 import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { SupportTransaction } from '#/features/support/core/supportTransaction';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
+  ButtonSecondary,
   ButtonSimple,
   HistoryRowCopy,
   Row,
@@ -14,6 +16,7 @@ import {
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   SPACE,
+  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -22,7 +25,10 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
-import { quickTransferTransactionDetailsQuery } from '../core/api/quickTransferTransactions';
+import {
+  quickTransferTransactionCancelMutation,
+  quickTransferTransactionDetailsQuery,
+} from '../core/api/quickTransferTransactions';
 import {
   QuickTransferDirection,
   QuickTransferStatus,
@@ -50,6 +56,10 @@ export function QuickTransferTransactionDetailsScreen() {
       state.data && quickTransferIsOpen(state.data) ? POLL_INTERVAL : false,
   });
   const transfer = details.data;
+  const cancel = useAction(
+    () => mutationExecute(quickTransferTransactionCancelMutation(), { id: params.id }),
+    { whereToLook: t('quickTransfer.result.whereToLook') },
+  );
   useNavigationOptions(navigation, {
     headerRight: () =>
       transfer && <SupportTransactionHeaderButton transaction={supportTransactionOf(transfer)} />,
@@ -105,12 +115,22 @@ export function QuickTransferTransactionDetailsScreen() {
       </Screen.Content>
       {isSent && (
         <Screen.ButtonContainer>
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={repeat}
-            testID="QuickTransferRepeat"
-            text={t('quickTransfer.details.repeat')}
-          />
+          {quickTransferIsOpen(transfer) ? (
+            <ButtonSimple
+              Button={ButtonSecondary}
+              loading={cancel.isPending}
+              onPress={cancel.run}
+              testID="QuickTransferCancel"
+              text={t('quickTransfer.result.cancel')}
+            />
+          ) : (
+            <ButtonSimple
+              Button={ButtonPrimary}
+              onPress={repeat}
+              testID="QuickTransferRepeat"
+              text={t('quickTransfer.details.repeat')}
+            />
+          )}
         </Screen.ButtonContainer>
       )}
     </Screen>

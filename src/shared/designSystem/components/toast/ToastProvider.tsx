@@ -53,9 +53,9 @@ function ToastShown({ isNotice = false, toast }: ToastShownProps) {
     setIsVisible(true);
   }, []);
   useEffect(() => {
-    if (isAway) return;
     const hide = () => setIsVisible(false);
     if (toast.isOver) return hide();
+    if (isAway) return;
     let isUnread = true;
     let isAlone = isNotice;
     const leave = () => {
