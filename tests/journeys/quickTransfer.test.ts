@@ -75,7 +75,6 @@ test('the demo account pays Marta, and takes a repeat back', async () => {
   await page.getByTestId('QuickTransferRepeat').click({ trial: true });
   await page.goBack();
   await page.getByTestId('QuickTransferBubble/send').filter({ hasText: 'Sending' }).click();
-  await page.getByTestId('QuickTransferCancel').waitFor();
   await page.getByTestId('QuickTransferCancel').click();
   await page.getByTestId('QuickTransferStatus').getByText('Cancelled').waitFor();
   expect(usdtOf(email)).toEqual(['4795.55', '0']);
