@@ -10,7 +10,7 @@ import { homeNotifySessionEnd } from '#/features/home/core/homeNotifySessionEnd'
 import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
 import { rateUsNotifySessionEnd } from '#/features/rateUs/core/rateUsStore';
 import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
-import { useRfqGlobalHook } from '#/features/rfq/core/useRfqGlobalHook';
+import { useRfqGlobalHook } from '#/features/rfq/utils/useRfqGlobalHook';
 import { useLocalAuthGlobalHook } from '#/features/security/utils/localAuth/useLocalAuthGlobalHook';
 import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';

@@ -11,8 +11,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ConvertRouteParams } from '../core/ConvertRouteParams';
 import { ConvertFormContext, useConvertFormProvider } from '../core/convertForm';
-import { useConvertDelistWarning } from '../core/useConvertPairRules';
 import { convertCaptureMake } from '../utils/analytics/convertCapture';
+import { useConvertDelistWarning } from '../utils/useConvertPairRules';
 import { ConvertFormBody, ConvertSubmitButton } from './form/ConvertFormBody';
 
 type ConvertModalPayload = ConvertRouteParams & {

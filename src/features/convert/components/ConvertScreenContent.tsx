@@ -30,8 +30,8 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { convertPreferredPairQuery } from '../core/api/conversions';
 import type { ConvertRouteParams } from '../core/ConvertRouteParams';
 import { ConvertFormContext, useConvertFormProvider } from '../core/convertForm';
-import { useConvertDelistWarning, useConvertPairRules } from '../core/useConvertPairRules';
 import { type ConvertCapture, convertCaptureMake } from '../utils/analytics/convertCapture';
+import { useConvertDelistWarning, useConvertPairRules } from '../utils/useConvertPairRules';
 import {
   BuyCryptoHeaderActions,
   ConvertAutoInvestButton,

@@ -47,8 +47,8 @@ import {
   globalSearchCaptureSuggestionClick,
   globalSearchCaptureSuggestionsShowAllClick,
 } from '../core/globalSearchCapture';
-import type { GlobalSearchPage } from '../core/useGlobalSearchPages';
-import type { GlobalSearchQuickAction } from '../core/useQuickActions';
+import type { GlobalSearchPage } from '../utils/useGlobalSearchPages';
+import type { GlobalSearchQuickAction } from '../utils/useQuickActions';
 
 /** Below this width, buttons stand in one column. */
 const TWO_COLUMNS_WIDTH = 328;

@@ -64,8 +64,8 @@ import {
   marketExactMatchesSearch,
 } from '../core/globalSearchMatch';
 import { globalSearchNormalizeString } from '../core/globalSearchNormalizeString';
-import { useGlobalSearchPages } from '../core/useGlobalSearchPages';
-import { quickActionConvert, useQuickActions } from '../core/useQuickActions';
+import { useGlobalSearchPages } from '../utils/useGlobalSearchPages';
+import { quickActionConvert, useQuickActions } from '../utils/useQuickActions';
 
 /** The visible markets that `isWanted`, the largest volume first. */
 function useMarketsFound(isWanted: (market: string) => boolean) {

@@ -6,9 +6,9 @@ import { SPACE, Styles, TabFilter, TabSimple, useStyles } from '#/shared/designS
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
-import { HISTORY_LISTS } from '../core/historyLists';
 import type { HistorySelection } from '../core/historySelection';
 import type { HistorySubTab } from '../core/historyTabs';
+import { HISTORY_LISTS } from './historyLists';
 
 type HistorySectionProps = {
   subTabs: readonly HistorySubTab[];

@@ -18,13 +18,13 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { launchpadUserProjectsQuery } from '../core/api/launchpadQueries';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 import { launchpadIsUpcoming } from '../core/launchpadRules';
-import { useLaunchpadTrade } from '../core/useLaunchpad';
 import {
   launchpadAmountFormat,
   launchpadPriceFormat,
   launchpadTimeFormat,
   votingTimeFormat,
 } from '../utils/launchpadFormat';
+import { useLaunchpadTrade } from '../utils/useLaunchpad';
 import { LaunchpadBadges } from './LaunchpadBadges';
 
 export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {

@@ -15,8 +15,8 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { sbtAdvantageApplies } from '../core/launchpadRules';
-import { useLaunchpadAllocation, useLaunchpadUserProject } from '../core/useLaunchpad';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
+import { useLaunchpadAllocation, useLaunchpadUserProject } from '../utils/useLaunchpad';
 import { AllocationText, LaunchpadRows, type SectionProps } from './LaunchpadBadges';
 
 export function SbtAdvantageSection({ slug, style }: SectionProps) {

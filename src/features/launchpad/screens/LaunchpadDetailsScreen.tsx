@@ -39,7 +39,7 @@ import {
   useLaunchpadProject,
   useLaunchpadTrade,
   useLaunchpadUserProject,
-} from '../core/useLaunchpad';
+} from '../utils/useLaunchpad';
 
 type OfProject = { project: LaunchpadProject };
 

@@ -19,8 +19,8 @@ import { SbtAdvantageSection } from '../components/allocation';
 import { AllocationText } from '../components/LaunchpadBadges';
 import { LaunchpadGate } from '../components/LaunchpadGate';
 import { launchpadAllocation } from '../core/launchpadRules';
-import { useLaunchpadAllocation, useLaunchpadUserProject } from '../core/useLaunchpad';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
+import { useLaunchpadAllocation, useLaunchpadUserProject } from '../utils/useLaunchpad';
 
 function Holding({ slug }: { slug: string }) {
   const { t } = useTranslation();

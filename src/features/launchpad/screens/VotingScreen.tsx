@@ -38,8 +38,8 @@ import { LaunchpadGate } from '../components/LaunchpadGate';
 import { VoteUnknownError, VotingConfirmModal } from '../components/votingModals';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 import { type VoteProblem, voteMax, voteProblem } from '../core/launchpadRules';
-import { useLaunchpadAllocation, useLaunchpadUserProject } from '../core/useLaunchpad';
 import { launchpadAmountFormat, launchpadPriceFormat } from '../utils/launchpadFormat';
+import { useLaunchpadAllocation, useLaunchpadUserProject } from '../utils/useLaunchpad';
 
 const MESSAGES: Record<VoteProblem['rule'], string> = {
   exhausted: 'launchpad.validation.maxVotingReacted',

@@ -30,7 +30,7 @@ import {
   AnalyticsTimePeriod,
   analyticsTimePeriodToDateRange,
 } from '../../core/analyticsPeriods';
-import { useAnalyticsTradeOpen } from '../../core/useAnalyticsTradeOpen';
+import { useAnalyticsTradeOpen } from '../../utils/useAnalyticsTradeOpen';
 import {
   type AnalyticsHeaderProps,
   AnalyticsTabBody,

@@ -9,8 +9,8 @@ import {
   AnalyticsTimePeriod,
   analyticsTimePeriodToDateRange,
 } from '../../core/analyticsPeriods';
-import { useAnalyticsTradeOpen } from '../../core/useAnalyticsTradeOpen';
 import { useCurrencyPortfolioBalance } from '../../core/useCurrencyPortfolioBalance';
+import { useAnalyticsTradeOpen } from '../../utils/useAnalyticsTradeOpen';
 import {
   type AnalyticsHeaderProps,
   AnalyticsTabBody,

@@ -13,17 +13,17 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
-import {
-  useLaunchpadProject,
-  useLaunchpadUserProject,
-  useVotingTime,
-} from '../../core/useLaunchpad';
 import { getSocialLink } from '../../utils/getSocialLink';
 import {
   launchpadAmountFormat,
   launchpadPriceFormat,
   launchpadTimeFormat,
 } from '../../utils/launchpadFormat';
+import {
+  useLaunchpadProject,
+  useLaunchpadUserProject,
+  useVotingTime,
+} from '../../utils/useLaunchpad';
 import { LaunchpadBadges, LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
 
 const LINKS = [

@@ -16,8 +16,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
-import { useLaunchpadProject, useVestingInfo } from '../../core/useLaunchpad';
 import { launchpadTimeFormat } from '../../utils/launchpadFormat';
+import { useLaunchpadProject, useVestingInfo } from '../../utils/useLaunchpad';
 import { LaunchpadAllocationSection } from '../allocation';
 import type { SectionProps } from '../LaunchpadBadges';
 import { LaunchpadDistributionSection } from './distribution';

@@ -23,12 +23,12 @@ import {
   launchpadIsUpcoming,
   launchpadVotedShare,
 } from '../../core/launchpadRules';
+import { launchpadAmountFormat } from '../../utils/launchpadFormat';
 import {
   useLaunchpadAllocation,
   useLaunchpadProject,
   useLaunchpadUserProject,
-} from '../../core/useLaunchpad';
-import { launchpadAmountFormat } from '../../utils/launchpadFormat';
+} from '../../utils/useLaunchpad';
 import { LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
 import { VotingCancellationModal } from '../votingModals';
 

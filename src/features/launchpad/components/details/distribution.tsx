@@ -17,12 +17,12 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { launchpadAmountFormat, launchpadDayFormat } from '../../utils/launchpadFormat';
 import {
   useLaunchpadProject,
   useLaunchpadUserProject,
   useVestingInfo,
-} from '../../core/useLaunchpad';
-import { launchpadAmountFormat, launchpadDayFormat } from '../../utils/launchpadFormat';
+} from '../../utils/useLaunchpad';
 import { LaunchpadRows, type SectionProps } from '../LaunchpadBadges';
 
 type DistributionRowProps = { cells: string[]; isHead?: boolean; isPaid?: boolean };

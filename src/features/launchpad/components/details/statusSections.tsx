@@ -30,7 +30,7 @@ import {
   useLaunchpadProject,
   useLaunchpadTrade,
   useLaunchpadUserProject,
-} from '../../core/useLaunchpad';
+} from '../../utils/useLaunchpad';
 import type { SectionProps } from '../LaunchpadBadges';
 
 const { Active, Distributed, Failed } = LaunchpadProjectStatus;

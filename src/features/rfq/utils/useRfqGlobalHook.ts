@@ -21,21 +21,26 @@ import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { noop } from '#/shared/other/core/noop';
 import { DURATION_ZERO, durationFromSeconds, durationToSeconds } from '#/shared/time/duration';
 import {
-  rfqArrivalAwait,
-  rfqNavigateBuyCryptoByRef,
-  rfqNavigateQuoteByRef,
-} from '../utils/rfqNavigation';
-import { rfqActiveQuoteQuery, rfqEligibilityQuery, rfqQuoteCreateMutation } from './api/rfqQuote';
-import { rfqAttributionIsFresh } from './rfqAttributionIsFresh';
+  rfqActiveQuoteQuery,
+  rfqEligibilityQuery,
+  rfqQuoteCreateMutation,
+} from '../core/api/rfqQuote';
+import { rfqAttributionIsFresh } from '../core/rfqAttributionIsFresh';
 import {
   RfqIneligibilityReason,
   RfqPaymentStatus,
   RfqQuoteStatus,
   RfqTimerBucket,
-} from './rfqEnums';
-import { rfqIntentIsStale, rfqTimerBucket } from './rfqTimer';
-import { type RfqIntent, rfqAttributionParams, rfqStore, rfqStoreActions } from './store/rfqStore';
-import { useRfqActiveQuote, useRfqSecondsLeft } from './useRfqActiveQuote';
+} from '../core/rfqEnums';
+import { rfqIntentIsStale, rfqTimerBucket } from '../core/rfqTimer';
+import {
+  type RfqIntent,
+  rfqAttributionParams,
+  rfqStore,
+  rfqStoreActions,
+} from '../core/store/rfqStore';
+import { useRfqActiveQuote, useRfqSecondsLeft } from '../core/useRfqActiveQuote';
+import { rfqArrivalAwait, rfqNavigateBuyCryptoByRef, rfqNavigateQuoteByRef } from './rfqNavigation';
 
 const ELIGIBILITY_RETRY_INTERVAL = durationFromSeconds(10);
 

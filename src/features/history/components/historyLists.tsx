@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
 import { lazyPart } from '#/shared/other/core/lazyPart';
-import { HistoryMainSkeleton } from '../components/HistoryMainSkeleton';
-import type { HistoryListProps } from './historyListProps';
-import type { HistorySubTab } from './historyTabs';
+import type { HistoryListProps } from '../core/historyListProps';
+import type { HistorySubTab } from '../core/historyTabs';
+import { HistoryMainSkeleton } from './HistoryMainSkeleton';
 
 const list = (load: () => Promise<ComponentType<HistoryListProps>>) =>
   lazyPart(load, HistoryMainSkeleton as ComponentType);

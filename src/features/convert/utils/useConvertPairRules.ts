@@ -17,16 +17,16 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { noop } from '#/shared/other/core/noop';
-import { convertPreferredPairQuery } from './api/conversions';
-import { ConvertFlow } from './ConvertFlow';
-import type { ConvertRouteParams } from './ConvertRouteParams';
-import { type ConvertFormValues, convertAmountWith } from './convertDerive';
+import { convertPreferredPairQuery } from '../core/api/conversions';
+import { ConvertFlow } from '../core/ConvertFlow';
+import type { ConvertRouteParams } from '../core/ConvertRouteParams';
+import { type ConvertFormValues, convertAmountWith } from '../core/convertDerive';
 import {
   type ConvertForm,
   convertFormSetFrom,
   convertFormSetTo,
   convertFormUpdate,
-} from './convertForm';
+} from '../core/convertForm';
 
 /** Puts the route's parameters into the form, and gives the change that takes them off the route. */
 function paramsApply(form: ConvertForm, params: ConvertRouteParams): ConvertRouteParams {

@@ -6,13 +6,13 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { votingTimeFormat } from '../utils/launchpadFormat';
 import {
   launchpadInfoQuery,
   launchpadProjectQuery,
   launchpadUserProjectQuery,
-} from './api/launchpadQueries';
-import { launchpadAllocation, vestingInfoOf } from './launchpadRules';
+} from '../core/api/launchpadQueries';
+import { launchpadAllocation, vestingInfoOf } from '../core/launchpadRules';
+import { votingTimeFormat } from './launchpadFormat';
 
 export function useLaunchpadProject(slug: string) {
   return useQuery(launchpadProjectQuery(slug)).data;

@@ -1,7 +1,7 @@
 import { MARKET_BTC_PERP, MARKET_KXT_STABLE } from '#/features/markets/core/market/marketConstants';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { analyticsCaptureGoToTrade } from '../utils/analytics/analyticsCapture';
-import { useAnalyticsGetMemberships } from './useAnalyticsGetMemberships';
+import { useAnalyticsGetMemberships } from '../core/useAnalyticsGetMemberships';
+import { analyticsCaptureGoToTrade } from './analytics/analyticsCapture';
 
 /** Leaves the analytics for the trade tab. */
 export function useAnalyticsTradeOpen(mode: 'spot' | 'collateral'): () => void {
