@@ -111,6 +111,27 @@ test('a withdrawal is checked against its network, survives a wrong code and set
   await page.getByTestId('BalanceCell-USDT').getByText('900', { exact: true }).first().waitFor();
 });
 
+test('a link to another withdrawal comes over the one that is being filled in', async () => {
+  const email = 'linked@korvex.test';
+  await session.control('account-add', {
+    email,
+    balances: { main: { USDT: '1000' } },
+    hasTotp: true,
+  });
+  const page = await withdrawalFill(email, 'TRC20');
+  const amount = page.getByTestId('Withdraw/amount').filter({ visible: true });
+  await page.evaluate(() => {
+    const message = { data: { route: 'korvex://withdraw/BTC' } };
+    const data = { type: 'notificationTap', notification: { source: 'push', message } };
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+  });
+  await page.getByText('Withdraw BTC').waitFor();
+  expect(await amount.last().inputValue()).toBe('');
+  await page.goBack();
+  await page.getByText('Withdraw BTC').waitFor({ state: 'detached' });
+  expect(await amount.inputValue()).toBe('100');
+});
+
 test('a withdrawal whose answer is lost says so, and is debited once', async () => {
   const email = 'lost@korvex.test';
   await session.control('account-add', {
