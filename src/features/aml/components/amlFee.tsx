@@ -4,7 +4,7 @@ import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
+import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { useKxtBoostNavigation } from '#/features/products/productNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';

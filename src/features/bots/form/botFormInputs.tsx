@@ -7,7 +7,7 @@ import { View } from 'react-native';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { topUpPickMoneyAsset } from '#/features/topUp/core/topUpPickMoneyAsset';
-import { topUpMethodModalWithConvertPresent } from '#/features/topUp/core/useTopUpMethodModal';
+import { topUpMethodModalWithConvertPresent } from '#/features/topUp/utils/useTopUpMethodModal';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';

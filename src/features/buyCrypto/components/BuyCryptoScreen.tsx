@@ -45,14 +45,14 @@ import {
 } from '../core/buyCryptoSettings';
 import { useBuyCryptoEstimate } from '../core/useBuyCryptoEstimate';
 import {
-  buyCryptoFormSetAmount,
-  buyCryptoFormSetPair,
-  useBuyCryptoForm,
-} from '../core/useBuyCryptoForm';
-import {
   buyCryptoCaptureChipsSelect,
   buyCryptoCaptureProductSelect,
 } from '../utils/buyCryptoCapture';
+import {
+  buyCryptoFormSetAmount,
+  buyCryptoFormSetPair,
+  useBuyCryptoForm,
+} from '../utils/useBuyCryptoForm';
 import { BuyCryptoAmountCard } from './BuyCryptoAmountCard';
 import { BuyCryptoCryptoCurrencyModal, BuyCryptoFiatCurrencyModal } from './currencyModals';
 import { BuyCryptoMethodIcon } from './method/methodIcons';

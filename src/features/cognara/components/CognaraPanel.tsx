@@ -3,7 +3,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { type ReactNode, useRef } from 'react';
 import { View, type ViewProps, type ViewStyle } from 'react-native';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
-import { useTopUpMethodModal } from '#/features/topUp/core/useTopUpMethodModal';
+import { useTopUpMethodModal } from '#/features/topUp/utils/useTopUpMethodModal';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {

@@ -1,5 +1,5 @@
 import { FundsCurrencySelect } from '../components/FundsCurrencySelect';
-import { useDepositNavigation } from '../core/useDepositNavigation';
+import { useDepositNavigation } from '../utils/useDepositNavigation';
 
 export function DepositSelectScreen() {
   const { handlePress } = useDepositNavigation();

@@ -2,7 +2,7 @@ import Check from 'lucide-react-native/icons/check';
 import CloudOff from 'lucide-react-native/icons/cloud-off';
 import { type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
-import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
+import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { KycTierStatus } from '#/features/kyc/core/kycEnums';
 import { kycAccountStatus } from '#/features/kyc/core/kycTier';

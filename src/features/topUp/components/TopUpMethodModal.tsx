@@ -12,7 +12,7 @@ import {
 } from '#/features/convert/core/ConvertTopUpSource';
 import { convertBalanceOf } from '#/features/convert/core/convertBalance';
 import { convertCaptureTopUpMethodClick } from '#/features/convert/utils/analytics/convertCapture';
-import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
+import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { currencyIsEnabledForConvert } from '#/shared/currency/core/currencyMeta';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {

@@ -6,7 +6,7 @@ import HandCoins from 'lucide-react-native/icons/hand-coins';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import Users from 'lucide-react-native/icons/users';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
-import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
+import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { LiteWithdrawModal } from '#/features/withdraw/components/LiteWithdrawModal';
 import { useWithdrawalNavigation } from '#/features/withdraw/core/useWithdrawalNavigation';

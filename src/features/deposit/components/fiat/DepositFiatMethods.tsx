@@ -3,8 +3,8 @@ import { PlatformPayButton } from '#/features/payment/components/PlatformPayButt
 import { FieldInputSimple, FieldText, Row, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { depositMethodPlatform } from '../../core/depositSettings';
-import { useFiatDeposit } from '../../core/useFiatDeposit';
 import { FIAT_DECIMALS } from '../../core/utils/depositFees';
+import { useFiatDeposit } from '../../utils/useFiatDeposit';
 import { DepositMethodRows, DepositMethodsLoad } from './DepositMethodRows';
 import { DepositPlatformBankFee, depositLimitsText } from './depositFeeBoxes';
 import { DepositSetbackNotice, DepositVerificationNotice } from './depositNotices';

@@ -13,11 +13,11 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { useDepositNavigation } from '../../core/useDepositNavigation';
 import {
   LiteCaptureReceiveMethod,
   liteCaptureReceiveMethodClick,
 } from '../../utils/liteReceiveCapture';
+import { useDepositNavigation } from '../../utils/useDepositNavigation';
 import { DepositMethodRows, DepositMethodsLoad, LiteMethodSelectRow } from './DepositMethodRows';
 
 type LiteDeposit = { fromCryptoCard?: boolean; ticker?: string };

@@ -8,7 +8,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import type { FiatDepositSetback } from '../../core/useFiatDeposit';
+import type { FiatDepositSetback } from '../../utils/useFiatDeposit';
 
 /** Stays until the next attempt: a toast would be gone before the user decides to pay again. */
 export function DepositSetbackNotice({ setback }: { setback: FiatDepositSetback | undefined }) {

@@ -26,7 +26,7 @@ import {
 } from '../../components/fiat/depositNotices';
 import { FundsGate } from '../../components/fundsGates';
 import { DepositMethod, depositMethodPlatform } from '../../core/depositSettings';
-import { useFiatDeposit } from '../../core/useFiatDeposit';
+import { useFiatDeposit } from '../../utils/useFiatDeposit';
 
 export function DepositPlatformScreen() {
   const { data, isError } = useQuery(platformPayAvailableQuery());

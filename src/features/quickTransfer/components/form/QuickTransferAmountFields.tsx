@@ -6,7 +6,7 @@ import {
   CurrencySelect,
   InfoView,
 } from '#/features/balance/components/transfer/transferControls';
-import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
+import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';

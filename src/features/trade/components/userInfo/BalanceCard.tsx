@@ -6,7 +6,7 @@ import {
   restrictedAssetModalPresent,
 } from '#/features/balance/components/restricted/restrictedAsset';
 import { SubscribeModal } from '#/features/balance/components/restricted/SubscribeModal';
-import { useDepositNavigation } from '#/features/deposit/core/useDepositNavigation';
+import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';

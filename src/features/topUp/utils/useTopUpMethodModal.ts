@@ -10,7 +10,7 @@ import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { noop } from '#/shared/other/core/noop';
 import { type TopUpMethodPayload, topUpMethodModalPresent } from '../components/TopUpMethodModal';
-import { topUpPickMoneyAsset } from './topUpPickMoneyAsset';
+import { topUpPickMoneyAsset } from '../core/topUpPickMoneyAsset';
 
 const ConvertModal = modalLazy(() =>
   import('#/features/convert/components/ConvertModal').then((m) => m.ConvertModal),

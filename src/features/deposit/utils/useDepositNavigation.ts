@@ -8,7 +8,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { depositCaptureClicked } from '../utils/analytics/depositCapture';
+import { depositCaptureClicked } from './analytics/depositCapture';
 
 /** The way into a deposit; without a ticker the user chooses the currency first. */
 export function useDepositNavigation() {

@@ -15,17 +15,21 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { Decimal } from '#/shared/other/decimal';
+import { paymentDepositMutation, useDepositSettings } from '../core/api/fiatDeposits';
+import { depositOutcomeAwait } from '../core/depositOutcomeAwait';
+import {
+  type DepositMethod,
+  depositMethodPlatform,
+  depositSettingsGetId,
+} from '../core/depositSettings';
+import { usePlatformPayDeposit } from '../core/usePlatformPayDeposit';
+import { depositLimitBroken } from '../core/utils/depositFees';
 import {
   depositCapturePlatformPay3dsShown,
   depositCapturePlatformPayError,
   depositCapturePlatformPaySubmitted,
   depositCapturePlatformPaySuccess,
-} from '../utils/analytics/depositCapture';
-import { paymentDepositMutation, useDepositSettings } from './api/fiatDeposits';
-import { depositOutcomeAwait } from './depositOutcomeAwait';
-import { type DepositMethod, depositMethodPlatform, depositSettingsGetId } from './depositSettings';
-import { usePlatformPayDeposit } from './usePlatformPayDeposit';
-import { depositLimitBroken } from './utils/depositFees';
+} from './analytics/depositCapture';
 
 /** What became of the last payment, when it wasn't credited. */
 export type FiatDepositSetback = 'declined' | 'processing' | 'unfinished' | 'unknown';

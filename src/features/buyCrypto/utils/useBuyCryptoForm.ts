@@ -20,12 +20,12 @@ import { linkTextCorrect } from '#/shared/navigation/links/linkTexts';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { CRYPTO_DECIMALS } from './api/estimate';
+import { CRYPTO_DECIMALS } from '../core/api/estimate';
 import {
   type BuyCryptoForm,
   type BuyCryptoFormValues,
   buyCryptoFormSetMethod,
-} from './buyCryptoForm';
+} from '../core/buyCryptoForm';
 import {
   BuyCryptoMethod,
   type BuyCryptoSettings,
@@ -34,7 +34,7 @@ import {
   buyCryptoSettingsGetFiat,
   buyCryptoSettingsHasCrypto,
   buyCryptoSettingsHasFiat,
-} from './buyCryptoSettings';
+} from '../core/buyCryptoSettings';
 
 const { Checkout, P2p } = BuyCryptoMethod;
 const NO_VALUES: BuyCryptoFormValues = {};
