@@ -11,8 +11,10 @@ import type { Road, Roads } from './Road';
 const PICTURES = '.cache/drill';
 const WALKERS = Math.max(1, Math.floor(availableParallelism() / 3));
 
-/** Screens and sheets that say what can't be read again once they are closed. */
-const TELLS_ONCE = /Success|Created|Result|Keys|Secret|Failed|Pending/;
+/** What says something that can't be read again once it is closed. */
+const TELLS_ONCE = /Success|Created|Result|Keys|Generate|Failed|Pending/;
+/** Sheets whose question may be answered by mistake, since it can be asked again. */
+const ASKS_LIGHTLY = /(?<!Legal|Terms)Modal$/;
 
 const { positionals, values } = parseArgs({
   allowPositionals: true,
@@ -25,9 +27,6 @@ const { positionals, values } = parseArgs({
 /** Zero counts for none: `--gaps 0` only tells which roads can be walked. */
 const numbers = (text: string) => text.split(',').map(Number).filter(Boolean);
 const ONCE: Way = { slow: 1 };
-const ways: Way[] = values.lost
-  ? [{ slow: 1, isLost: true }]
-  : numbers(values.slow).flatMap((slow) => numbers(values.gaps).map((gap) => ({ gap, slow })));
 
 const roads: Roads = Object.assign(
   {},
@@ -35,6 +34,15 @@ const roads: Roads = Object.assign(
     (file) => require(join(__dirname, 'roads', file)).roads,
   ),
 );
+
+/** All ways to press the buttons of a road that end like this when each is pressed once. */
+function waysOf(expected: Outcome[]): Way[] {
+  if (values.lost) {
+    const requestsMost = Math.max(...expected.map(({ sent }) => sent.length));
+    return Array.from({ length: requestsMost }, (_, index) => ({ slow: 1, loses: index + 1 }));
+  }
+  return numbers(values.slow).flatMap((slow) => numbers(values.gaps).map((gap) => ({ gap, slow })));
+}
 
 let faultCount = 0;
 
@@ -53,23 +61,25 @@ function surplus(longer: string[], shorter: string[]): string[] {
   });
 }
 
-/** What a second tap did besides. What it opened on top or closed unasked is harmless. */
+/** What a second tap did besides. Whatever can simply be closed or opened again is harmless. */
 function secondTapFault(once: Outcome, twice: Outcome): string | undefined {
   const sent = surplus(twice.sent, once.sent);
   if (sent.length > 0) {
     return `sends ${sent.join(', ')}; moved: ${twice.moved.join(', ') || 'nothing'}`;
   }
-  const opened = surplus(twice.open, once.open).join(' ');
-  const closed = surplus(once.open, twice.open).join(' ');
-  if (opened && closed) return `leads to ${opened} in place of ${closed}`;
-  return TELLS_ONCE.test(closed) ? `closes ${closed}` : undefined;
+  const opened = surplus(twice.open, once.open);
+  const closed = surplus(once.open, twice.open);
+  const isLedAway = opened.length > 0 && closed.some((name) => !ASKS_LIGHTLY.test(name));
+  return isLedAway || closed.some((name) => TELLS_ONCE.test(name))
+    ? `leads to ${twice.open.at(-1)} in place of ${closed.join(' ')}`
+    : undefined;
 }
 
 /** Tells what is wrong with how a press ended. Gives whether the road goes on from there. */
 function judge(place: string, way: Way, once: Outcome, outcome: Outcome): boolean {
   const { lost, moved, open, told } = outcome;
   const isSame = isDeepStrictEqual([once.open, once.sent], [open, outcome.sent]);
-  if (!way.isLost) {
+  if (!way.loses) {
     const fault = secondTapFault(once, outcome);
     const phone = way.slow > 1 ? `, ${way.slow} times slower` : '';
     if (fault) faultTell(`${place} twice within ${way.gap} ms${phone}: ${fault}`);
@@ -110,7 +120,7 @@ async function roadDrill(session: Session, name: string, road: Road): Promise<vo
       faultTell(`${place} can't be reached any more: ${(error as Error).message.split('\n')[0]}`);
       return steps.length;
     } finally {
-      const manner = way.isLost ? 'lost' : `${way.gap ?? 'once'} ${way.slow}`;
+      const manner = way.loses ? `lost ${way.loses}` : `${way.gap ?? 'once'} ${way.slow}`;
       const file = `${name} ${index + 1} ${manner}`.replace(/\W+/g, '-');
       await walker.page.screenshot({ path: `${PICTURES}/${file}.png` }).catch(() => {});
       await walker.page.context().close();
@@ -119,7 +129,7 @@ async function roadDrill(session: Session, name: string, road: Road): Promise<vo
 
   await walk(ONCE, 0);
   if (expected.length < steps.length) return;
-  for (const way of ways) {
+  for (const way of waysOf(expected)) {
     for (let next = 0; next < steps.length; ) next = await walk(way, next);
   }
 }
@@ -137,6 +147,7 @@ async function main(): Promise<boolean> {
       await roadDrill(session, name, road)
         .finally(session.close)
         .catch(({ message }) => faultTell(`${name}: ${message.split('\n')[0]}`));
+      console.log(`${name}: walked`);
     }
   }
   await Promise.all(Array.from({ length: WALKERS }, work));

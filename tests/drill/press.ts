@@ -9,8 +9,8 @@ export type Way = {
   gap?: number;
   /** How many times slower the phone's processor is. */
   slow: number;
-  /** The exchange does what the button asks for, but its answer never comes. */
-  isLost?: boolean;
+  /** The exchange does what is asked, but its answer to the first, second … request never comes. */
+  loses?: number;
 };
 
 export type Outcome = {
@@ -92,10 +92,11 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   };
   page.on('request', onRequest);
   let lost: string | undefined;
-  if (way.isLost) {
+  let left = way.loses;
+  if (left) {
     await page.route('**/*', async (route, request) => {
       const name = requestName(request);
-      if (lost || !name) return route.fallback();
+      if (!name || !left || --left > 0) return route.fallback();
       lost = name;
       await route.fetch();
       await route.abort('connectionreset');
