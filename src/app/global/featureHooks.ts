@@ -7,7 +7,7 @@ import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCar
 import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
 import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
 import { homeNotifySessionEnd } from '#/features/home/core/homeNotifySessionEnd';
-import { useQuickTransferGlobalHook } from '#/features/quickTransfer/core/useQuickTransferGlobalHook';
+import { useQuickTransferGlobalHook } from '#/features/quickTransfer/utils/useQuickTransferGlobalHook';
 import { rateUsNotifySessionEnd } from '#/features/rateUs/core/rateUsStore';
 import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
 import { useRfqGlobalHook } from '#/features/rfq/utils/useRfqGlobalHook';

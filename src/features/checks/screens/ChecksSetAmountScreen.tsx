@@ -31,8 +31,8 @@ import { ChecksWriteGate } from '../components/checkGates';
 import { checkAdditionalDataQuery, checkAvailableCurrenciesQuery } from '../core/api/checks';
 import { checkAmountSchema } from '../core/checkForms';
 import { checkAmountFormat, checkMinimum } from '../core/checkRules';
-import { useCheckStepBackCapture } from '../core/useCheckWrite';
 import { checksCaptureCreateAmountSet, checksCaptureCreateFlowStart } from '../utils/checksCapture';
+import { useCheckStepBackCapture } from '../utils/useCheckWrite';
 
 const ChecksCurrencySelectModal = modalLazy(() =>
   import('../components/checkCurrencyModals').then((m) => m.ChecksCurrencySelectModal),

@@ -23,13 +23,13 @@ import {
 import { ChecksWriteGate } from '../components/checkGates';
 import { checkCodeSchema } from '../core/checkForms';
 import { CheckSecurityType } from '../core/checksEnums';
-import { useCheckStepBackCapture, useCheckWrite } from '../core/useCheckWrite';
 import {
   checksCaptureCreateNoteAdd,
   checksCaptureCreatePinSet,
   checksCaptureCreateTypeSelect,
   checksCaptureType,
 } from '../utils/checksCapture';
+import { useCheckStepBackCapture, useCheckWrite } from '../utils/useCheckWrite';
 
 const NOTE_LENGTH_MAX = 140;
 

@@ -7,7 +7,7 @@ import { rateUsSuccessReport } from '#/features/rateUs/utils/rateUsPrompt';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';

@@ -4,6 +4,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { Decimal } from '#/shared/other/decimal';
+import { useEarnKindSelection } from '../utils/earnKindSelection';
 import { type EarnFixedCurrencyRate, earnFixedPlansQuery } from './api/earnFixedPlans';
 import {
   type EarnFlexCurrencyRate,
@@ -11,7 +12,6 @@ import {
   earnFlexPlansQuery,
 } from './api/earnFlexPlans';
 import { EarnFilterTabs } from './EarnFilterTabs';
-import { useEarnKindSelection } from './earnKindSelection';
 
 type EarnCurrencyItem = {
   bonusEnabled: boolean;

@@ -41,8 +41,8 @@ import {
   EARN_FLEX_ACTIVE_ALL,
   earnFlexInvestmentHistoryQuery,
 } from '../core/api/earnFlexInvestments';
-import { useEarnActivePlansTab } from '../core/earnKindSelection';
 import { earnCaptureHistoryClick } from '../utils/earnCapture';
+import { useEarnActivePlansTab } from '../utils/earnKindSelection';
 
 function InfoButton() {
   const { t } = useTranslation();

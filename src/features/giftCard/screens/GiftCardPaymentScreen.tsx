@@ -63,7 +63,7 @@ import {
   type GiftCardAssetBalance,
   useGiftCardAssetsBalance,
   useGiftCardPayment,
-} from '../core/useGiftCardPayment';
+} from '../utils/useGiftCardPayment';
 
 function GiftCardPaymentAsset({ disabled, ticker }: { disabled: boolean; ticker: string }) {
   const currency = useCurrencyMeta(ticker).data;

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
-import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';

@@ -3,7 +3,7 @@ import ArrowUpFromLine from 'lucide-react-native/icons/arrow-up-from-line';
 import Plus from 'lucide-react-native/icons/plus';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { View } from 'react-native';
-import { useWithdrawalNavigation } from '#/features/withdraw/core/useWithdrawalNavigation';
+import { useWithdrawalNavigation } from '#/features/withdraw/utils/useWithdrawalNavigation';
 import {
   colorWithOpacity,
   Icon,

@@ -1,6 +1,6 @@
 import { EarnActivePlansList } from '#/features/earn/components/active/EarnActivePlansList';
 import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActivePlansTabs';
-import { useEarnActivePlansTab } from '#/features/earn/core/earnKindSelection';
+import { useEarnActivePlansTab } from '#/features/earn/utils/earnKindSelection';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Screen, ScreenStateNotAuthorized, SPACE, useInsets } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FundsGate } from '#/features/deposit/components/fundsGates';
-import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';

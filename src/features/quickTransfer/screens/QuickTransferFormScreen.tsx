@@ -18,7 +18,7 @@ import { QuickTransferGate } from '../components/QuickTransferGate';
 import { quickTransferSettingsQuery } from '../core/api/quickTransferTransactions';
 import { getDepositLimitStatus } from '../core/quickTransferForm';
 import type { QuickTransferFormParams } from '../core/quickTransferRecords';
-import { useQuickTransferForm } from '../core/useQuickTransferForm';
+import { useQuickTransferForm } from '../utils/useQuickTransferForm';
 
 const MESSAGE_LENGTH_MAX = 200;
 

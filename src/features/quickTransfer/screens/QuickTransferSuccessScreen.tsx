@@ -18,8 +18,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
-import { COUNTDOWN_SECONDS, useQuickTransferResult } from '../core/useQuickTransferResult';
 import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
+import { COUNTDOWN_SECONDS, useQuickTransferResult } from '../utils/useQuickTransferResult';
 
 const RESULTS = {
   cancelFailed: ResultWarning,

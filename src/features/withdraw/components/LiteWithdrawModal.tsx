@@ -13,7 +13,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { useWithdrawalNavigation } from '../core/useWithdrawalNavigation';
+import { useWithdrawalNavigation } from '../utils/useWithdrawalNavigation';
 
 /** Asks which way a cryptocurrency should leave; the payload is its ticker. */
 export function LiteWithdrawModal({ onReject, onResolve, payload: ticker }: ModalProps<string>) {

@@ -30,7 +30,6 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { withdrawCreateMutation } from '../core/api/withdrawals';
-import { useWithdrawSteps } from '../core/useWithdrawSteps';
 import {
   type WithdrawTerms,
   withdrawFormIssues,
@@ -38,6 +37,7 @@ import {
   withdrawQuote,
   withdrawRequestMake,
 } from '../core/withdrawForm';
+import { useWithdrawSteps } from '../utils/useWithdrawSteps';
 import { useWithdrawBlock, WithdrawCryptoBlockAlert } from './withdrawObstacles';
 import { AddressField, BankFields, MemoField, WhitelistedField } from './withdrawRecipientFields';
 

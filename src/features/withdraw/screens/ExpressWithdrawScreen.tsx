@@ -36,7 +36,7 @@ import {
   expressWithdrawCreateMutation,
   expressWithdrawQuery,
 } from '../core/api/withdrawals';
-import { useWithdrawSteps } from '../core/useWithdrawSteps';
+import { useWithdrawSteps } from '../utils/useWithdrawSteps';
 
 type ExpressPaymentProps = UsableAsset & {
   request: ExpressWithdraw;

@@ -1,5 +1,5 @@
 import { FundsCurrencySelect } from '#/features/deposit/components/FundsCurrencySelect';
-import { useWithdrawalNavigation } from '../core/useWithdrawalNavigation';
+import { useWithdrawalNavigation } from '../utils/useWithdrawalNavigation';
 
 export function WithdrawalSelectScreen() {
   const { handlePress } = useWithdrawalNavigation();

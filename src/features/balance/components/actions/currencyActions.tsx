@@ -9,7 +9,7 @@ import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopTo
 import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { LiteWithdrawModal } from '#/features/withdraw/components/LiteWithdrawModal';
-import { useWithdrawalNavigation } from '#/features/withdraw/core/useWithdrawalNavigation';
+import { useWithdrawalNavigation } from '#/features/withdraw/utils/useWithdrawalNavigation';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';

@@ -32,7 +32,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { quickTransferRecalculate } from '../../core/quickTransferForm';
-import type { useQuickTransferForm } from '../../core/useQuickTransferForm';
+import type { useQuickTransferForm } from '../../utils/useQuickTransferForm';
 import {
   QuickTransferCurrencyModal,
   QuickTransferDepositAlert,

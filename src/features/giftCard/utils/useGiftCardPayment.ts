@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -22,12 +22,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import {
-  giftCardCaptureCurrencyChange,
-  giftCardCapturePayClicked,
-  giftCardCapturePayError,
-  giftCardCapturePaySuccess,
-} from '../utils/giftCardCapture';
-import {
   type GiftCardEstimate,
   type GiftCardOrder,
   giftCardAssetsQuery,
@@ -35,7 +29,13 @@ import {
   giftCardCreateMutation,
   giftCardEstimateQuery,
   giftCardHistoryReload,
-} from './api/giftCardPurchases';
+} from '../core/api/giftCardPurchases';
+import {
+  giftCardCaptureCurrencyChange,
+  giftCardCapturePayClicked,
+  giftCardCapturePayError,
+  giftCardCapturePaySuccess,
+} from './giftCardCapture';
 
 /** Keeps a wrong clock, by which every offer is over, from asking without a pause. */
 const RENEWAL_PAUSE = 500;

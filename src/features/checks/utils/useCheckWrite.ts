@@ -3,7 +3,7 @@ import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
@@ -18,13 +18,13 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
 import { type CheckReview, ChecksReviewConfirmModal } from '../components/ChecksReviewConfirmModal';
+import { checkCreateConfirmMutation, checksReload } from '../core/api/checks';
 import {
   checksCaptureCreateFlowConfirm,
   checksCaptureCreateStepBackClick,
   checksCaptureFailure,
   checksCaptureType,
-} from '../utils/checksCapture';
-import { checkCreateConfirmMutation, checksReload } from './api/checks';
+} from './checksCapture';
 
 /** The end of writing a check: `write` is the work of a form or button, with its `action`. */
 export function useCheckWrite(user: EnrolledUser) {

@@ -9,7 +9,7 @@ import { modalDismissAll, useStore } from '#/shared/designSystem';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { quickTransferStore } from './quickTransferStore';
+import { quickTransferStore } from '../core/quickTransferStore';
 
 /** A shake of the phone looks for people nearby. */
 export function useQuickTransferGlobalHook(navigation: NavigationRef): void {

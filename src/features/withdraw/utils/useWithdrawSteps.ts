@@ -17,7 +17,7 @@ import type { Routes } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { WithdrawReviewModal, type WithdrawSummary } from '../components/WithdrawReviewModal';
-import { type WithdrawDraft, withdrawConfirmMutation } from './api/withdrawals';
+import { type WithdrawDraft, withdrawConfirmMutation } from '../core/api/withdrawals';
 import { useWithdrawBefore } from './useWithdrawBefore';
 
 /** Nothing moves before the confirmation, so an answer that is lost until then leaves no doubt. */

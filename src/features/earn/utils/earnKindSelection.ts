@@ -7,11 +7,14 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useOnce } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { earnCapturePlanTypeSelect } from '../utils/earnCapture';
-import { earnFixedInvestmentsQuery } from './api/earnFixedInvestments';
-import { EARN_FLEX_ACTIVE_FIRST, earnFlexInvestmentHistoryQuery } from './api/earnFlexInvestments';
-import { EarnFilterTabs } from './EarnFilterTabs';
-import { earnFilterTabFromSubType, earnFilterTabIsAvailable } from './earnPlanKinds';
+import { earnFixedInvestmentsQuery } from '../core/api/earnFixedInvestments';
+import {
+  EARN_FLEX_ACTIVE_FIRST,
+  earnFlexInvestmentHistoryQuery,
+} from '../core/api/earnFlexInvestments';
+import { EarnFilterTabs } from '../core/EarnFilterTabs';
+import { earnFilterTabFromSubType, earnFilterTabIsAvailable } from '../core/earnPlanKinds';
+import { earnCapturePlanTypeSelect } from './earnCapture';
 
 /** The user's choice, until the route asks for a kind. */
 export function useEarnKindSelection() {

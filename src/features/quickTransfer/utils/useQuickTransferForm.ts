@@ -1,7 +1,7 @@
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { useWithdrawBefore } from '#/features/withdraw/core/useWithdrawBefore';
+import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { keyboardDismiss } from '#/platform/keyboard';
 import {
   apiErrorGetMessage,
@@ -22,15 +22,15 @@ import {
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { quickTransferCapturePaymentClick } from '../utils/quickTransferCapture';
-import { quickTransferChatCreateMutation } from './api/quickTransferChats';
+import { quickTransferChatCreateMutation } from '../core/api/quickTransferChats';
 import {
   QUICK_TRANSFER_CONFIRM_TYPE,
   quickTransferTransactionConfirmMutation,
   quickTransferTransactionMutation,
-} from './api/quickTransferTransactions';
-import { quickTransferForm } from './quickTransferForm';
-import type { QuickTransferFormParams } from './quickTransferRecords';
+} from '../core/api/quickTransferTransactions';
+import { quickTransferForm } from '../core/quickTransferForm';
+import type { QuickTransferFormParams } from '../core/quickTransferRecords';
+import { quickTransferCapturePaymentClick } from './quickTransferCapture';
 
 type Draft = { amount: string; currency: string; message?: string };
 

@@ -8,22 +8,22 @@ import { formErrorReport, useIsInFrontGet } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
-import {
-  quickTransferAnalyticsMake,
-  quickTransferCapturePaymentConfirm,
-} from '../utils/quickTransferCapture';
-import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
-import { quickTransferChatDetailsQuery } from './api/quickTransferChats';
+import { quickTransferChatDetailsQuery } from '../core/api/quickTransferChats';
 import {
   quickTransferTransactionCancelMutation,
   quickTransferTransactionCompleteMutation,
   quickTransferTransactionDetailsQuery,
-} from './api/quickTransferTransactions';
+} from '../core/api/quickTransferTransactions';
 import {
   type QuickTransferAnalytics,
   QuickTransferStatus,
   quickTransferIsOpen,
-} from './quickTransferRecords';
+} from '../core/quickTransferRecords';
+import {
+  quickTransferAnalyticsMake,
+  quickTransferCapturePaymentConfirm,
+} from './quickTransferCapture';
+import { quickTransferResolveChatName } from './quickTransferResolveChatName';
 
 export const COUNTDOWN_SECONDS = 10;
 /** The exchange ends a transfer by itself too. */
