@@ -26,7 +26,7 @@ export const whitelistGroup: NavigationGroup = () => (
     {stackScreen({
       name: 'AddAddressScan',
       getComponent: () =>
-        import('./screens/AddAddressScanScreen').then((m) => m.AddAddressScanScreen),
+        import('../scanner/screens/AddAddressScanScreen').then((m) => m.AddAddressScanScreen),
       options: NO_HEADER_BEFORE_GLASS,
     })}
   </>

@@ -1,7 +1,7 @@
 import { z } from 'zod';
-import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
-import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
-import { useAddressScan } from '#/features/whitelist/utils/useAddressScan';
+import { AddressScanField } from '#/features/scanner/components/AddressScanField';
+import { addressFromScan } from '#/features/scanner/core/addressFromScan';
+import { useAddressScan } from '#/features/scanner/utils/useAddressScan';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { apiErrorHasField, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';

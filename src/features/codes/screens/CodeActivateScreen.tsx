@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { z } from 'zod';
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
+import { AddressScanField } from '#/features/scanner/components/AddressScanField';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
-import { AddressScanField } from '#/features/whitelist/components/AddressScanField';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {

@@ -1,13 +1,13 @@
 import ArrowUpRight from 'lucide-react-native/icons/arrow-up-right';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { type ComponentType, useState } from 'react';
+import { addressFromScan } from '#/features/scanner/core/addressFromScan';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformLax } from '#/features/twoFa/utils/perform/twoFaPerformLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
 import {
   MiningPoolPayoutDestination,
   MiningPoolPayoutScheme,

@@ -1,9 +1,9 @@
 import { type FormHandle, useFormTextInput } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { addressFromScan } from '../core/addressFromScan';
+import { AddressScanField } from '../../scanner/components/AddressScanField';
+import { addressFromScan } from '../../scanner/core/addressFromScan';
+import { useAddressScan } from '../../scanner/utils/useAddressScan';
 import type { WhitelistAddressForm } from '../core/WhitelistAddressForm';
-import { useAddressScan } from '../utils/useAddressScan';
-import { AddressScanField } from './AddressScanField';
 
 export function WhitelistAddressField({ form }: { form: FormHandle<WhitelistAddressForm> }) {
   const { t } = useTranslation();

@@ -1,9 +1,9 @@
 // The fields that say where a withdrawal goes.
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import { useRef } from 'react';
-import { addressFromScan } from '#/features/whitelist/core/addressFromScan';
+import { addressFromScan } from '#/features/scanner/core/addressFromScan';
+import { useAddressScan } from '#/features/scanner/utils/useAddressScan';
 import type { WhitelistAddress } from '#/features/whitelist/core/api/whitelist';
-import { useAddressScan } from '#/features/whitelist/utils/useAddressScan';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
