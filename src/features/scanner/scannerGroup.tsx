@@ -6,6 +6,8 @@ import { featureCouldBeVisible } from '#/shared/other/features/featureStatus';
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     AcceptAuthorizationByQr: { code: string };
+    /** Opened with `useAddressScan`. */
+    AddAddressScan: undefined;
     Scanner: undefined;
   }
 }
@@ -21,6 +23,12 @@ export const scannerGroup: NavigationGroup = ({ features }) => (
           ),
         options: NO_TITLE,
       })}
+    {stackScreen({
+      name: 'AddAddressScan',
+      getComponent: () =>
+        import('./screens/AddAddressScanScreen').then((module) => module.AddAddressScanScreen),
+      options: NO_HEADER_BEFORE_GLASS,
+    })}
     {stackScreen({
       name: 'Scanner',
       getComponent: () => import('./screens/ScannerScreen').then((module) => module.ScannerScreen),

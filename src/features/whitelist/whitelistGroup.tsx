@@ -1,13 +1,11 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
+import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
     Whitelist: undefined;
     AddAddress: undefined;
-    /** Opened with `useAddressScan`. */
-    AddAddressScan: undefined;
   }
 }
 
@@ -22,12 +20,6 @@ export const whitelistGroup: NavigationGroup = () => (
       name: 'AddAddress',
       getComponent: () => import('./screens/AddAddressScreen').then((m) => m.AddAddressScreen),
       options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'AddAddressScan',
-      getComponent: () =>
-        import('../scanner/screens/AddAddressScanScreen').then((m) => m.AddAddressScanScreen),
-      options: NO_HEADER_BEFORE_GLASS,
     })}
   </>
 );

@@ -1,21 +1,14 @@
 // The fields that say where a withdrawal goes.
-import ScanLine from 'lucide-react-native/icons/scan-line';
 import { useRef } from 'react';
+import { AddressScanField } from '#/features/scanner/components/AddressScanField';
 import { addressFromScan } from '#/features/scanner/core/addressFromScan';
 import { useAddressScan } from '#/features/scanner/utils/useAddressScan';
 import type { WhitelistAddress } from '#/features/whitelist/core/api/whitelist';
 import {
-  ButtonIcon,
-  ButtonPlainPrimary,
   ButtonSecondary,
   ButtonSimple,
-  FieldBody,
   FieldButtonPaste,
-  FieldContainer,
   FieldDropList,
-  FieldError,
-  FieldHeading,
-  FieldInput,
   FormFieldInputSimple,
   type FormHandle,
   Modal,
@@ -25,7 +18,6 @@ import {
   SPACE,
   useFormTextInput,
 } from '#/shared/designSystem';
-import { fieldAreaStyles } from '#/shared/designSystem/components/fieldInput/FieldInputArea';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -52,7 +44,6 @@ function useAddressInput({ form, terms }: FieldProps) {
 /** Takes a typed, pasted or scanned address, and shows all of it. */
 export function AddressField({ form, terms }: FieldProps) {
   const { t } = useTranslation();
-  const { error, ...input } = useAddressInput({ form, terms });
   const scannedMemo = useRef<string>(undefined);
 
   const onScan = useAddressScan((text) => {
@@ -66,28 +57,15 @@ export function AddressField({ form, terms }: FieldProps) {
   });
 
   return (
-    <FieldContainer error={error} size="l">
-      <FieldHeading label={t('withdraw.recipient.address')} />
-      <FieldBody style={fieldAreaStyles.body}>
-        <FieldInput
-          {...input}
-          {...VERBATIM}
-          multiline
-          placeholder={t('withdraw.form.addressPlaceholder')}
-          style={fieldAreaStyles.input}
-          testID="Withdraw/address"
-        />
-        <FieldButtonPaste />
-        <ButtonIcon
-          accessibilityLabel={t('withdraw.form.scan')}
-          Button={ButtonPlainPrimary}
-          Icon={ScanLine}
-          onPress={onScan}
-          testID="Withdraw/scan"
-        />
-      </FieldBody>
-      <FieldError testID="Withdraw/addressError" />
-    </FieldContainer>
+    <AddressScanField
+      {...useAddressInput({ form, terms })}
+      label={t('withdraw.recipient.address')}
+      onScan={onScan}
+      placeholder={t('withdraw.form.addressPlaceholder')}
+      scanLabel={t('withdraw.form.scan')}
+      scanTestID="Withdraw/scan"
+      testID="Withdraw/address"
+    />
   );
 }
 
