@@ -35,6 +35,8 @@ export class Gestures {
     surface.addEventListener('pointermove', (event) => this.move(event));
     surface.addEventListener('pointerup', (event) => this.up(event, true));
     surface.addEventListener('pointercancel', (event) => this.up(event, false));
+    // The browser would press what has come beneath the finger meanwhile, such as the crosshair's button.
+    surface.addEventListener('touchend', (event) => this.isUsed && event.preventDefault());
     surface.addEventListener('pointerleave', ({ pointerType }) => {
       if (pointerType === 'mouse' && !this.fingers.size) this.crosshair.move(null);
     });

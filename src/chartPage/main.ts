@@ -43,7 +43,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   const orderPrice = new OrderPriceLine(marks, chart, (price) =>
     host.post({ method: 'price_line.move', price }),
   );
-  const crosshair = new Crosshair(body, chart, {
+  const crosshair = new Crosshair(body, chart, orderPrice, {
     onPlus: (price) => host.post({ method: 'crossHair.plusClick', price }),
     onMove: (value) => host.post({ method: 'crossHair.move', crosshair: value }),
     onIndex: (index) => legend.place(index),
@@ -76,7 +76,11 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
     lastPrice.place();
     lines.place();
     orderPrice.place();
-    axes.place([...lastPrice.heights, ...lines.heights, ...orderPrice.heights]);
+    const trades = [...lines.heights, ...orderPrice.heights];
+    axes.place({
+      labels: [...lastPrice.heights, ...trades],
+      lines: [lastPrice.y, ...trades],
+    });
     crosshair.place();
     loadingShow(!feed.isLoaded);
     nothing.hidden = chart.columns.length > 0;

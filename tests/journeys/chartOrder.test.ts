@@ -1,5 +1,12 @@
 import type { Page } from 'playwright-core';
-import { phoneOpen, phoneSignedIn, placeTap, type Session, sessionStart } from './session';
+import {
+  phoneOpen,
+  phoneSignedIn,
+  placeTap,
+  type Session,
+  sessionStart,
+  touchesWait,
+} from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -66,4 +73,27 @@ test('candles give way when those of another interval don’t come', async () =>
   await price.waitFor({ state: 'hidden' });
   isCut = false;
   await price.waitFor();
+});
+
+test('the readout of a candle leaves the crosshair’s button free, and goes when an order begins there', async () => {
+  const page = await phoneSignedIn(session, '/market/chart/BTC_USDT');
+  const chart = page.getByTestId('TVChart').locator('iframe');
+  const marks = chart.contentFrame();
+  await marks.locator('.last .label').waitFor();
+  await touchesWait(page);
+
+  const { x, y } = (await chart.boundingBox())!;
+  const finger = await page.context().newCDPSession(page);
+  const touchPoints = [{ x: x + 20, y: y + 80 }];
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  const readout = page.getByTestId('ChartTooltip');
+  await readout.waitFor();
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const plus = marks.locator('.plus');
+  const box = (await readout.boundingBox())!;
+  expect(box.x + box.width).toBeLessThan((await plus.boundingBox())!.x);
+
+  await plus.click();
+  await marks.locator('.handle').waitFor();
+  await readout.waitFor({ state: 'detached' });
 });

@@ -1,10 +1,21 @@
-import type { TradeChartCrosshair } from '#/features/trade/core/chart/bridge/TradeChartMessage';
+import type {
+  TradeChartCrosshair,
+  TradeChartReadoutPlace,
+} from '#/features/trade/core/chart/bridge/TradeChartMessage';
 import { periodOf } from '../bars/resolution';
 import { barPlace } from '../draw/barPlace';
 import { type MarketChart, PRICE_PANE } from '../MarketChart';
 import { barTimeFormat } from '../panes/timeTicks';
 import { TIME_AXIS_HEIGHT } from '../styles';
 import { element, sharp, styleSet, textSet } from './element';
+import type { OrderPriceLine } from './OrderPriceLine';
+
+/** The room of the button beside the prices. */
+const PLUS_ROOM = 36;
+/** Nearer to it, the handle of an order and the button would cover each other. */
+const HANDLE_REACH = 26;
+/** Below the names of the studies. */
+const READOUT_TOP = 40;
 
 type Handlers = {
   onPlus: (price: number) => void;
@@ -26,6 +37,7 @@ export class Crosshair {
   constructor(
     parent: HTMLElement,
     private readonly chart: MarketChart,
+    private readonly order: Pick<OrderPriceLine, 'heights'>,
     private readonly handlers: Handlers,
   ) {
     this.node = element(parent, 'div', 'crosshair');
@@ -36,7 +48,11 @@ export class Crosshair {
     this.time = element(this.node, 'b', 'time');
     this.plus = element(this.node, 'button', 'plus');
     this.plus.addEventListener('click', () => {
-      if (this.point) handlers.onPlus(chart.priceAt(this.point.y));
+      if (!this.point) return;
+      const price = chart.priceAt(this.point.y);
+      // From here on the order's own line shows the price.
+      this.move(null);
+      handlers.onPlus(price);
     });
   }
 
@@ -88,7 +104,9 @@ export class Crosshair {
         : this.chart.valueFormat(value, unit),
     );
     const { config } = this.chart;
-    this.plus.hidden = !isPrice || !config.enabled_features.includes('chart_crosshair_menu');
+    const isAtOrder = this.order.heights.some((y) => Math.abs(y - this.point!.y) < HANDLE_REACH);
+    this.plus.hidden =
+      !isPrice || isAtOrder || !config.enabled_features.includes('chart_crosshair_menu');
     this.plus.ariaLabel = config.texts.order;
     const { milliseconds } = periodOf(config.interval);
     // Beyond the newest bar the time goes on.
@@ -109,10 +127,19 @@ export class Crosshair {
   private tell(): void {
     const crosshair = this.point && this.read(this.point.x);
     // The app keeps the candle's values current by itself.
-    const told = crosshair ? `${crosshair.time} ${crosshair.side}` : '';
+    const told = crosshair ? JSON.stringify([crosshair.time, crosshair.place]) : '';
     if (told === this.told) return;
     this.told = told;
     this.handlers.onMove(crosshair);
+  }
+
+  /** On the other side, beside the button; and away from the handle of an order. */
+  private readoutPlace(x: number): TradeChartReadoutPlace {
+    const { axisWidth, width } = this.chart.area();
+    if (x >= (width - PLUS_ROOM) / 2) return { left: 8, top: READOUT_TOP };
+    const right = axisWidth + PLUS_ROOM;
+    const isOrderAbove = this.order.heights.some((y) => y < this.chart.chart.getSize()!.height / 2);
+    return isOrderAbove ? { right, bottom: TIME_AXIS_HEIGHT + 8 } : { right, top: READOUT_TOP };
   }
 
   private read(x: number): TradeChartCrosshair {
@@ -123,7 +150,7 @@ export class Crosshair {
       time: time[index]!,
       end: time[index]! + periodOf(this.chart.config.interval).milliseconds,
       previousClose,
-      side: x < this.chart.area().width / 2 ? 'left' : 'right',
+      place: this.readoutPlace(x),
       values: {
         Open: open[index]!,
         High: high[index]!,

@@ -29,6 +29,11 @@ export class LastPrice {
     });
   }
 
+  /** Where its line lies. */
+  get y(): number {
+    return this.mark.y;
+  }
+
   place(): void {
     const { columns, config } = this.chart;
     const index = columns.length - 1;

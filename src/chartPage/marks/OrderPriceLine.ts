@@ -30,6 +30,7 @@ export class OrderPriceLine {
     this.handle.hidden = !line;
     if (!line) {
       this.price = null;
+      this.chart.onDraw();
       return;
     }
     // While the finger moves the line, answers to earlier places of it arrive.
@@ -42,7 +43,7 @@ export class OrderPriceLine {
       '--border': line.handleBorderColor,
       '--text': line.handleTextColor,
     });
-    this.place();
+    this.chart.onDraw();
   }
 
   get heights(): number[] {
@@ -67,7 +68,7 @@ export class OrderPriceLine {
       const price = this.chart.priceAt(y);
       if (price === this.price) return;
       this.price = price;
-      this.place();
+      this.chart.onDraw();
       this.onMove(price);
     };
     const finish = () => {

@@ -37,18 +37,14 @@ type TradeChartTooltipProps = {
 
 const NONE: TradeUserDeal[] = [];
 
-/** The candle under the crosshair, read out on the other side of the chart. */
+/** The candle under the crosshair, read out where the chart has room for it. */
 export function TradeChartTooltip({ crosshair, deals = NONE, market }: TradeChartTooltipProps) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
-  const { side, values } = crosshair;
+  const { place, values } = crosshair;
   return (
-    <View
-      pointerEvents="none"
-      style={[styles.card, side === 'left' ? styles.right : styles.left]}
-      testID="ChartTooltip"
-    >
+    <View pointerEvents="none" style={[styles.card, place]} testID="ChartTooltip">
       {ORDER.map((key) => (
         <View key={key} style={styles.row}>
           <Text variant="body-xs">{t(`chart.tooltip.${key}`)}</Text>
@@ -88,19 +84,17 @@ export function TradeChartTooltip({ crosshair, deals = NONE, market }: TradeChar
 
 const sheet = Styles.create(({ theme }) => ({
   card: {
-    backgroundColor: theme.color.bgLayer3,
+    backgroundColor: theme.color.bgLayer1,
+    borderColor: theme.color.border,
     borderRadius: 8,
+    borderWidth: 1,
     gap: 4,
     minWidth: 136,
     opacity: 0.94,
     paddingHorizontal: 8,
     paddingVertical: 6,
     position: 'absolute',
-    top: 40,
   },
   deals: { alignItems: 'flex-end', gap: 2 },
-  left: { left: 8 },
-  /** Beside the prices. */
-  right: { right: 72 },
   row: { flexDirection: 'row', gap: 12, justifyContent: 'space-between' },
 }));

@@ -16,6 +16,14 @@ export type TradeChartBarsRequest = {
   params: { firstDataRequest: boolean; from: number; to: number };
 };
 
+/** Points from two edges of the page. */
+export type TradeChartReadoutPlace = {
+  bottom?: number;
+  left?: number;
+  right?: number;
+  top?: number;
+};
+
 /** The candle under the crosshair. */
 export type TradeChartCrosshair = {
   /** The candle's start, in milliseconds. */
@@ -25,8 +33,8 @@ export type TradeChartCrosshair = {
   /** Where the candle before it closed, if there is one. */
   previousClose: number | null;
   values: Record<TradeChartEventCrossHairMoveValue, number>;
-  /** The half of the chart that the crosshair is in. */
-  side: 'left' | 'right';
+  /** Where the candle can be read out without covering what is to be seen or pressed. */
+  place: TradeChartReadoutPlace;
 };
 
 /** What the chart page sends. */
