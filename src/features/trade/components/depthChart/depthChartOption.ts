@@ -34,18 +34,19 @@ export function depthChartOption({
     animation: isAnimated,
     animationDuration: 0,
     animationDurationUpdate: 300,
-    grid: DEPTH_CHART_GRID,
+    // Up to the edges: the outer prices are aligned so that they stay within.
+    grid: { ...DEPTH_CHART_GRID, outerBoundsMode: 'none' },
     xAxis: {
       type: 'value',
       axisLabel: {
         ...label,
         alignMaxLabel: 'right',
         alignMinLabel: 'left',
+        customValues: [middle - reach, middle, middle + reach],
         formatter: (price: number) => formatNumber(price, { exact: true, prec: precision }),
       },
       axisLine: { lineStyle: { color: color.border } },
       axisTick: { show: false },
-      interval: reach,
       max: middle + reach,
       min: middle - reach,
       splitLine: { show: false },

@@ -66,7 +66,7 @@ export const tradeStore: Store<TradeState> = storeCreate(
     performance: TradeStorePerformance.High,
     isFuturesDisclaimerShown: false,
     isFavoritesCycleVisible: true,
-    hasFavorites: true,
+    hasFavorites: false,
     orderType: TradeFormOrderType.LimitSimple,
     actions: {
       setAggregation: (market, aggregation) =>
