@@ -1,4 +1,4 @@
-import { authSessionEndTell } from '#/features/auth/core/authSessionLeave';
+import { authSessionEndTell } from '#/features/auth/utils/authSessionLeave';
 import type { ApiSessionChange } from '#/shared/api/core/session/apiSessionTypes';
 import { globalNotifySessionEnd, globalNotifySessionStart } from './globalNotifySession';
 

@@ -1,8 +1,8 @@
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
 import { authPasswordResetMutation } from '#/features/auth/core/api/authPassword';
-import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
+import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';

@@ -1,5 +1,5 @@
 import Trash from 'lucide-react-native/icons/trash';
-import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
+import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';

@@ -1,4 +1,4 @@
-import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
+import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { apiLogoutConfirmed } from '#/shared/api/core/http/apiLogoutOwed';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';

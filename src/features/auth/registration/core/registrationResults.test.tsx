@@ -3,14 +3,14 @@ import { AuthProvider } from '#/features/auth/core/api/AuthProvider';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
-import { useRegisterWithConsent } from './useRegisterWithConsent';
-import { useSubmitRegistration } from './useSubmitRegistration';
+import { useRegisterWithConsent } from '../utils/useRegisterWithConsent';
+import { useSubmitRegistration } from '../utils/useSubmitRegistration';
 
 const mockRegister = jest.fn();
 const mockConsent = jest.fn();
 const mockComplete = jest.fn();
 jest.mock('./useRegister', () => ({ useRegister: () => mockRegister }));
-jest.mock('./useAuthRegistrationComplete', () => ({
+jest.mock('../utils/useAuthRegistrationComplete', () => ({
   useAuthRegistrationComplete: () => ({ onRegistrationComplete: mockComplete }),
 }));
 jest.mock('#/features/auth/utils/login/useLogin', () => ({

@@ -1,10 +1,10 @@
 import { render } from '@testing-library/react';
 import { AuthAttributionKind } from '#/features/auth/core/attribution/AuthAttribution';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
-import { affiliateOfferPresent } from './affiliateOfferPresent';
+import { affiliateOfferPresent } from '../utils/affiliateOfferPresent';
 import { useAffiliateOffer } from './useAffiliateOffer';
 
-jest.mock('./affiliateOfferPresent', () => ({ affiliateOfferPresent: jest.fn() }));
+jest.mock('../utils/affiliateOfferPresent', () => ({ affiliateOfferPresent: jest.fn() }));
 jest.useFakeTimers();
 
 const attributions = {

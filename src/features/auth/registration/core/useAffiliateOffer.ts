@@ -3,7 +3,7 @@ import { AuthAttributionKind } from '#/features/auth/core/attribution/AuthAttrib
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
 import { keyboardDismiss } from '#/platform/keyboard';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
-import { affiliateOfferPresent } from './affiliateOfferPresent';
+import { affiliateOfferPresent } from '../utils/affiliateOfferPresent';
 import { affiliateOfferMarkSeen } from './affiliateOfferSeen';
 import type { ReferralForm } from './registrationForms';
 

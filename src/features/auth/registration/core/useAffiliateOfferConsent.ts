@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { AuthAttributionKind } from '#/features/auth/core/attribution/AuthAttribution';
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
-import { affiliateOfferPresent } from './affiliateOfferPresent';
+import { affiliateOfferPresent } from '../utils/affiliateOfferPresent';
 import { affiliateOfferTakeSeen } from './affiliateOfferSeen';
 import type { ReferralForm } from './registrationForms';
 

@@ -9,6 +9,7 @@ import {
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { useSubmitRegistration } from '../utils/useSubmitRegistration';
 import type {
   AgreementsValues,
   EmailValues,
@@ -17,7 +18,6 @@ import type {
 } from './registrationForms';
 import { useAuthAttributionResolved } from './useAuthAttributionResolved';
 import { useReferralPrefill } from './useReferralPrefill';
-import { useSubmitRegistration } from './useSubmitRegistration';
 
 /** The fields of an invitation; only the exchange knows whether a code is good. */
 const referralSchema = z.object({

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import type { RegisterConsentParams } from '#/features/auth/core/RegisterConsentParams';
 import { useForm } from '#/shared/designSystem';
+import { useRegisterWithConsent } from '../utils/useRegisterWithConsent';
 import type { AgreementsValues, ReferralValues } from './registrationForms';
 import { useAffiliateOfferConsent } from './useAffiliateOfferConsent';
 import { useAuthAttributionResolved } from './useAuthAttributionResolved';
 import { useReferralPrefill } from './useReferralPrefill';
-import { useRegisterWithConsent } from './useRegisterWithConsent';
 
 const VALUES: AgreementsValues & ReferralValues = {
   commercialEmails: false,

@@ -28,9 +28,9 @@ import { AuthLandingChip } from '../components/AuthLandingChip';
 import { AuthRegisterContent } from '../components/AuthRegisterContent';
 import { useAffiliateOffer } from '../core/useAffiliateOffer';
 import { AuthLandingMode, useAuthLandingMode } from '../core/useAuthLandingMode';
-import { useGuestsOnly } from '../core/useGuestsOnly';
 import { useRegistration } from '../core/useRegistration';
-import { useRegistrationLink } from '../core/useRegistrationLink';
+import { useGuestsOnly } from '../utils/useGuestsOnly';
+import { useRegistrationLink } from '../utils/useRegistrationLink';
 
 /** Where guests sign up or sign in. The route's name tells what they came for. */
 export function AuthLandingScreen() {

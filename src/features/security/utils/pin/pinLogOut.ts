@@ -1,5 +1,5 @@
 import { authLogoutMutation } from '#/features/auth/core/api/authLogoutMutation';
-import { authSessionLeave } from '#/features/auth/core/authSessionLeave';
+import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { apiLogoutOwe } from '#/shared/api/core/http/apiLogoutOwed';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { apiSessionDrop } from '#/shared/api/core/session/apiSessionChange';

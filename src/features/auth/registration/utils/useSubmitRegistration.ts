@@ -10,10 +10,10 @@ import { formErrorMarkShown, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AuthRegistrationConfirmModal } from '../components/AuthRegistrationConfirmModal';
-import type { AgreementsValues, EmailValues, PasswordValues } from './registrationForms';
-import { registrationAnalyticsMake, registrationInputMake } from './registrationInputMake';
+import type { AgreementsValues, EmailValues, PasswordValues } from '../core/registrationForms';
+import { registrationAnalyticsMake, registrationInputMake } from '../core/registrationInputMake';
+import { useRegister } from '../core/useRegister';
 import { useAuthRegistrationComplete } from './useAuthRegistrationComplete';
-import { useRegister } from './useRegister';
 
 type SubmitRegistrationOptions = {
   attribution: AuthAttributionResolved | undefined;

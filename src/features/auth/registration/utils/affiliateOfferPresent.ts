@@ -5,7 +5,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { modalPresent } from '#/shared/designSystem';
 import { noop } from '#/shared/other/core/noop';
 import { AffiliateAuthDiscountModal } from '../components/AffiliateAuthDiscountModal';
-import type { ReferralForm } from './registrationForms';
+import type { ReferralForm } from '../core/registrationForms';
 
 type AffiliateAttribution = Extract<
   AuthAttributionResolved,

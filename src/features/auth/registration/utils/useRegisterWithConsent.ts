@@ -11,8 +11,8 @@ import { captureAttributionCollect } from '#/shared/capture/core/captureAttribut
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { sleep } from '#/shared/other/core/sleep';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { providerConsentMake } from './providerConsentMake';
-import type { AgreementsValues, ReferralValues } from './registrationForms';
+import { providerConsentMake } from '../core/providerConsentMake';
+import type { AgreementsValues, ReferralValues } from '../core/registrationForms';
 import { useAuthRegistrationComplete } from './useAuthRegistrationComplete';
 
 /** Lets the sheets of the sign-up leave before the screen beneath them does. */
