@@ -159,7 +159,9 @@ function isPaused(view: Element): boolean {
 }
 
 function isHeld(point: Point): boolean {
-  return [...holds.keys()].some((button) => covers(button.getBoundingClientRect(), point));
+  return [...holds.keys()].some(
+    (button) => !button.closest('[inert]') && covers(button.getBoundingClientRect(), point),
+  );
 }
 
 function onPointerDown({ clientX, clientY, timeStamp }: PointerEvent): void {
