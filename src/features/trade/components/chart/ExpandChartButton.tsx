@@ -4,7 +4,7 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { ButtonIcon, ButtonPlainPrimary } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useExpandOnRotation } from '../../core/chart/display/useExpandOnRotation';
+import { useExpandOnRotation } from '../../utils/useExpandOnRotation';
 
 type ExpandChartButtonProps = {
   /** Keeps a turn of the phone from opening the chart; a press still does. */

@@ -8,8 +8,8 @@ import {
 } from '#/platform/orientation';
 import { modalIsAnyPresented } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { expandChartStore } from './expandChartStore';
-import { tradeChartRotationEnabled } from './tradeChartRotationEnabled';
+import { expandChartStore } from '../core/chart/display/expandChartStore';
+import { tradeChartRotationEnabled } from '../core/chart/display/tradeChartRotationEnabled';
 
 /** Opens the expanded chart when the user turns the phone sideways and looks at the chart. */
 export function useExpandOnRotation(disabled: boolean, expand: () => void): void {
