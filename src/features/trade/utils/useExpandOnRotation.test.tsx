@@ -7,8 +7,8 @@ import {
 } from '#/platform/orientation';
 import { PinActiveContext } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useExpandOnRotation } from '../../../utils/useExpandOnRotation';
-import { expandChartStoreActions } from './expandChartStore';
+import { expandChartStoreActions } from '../core/chart/display/expandChartStore';
+import { useExpandOnRotation } from './useExpandOnRotation';
 
 jest.mock('#/shared/navigation/core/useNavigation');
 jest.mock('#/platform/orientation');
