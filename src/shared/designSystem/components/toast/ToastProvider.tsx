@@ -32,6 +32,9 @@ function readingTime({ text, config }: ToastMessage): number {
 /** Points that a finger pushes a toast up to send it away. */
 const PUSH = 12;
 
+/** Points of a screen's header: a notice, which stays, leaves its way back free. */
+const HEADER = 48;
+
 type ToastShownProps = {
   toast: ToastMessage;
   /** It stays until it could be read and a touch has shown that somebody is there. */
@@ -94,7 +97,7 @@ function ToastShown({ isNotice = false, toast }: ToastShownProps) {
       style={[
         styles.toast,
         isNotice && styles.notice,
-        { transform: [{ translateY: isVisible ? '0%' : '-150%' }] },
+        { transform: [{ translateY: isVisible ? '0%' : isNotice ? '-250%' : '-150%' }] },
         overlayTransition('transform', isVisible),
       ]}
       testID={`Toast/${toast.type}`}
@@ -108,8 +111,9 @@ function ToastShown({ isNotice = false, toast }: ToastShownProps) {
 export function ToastProvider() {
   const { notices, toast } = useStore(toastStore);
   const { safeArea } = useInsets();
+  const paddingTop = safeArea.top + 8 + (notices.length > 0 ? HEADER : 0);
   return (
-    <View pointerEvents="box-none" style={[styles.host, { paddingTop: safeArea.top + 8 }]}>
+    <View pointerEvents="box-none" style={[styles.host, { paddingTop }]}>
       {notices.map((notice) => (
         <ToastShown key={notice.id} isNotice toast={notice} />
       ))}
