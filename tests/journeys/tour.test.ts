@@ -1,5 +1,6 @@
 import { Features } from '../../exchange/features';
 import type { Routes } from '../../exchange/server/routes';
+import { IN_PAGE } from '../tour/Phone';
 import { tour } from '../tour/tour';
 import { type Session, sessionStart } from './session';
 
@@ -42,4 +43,37 @@ test('the tour finds an endpoint that was taken away, an endless loader and brok
       'Account: shows "NaN%"',
     ]),
   );
+});
+
+test('the tour finds figures that are cut or covered, and no others', async () => {
+  session = await sessionStart();
+  const page = await session.browser.newPage();
+  await page.setContent(`
+    <style>
+      div { width: 100px; white-space: nowrap; position: relative }
+      .box { overflow: hidden }
+      .shortened { overflow: hidden; text-overflow: ellipsis }
+      .scroller { overflow: auto }
+      .cover { position: absolute; inset: 0; background: #fff }
+    </style>
+    <div class="box">73,527.44 USDT in all</div>
+    <div class="shortened">Available: 1,234.56</div>
+    <div class="box" style="height: 8px">12 EUR</div>
+    <div><span>Total 56.7</span><div class="cover"></div></div>
+    <div><span>89.1 %</span><div style="position: absolute; left: 0; top: 0">Buy</div></div>
+    <input style="width: 40px" value="1234.5678">
+    <div class="box">11.5 USDT and words</div>
+    <div class="shortened">0x52908400098527886E0F7030</div>
+    <div class="scroller">Scroll to see 98,765.43 USDT</div>
+    <div class="scroller" style="height: 30px">One<br>Two<br>33.3<br></div>
+  `);
+  await page.evaluate(IN_PAGE);
+  expect(await page.evaluate('__tour.figureFaults()')).toEqual([
+    'cuts "73,527.44 USDT" of "73,527.44 USDT in all"',
+    'cuts "1,234.56" of "Available: 1,234.56"',
+    'cuts "12 EUR" of "12 EUR"',
+    'covers "56.7" with ""',
+    'draws "Buy" over "89.1 %"',
+    'cuts "1234.5678" in its field',
+  ]);
 });

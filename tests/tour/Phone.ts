@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
-import { transformSync } from 'esbuild';
+import { buildSync } from 'esbuild';
 import type { Page, Request, Response } from 'playwright-core';
 import { NO_ENDPOINT_HEADER } from '../../exchange/exchangeStart';
 import { phoneOpen, type Session } from '../journeys/session';
@@ -14,18 +14,22 @@ export type Looks = {
   /** The language, such as "uk". */
   locale?: string;
   size?: { width: number; height: number };
+  /** The text size that the user chose in the browser, in percent. */
+  text?: number;
 };
 
 /** `email` is `null` for a guest, and absent for the demo account. */
 export type Holder = { email?: string | null; start?: string };
 
 /** Compiled apart: a function that is handed to the page would lack the test compiler's helpers. */
-const IN_PAGE = transformSync(readFileSync(join(__dirname, 'inPage.ts'), 'utf8'), {
+export const IN_PAGE = buildSync({
+  entryPoints: [join(__dirname, 'inPage.ts')],
+  bundle: true,
   format: 'iife',
   globalName: 'tour',
-  footer: 'window.__tour = tour;',
-  loader: 'ts',
-}).code;
+  footer: { js: 'window.__tour = tour;' },
+  write: false,
+}).outputFiles[0]!.text;
 
 /** In a build the file of all texts follows the start, and would hide a text that its screen lacks. */
 function allTextsId(): string {
@@ -117,7 +121,7 @@ export class Phone {
   }
 
   static async start(session: Session, { email, start = '/' }: Holder, looks: Looks) {
-    const { isDark, locale, size } = looks;
+    const { isDark, locale, size, text } = looks;
     // Page errors are told with their screen, not at the session's end.
     const page = await phoneOpen({ ...session, pageErrors: [] }, 'about:blank');
     const phone = new Phone(page, looks);
@@ -134,6 +138,13 @@ export class Phone {
         },
         [locale],
       );
+    }
+    if (text) {
+      await page.addInitScript((percent) => {
+        const sheet = new CSSStyleSheet();
+        sheet.replaceSync(`html { text-size-adjust: ${percent}% !important; }`);
+        document.adoptedStyleSheets = [sheet];
+      }, text);
     }
     await page.addInitScript(IN_PAGE);
     if (!process.env.JOURNEY_APP)
@@ -191,6 +202,13 @@ export class Phone {
     this.errorLogged = '';
     this.pending.clear();
     return [...new Set(faults)];
+  }
+
+  /** What can't be read in full, or used without eyes or a touch. */
+  async pageFaults(): Promise<string[]> {
+    return this.page.evaluate(
+      'Promise.all([__tour.figureFaults(), __tour.accessFaults()]).then((faults) => faults.flat())',
+    );
   }
 
   close(): Promise<void> {

@@ -1,6 +1,8 @@
-// This file runs in the browser, beside the app. It can import types only.
+// This file runs in the browser, beside the app. With what it imports it becomes one script.
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import type Axe from 'axe-core';
+
+export { figureFaults } from './figures';
 
 declare const __NAVIGATION__: NavigationContainerRef<ParamListBase>;
 declare const axe: typeof Axe;

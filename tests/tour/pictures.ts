@@ -15,14 +15,15 @@ const { positionals, values } = parseArgs({
     failing: { type: 'boolean' },
     locale: { type: 'string' },
     size: { type: 'string' },
+    text: { type: 'string' },
   },
 });
 const pattern = positionals.join('|');
 const [width, height] = (values.size ?? '390x844').split('x').map(Number);
 
 function fileOf(name: string): string {
-  const { dark, failing, locale, size } = values;
-  const words = [name, dark && 'dark', failing && 'failing', locale, size].filter(Boolean);
+  const { dark, failing, locale, size, text } = values;
+  const words = [name, dark && 'dark', failing && 'failing', locale, size, text].filter(Boolean);
   return `${FOLDER}/${words.join(' ').replace(/\W+/g, '-')}.png`;
 }
 
@@ -51,6 +52,7 @@ async function main(): Promise<boolean> {
     locale: values.locale,
     pattern: new RegExp(pattern, 'i'),
     size: { width, height },
+    text: Number(values.text ?? 100),
     onScreen: async (page, name) => {
       await page.screenshot({ path: fileOf(name) });
       names.push(name);

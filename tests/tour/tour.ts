@@ -81,7 +81,7 @@ export async function tour(session: Session, options: TourOptions = {}) {
   async function inspect(phone: Phone): Promise<string[]> {
     const found = await phone.inspect(patience);
     if (options.isFailing) return found;
-    return [...found, ...(await phone.page.evaluate<string[]>('__tour.accessFaults()'))];
+    return [...found, ...(await phone.pageFaults())];
   }
 
   async function phoneStart(holder: Holder): Promise<Phone> {
