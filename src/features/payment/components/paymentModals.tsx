@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { READ_FIRST } from '#/platform/touchPause';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -97,7 +98,7 @@ export function Deposit3DSModal({ onReject, onResolve, payload: action }: ModalP
         shouldKeepUnknownOriginsInApp
         type="url"
       />
-      <ModalScreen.ButtonContainer>
+      <ModalScreen.ButtonContainer {...READ_FIRST}>
         <ModalScreen.ButtonClose />
       </ModalScreen.ButtonContainer>
     </ModalScreen>

@@ -1,6 +1,7 @@
 import UserX from 'lucide-react-native/icons/user-x';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { NO_REPEATS } from '#/platform/touchPause';
 import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -127,7 +128,7 @@ export function LaunchpadNotificationSection({ slug, style }: SectionProps) {
   const hasNews = project.status !== Distributed;
   if (!hasNews && isListed) return null;
   return (
-    <Row.Container style={style}>
+    <Row.Container {...NO_REPEATS} style={style}>
       {hasNews && (
         <Subscription
           isOn={own.isSubscribed}
