@@ -28,7 +28,7 @@ export type Outcome = {
 /** These change nothing for the user. */
 const QUIET =
   /capture|tracking|analytics|attribution|push|error-reports|risk\/|captcha|__control|estimat|calculat|preview|premarket|profit|quote/;
-const ID = /\/(\d+|[\da-f-]{16,})(?=\/|$)/g;
+const ID = /\/((?!v\d)\w?\d+|[\da-f-]{16,})(?=\/|$)/g;
 const WALLETS = ['main', 'spot', 'margin', 'earn', 'hold', 'bots', 'kxCard'] as const;
 
 /** A text: a function that is handed to the page would lack the compiler's helpers. */
@@ -39,7 +39,6 @@ const OPEN_READ = `[
 
 /** Until everything has come that a tap leads to. */
 const SETTLE = 2500;
-const PATIENCE = 30_000;
 
 let count = 0;
 
@@ -52,7 +51,6 @@ export async function walkerStart(session: Walker['session'], road: Road): Promi
   const page = await phoneSignedIn(session, 'about:blank', email);
   const walker = { email, page, session };
   await page.goto(typeof start === 'string' ? start : await start(walker));
-  page.setDefaultTimeout(PATIENCE);
   return walker;
 }
 
