@@ -5,7 +5,6 @@ import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLiv
 import { BoneHeading, Skeleton, SPACE, Styles, Text, TextNumber } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { balanceSumVariant } from '../core/balanceSumVariant';
 import { BalanceViewType } from '../core/balanceView';
 import { useCurrencyBalance } from '../core/useCurrencyBalance';
 import { BalanceHideButton } from './BalanceHideButton';
@@ -39,9 +38,11 @@ export function BalanceSum({
         // A new element for the mask: digits that roll away could still be read.
         <TextNumber
           key={String(isBalanceHidden)}
+          adjustsFontSizeToFit
           color="textHead"
+          numberOfLines={1}
           testID="BalanceSum"
-          variant={balanceSumVariant(text)}
+          variant="h1"
         >
           {text}
         </TextNumber>

@@ -1,6 +1,7 @@
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   CurrencyIcon,
@@ -27,7 +28,7 @@ type BuyCryptoAmountCardProps = {
   ticker: string;
 };
 
-/** So many characters fit beside the currency on a narrow phone at the full size. */
+/** So many characters fit beside the currency on a narrow phone at the full size, which doesn't grow. */
 const CHARACTERS_AT_FULL_SIZE = 10;
 
 /** One side of a purchase. */
@@ -99,10 +100,10 @@ const sheet = Styles.create(({ theme }) => ({
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
   input: {
     fontFamily: theme.font.InterSemiBold,
-    fontSize: 28,
+    fontSize: 28 / textScale(),
     height: TOUCH_AREA_MIN,
-    lineHeight: TOUCH_AREA_MIN,
+    lineHeight: TOUCH_AREA_MIN / textScale(),
   },
-  inputLong: { fontSize: 20 },
+  inputLong: { fontSize: 20 / textScale() },
   currency: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: TOUCH_AREA_MIN },
 }));

@@ -159,8 +159,8 @@ function CryptoCardCashbackClaimButton({
 }
 
 const styles = Styles.create({
-  section: { alignItems: 'center', height: 212, justifyContent: 'center' },
-  line: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 28 },
-  action: { borderRadius: RADIUS.pill, height: 44, marginTop: SPACE.l, paddingHorizontal: 24 },
+  section: { alignItems: 'center', minHeight: 212, justifyContent: 'center' },
+  line: { alignItems: 'center', flexDirection: 'row', gap: 6, minHeight: 28 },
+  action: { borderRadius: RADIUS.pill, minHeight: 44, marginTop: SPACE.l, paddingHorizontal: 24 },
   leftToClaim: { backgroundColor: TOP_COLOR.glass, justifyContent: 'center' },
 });

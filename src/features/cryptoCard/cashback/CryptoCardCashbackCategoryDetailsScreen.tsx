@@ -101,7 +101,7 @@ function CryptoCardCashbackMccCodesSection({ codes }: { codes: string[] }) {
 }
 
 const styles = Styles.create({
-  top: { alignItems: 'center', gap: SPACE.xs, height: 212, justifyContent: 'center' },
+  top: { alignItems: 'center', gap: SPACE.xs, justifyContent: 'center', minHeight: 212 },
   state: { paddingHorizontal: 32, textAlign: 'center' },
   codes: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
 });

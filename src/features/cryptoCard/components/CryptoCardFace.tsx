@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Path, Rect, Svg } from 'react-native-svg';
 import { Picture } from '#/platform/Picture';
+import { textScale } from '#/platform/textScale';
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -68,9 +69,9 @@ function FullLettering({ card, ink, scale }: LetteringProps) {
   const { holder, maskedCardNumber, type } = card;
   const letters = (size: number, spacing = 0) => ({
     color: ink,
-    fontSize: size * scale,
+    fontSize: (size * scale) / textScale(),
     letterSpacing: spacing * scale,
-    lineHeight: size * 1.25 * scale,
+    lineHeight: (size * 1.25 * scale) / textScale(),
   });
   return (
     <View style={[styles.lettering, { padding: 20 * scale }]}>
@@ -110,7 +111,7 @@ function FullLettering({ card, ink, scale }: LetteringProps) {
 }
 
 function IconLettering({ card, ink, scale }: LetteringProps) {
-  const size = Math.max(7, 36 * scale);
+  const size = Math.max(7, 36 * scale) / textScale();
   return (
     <View style={[styles.lettering, { padding: 22 * scale }]}>
       <Mark ink={ink} size={44 * scale} />

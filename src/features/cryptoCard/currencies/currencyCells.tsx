@@ -69,8 +69,13 @@ export function CryptoCardCurrencyCell({ adornment, asset, leading, onPress }: C
 }
 
 const styles = Styles.create({
-  cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: CURRENCY_ROW_HEIGHT },
+  cell: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    minHeight: CURRENCY_ROW_HEIGHT,
+  },
   words: { flex: 1 },
-  ticker: { alignItems: 'center', flexDirection: 'row', height: 24 },
+  ticker: { alignItems: 'center', flexDirection: 'row', minHeight: 24 },
   figures: { alignItems: 'flex-end' },
 });

@@ -144,6 +144,6 @@ export function CryptoCardDashboardActive({ account, cards }: Props) {
 }
 
 const styles = Styles.create({
-  page: { ...PAGER_SNAP.page, height: CRYPTO_CARD_DASHBOARD_TOP_SECTION_HEIGHT },
+  page: { ...PAGER_SNAP.page, minHeight: CRYPTO_CARD_DASHBOARD_TOP_SECTION_HEIGHT },
   dots: { alignSelf: 'center', marginBottom: SPACE.l, marginTop: SPACE.xs },
 });

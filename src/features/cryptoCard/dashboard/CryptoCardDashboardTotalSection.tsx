@@ -120,7 +120,13 @@ function Total() {
       </Pressable>
       <View style={styles.amount}>
         {total && (
-          <Text color="accentWhite" numberOfLines={1} testID="CardBalance" variant="accent-xl">
+          <Text
+            adjustsFontSizeToFit
+            color="accentWhite"
+            numberOfLines={1}
+            testID="CardBalance"
+            variant="accent-xl"
+          >
             {maybeHide(
               formatAsEquivalent(total, { currency: CURRENCY_STABLE, currencyIsShown: true }),
             )}
@@ -142,9 +148,9 @@ function Total() {
 const styles = Styles.create({
   section: { alignItems: 'center', flex: 1, paddingTop: 74 },
   balance: { alignItems: 'center', maxWidth: '100%', paddingHorizontal: SPACE.l },
-  label: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 32 },
-  amount: { height: 48, justifyContent: 'center', maxWidth: '100%' },
+  label: { alignItems: 'center', flexDirection: 'row', gap: 6, minHeight: 32 },
+  amount: { justifyContent: 'center', maxWidth: '100%', minHeight: 48 },
   bone: { backgroundColor: TOP_COLOR.glass, borderRadius: RADIUS.s, height: 36, width: 180 },
-  power: { height: 36, paddingHorizontal: SPACE.s },
+  power: { minHeight: 36, paddingHorizontal: SPACE.s },
   buttons: { flexDirection: 'row', gap: SPACE.xs, marginTop: SPACE.xl },
 });

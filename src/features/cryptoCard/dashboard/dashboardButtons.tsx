@@ -140,7 +140,7 @@ const styles = Styles.create({
     justifyContent: 'center',
     width: 48,
   },
-  power: { alignItems: 'center', flexDirection: 'row', gap: 6, height: 36 },
+  power: { alignItems: 'center', flexDirection: 'row', gap: 6, minHeight: 36 },
   floating: { alignSelf: 'center', position: 'absolute', top: SPACE.l, zIndex: 1 },
   ring: { borderRadius: RADIUS.pill, overflow: 'hidden', padding: 3 },
   glow: {
@@ -169,7 +169,7 @@ const styles = Styles.create({
     borderRadius: RADIUS.pill,
     flexDirection: 'row',
     gap: 10,
-    height: 36,
+    minHeight: 36,
     paddingHorizontal: 14,
   },
 });

@@ -208,8 +208,8 @@ function CryptoCardSpendPowerBalanceCell({ amount, Icon: Drawing, name }: Balanc
 }
 
 const styles = Styles.create({
-  cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: 60 },
+  cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, minHeight: 60 },
   beyondLimit: { opacity: 0.5 },
   grow: { flex: 1 },
-  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: 28 },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, minHeight: 28 },
 });

@@ -179,7 +179,7 @@ const styles = Styles.create({
   cell: {
     flexDirection: 'row',
     gap: SPACE.m,
-    height: CRYPTO_CARD_TRANSACTION_CELL_HEIGHT,
+    minHeight: CRYPTO_CARD_TRANSACTION_CELL_HEIGHT,
     paddingTop: SPACE.s,
   },
   icon: { marginTop: SPACE.xs },

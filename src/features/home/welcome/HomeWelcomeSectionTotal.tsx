@@ -1,7 +1,6 @@
 import ChartPie from 'lucide-react-native/icons/chart-pie';
 import { View } from 'react-native';
 import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
-import { balanceSumVariant } from '#/features/balance/core/balanceSumVariant';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
@@ -124,10 +123,12 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
           <>
             {/* A new element for the mask: digits that roll away could still be read. */}
             <TextNumber
+              adjustsFontSizeToFit
               color="accentWhite"
               key={String(isBalanceHidden)}
+              numberOfLines={1}
               testID="HomeTotal"
-              variant={balanceSumVariant(totalText)}
+              variant="h1"
             >
               {totalText}
             </TextNumber>
@@ -152,7 +153,7 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
 const styles = Styles.create({
   block: { alignItems: 'center', paddingTop: SPACE.s },
   title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
-  figures: { alignItems: 'center', height: 88, paddingTop: SPACE.xxs },
+  figures: { alignItems: 'center', alignSelf: 'stretch', minHeight: 88, paddingTop: SPACE.xxs },
   skeleton: { gap: SPACE.m, opacity: 0.4, paddingTop: SPACE.xs, width: 104 },
   equivalentBone: { alignSelf: 'center', borderRadius: RADIUS.xs, height: 10, width: '60%' },
   buttons: {

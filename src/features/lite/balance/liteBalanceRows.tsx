@@ -161,9 +161,9 @@ const styles = Styles.create({
     minHeight: 56,
     paddingVertical: SPACE.s,
   },
-  names: { flex: 1, gap: SPACE.xxs },
+  names: { flex: 1, gap: SPACE.xxs, minWidth: 88 },
   share: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
   dot: { borderRadius: RADIUS.pill, height: 8, width: 8 },
   note: { textAlign: 'right' },
-  amounts: { alignItems: 'flex-end', gap: SPACE.xxs },
+  amounts: { alignItems: 'flex-end', flexShrink: 1, gap: SPACE.xxs },
 });

@@ -68,7 +68,13 @@ function Total() {
     const money = { currency: CURRENCY_STABLE, currencyIsShown: true };
     return (
       <View style={styles.figure}>
-        <Text color="textHead" numberOfLines={1} testID="CardBalance" variant="h1">
+        <Text
+          adjustsFontSizeToFit
+          color="textHead"
+          numberOfLines={1}
+          testID="CardBalance"
+          variant="h1"
+        >
           {maybeHide(formatAsEquivalent(total, money))}
         </Text>
       </View>
@@ -135,13 +141,13 @@ const styles = Styles.create({
   block: { paddingBottom: SPACE.l },
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, justifyContent: 'center' },
   title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
-  figure: { alignItems: 'center', height: 48, justifyContent: 'center' },
+  figure: { alignItems: 'center', minHeight: 48, justifyContent: 'center' },
   currencies: {
     alignItems: 'center',
     alignSelf: 'center',
     flexDirection: 'row',
     gap: SPACE.xs,
-    height: 36,
+    minHeight: 36,
     paddingHorizontal: SPACE.s,
   },
   icons: { flexDirection: 'row', gap: SPACE.xxs },

@@ -205,8 +205,9 @@ const styles = Styles.create({
   image: { height: IMAGE, width: IMAGE },
   texts: { flexShrink: 1, minWidth: 0 },
   parts: { alignItems: 'center', flexDirection: 'row', gap: 6, overflow: 'hidden' },
-  shrinking: { flexShrink: 1 },
-  whole: { flexShrink: 0 },
+  // The time is the last to give way.
+  shrinking: { flexShrink: 99 },
+  whole: { flexShrink: 1 },
   status: { alignItems: 'center', flexDirection: 'row', gap: 2 },
   end: { alignItems: 'flex-end', flexShrink: 0, gap: 2, maxWidth: '50%' },
   amount: { textAlign: 'right' },

@@ -52,8 +52,11 @@ export function LiteTotal() {
           ) : (
             // A new element for the mask: digits that roll away could still be read.
             <TextNumber
+              adjustsFontSizeToFit
               color="textHead"
               key={String(isBalanceHidden)}
+              numberOfLines={1}
+              style={styles.total}
               testID="LiteTotal"
               variant="h1"
             >
@@ -100,9 +103,10 @@ const styles = Styles.create({
     alignItems: 'baseline',
     flexDirection: 'row',
     gap: SPACE.s,
-    height: 48,
     justifyContent: 'center',
+    minHeight: 48,
   },
+  total: { flexShrink: 1 },
   currency: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xxs },
-  today: { alignItems: 'center', height: 44, paddingTop: SPACE.xs },
+  today: { alignItems: 'center', minHeight: 44, paddingTop: SPACE.xs },
 });

@@ -81,8 +81,13 @@ const sheet = Styles.create(({ theme }) => ({
     backgroundColor: theme.color.bgLayer1,
     borderRadius: RADIUS.l,
     gap: SPACE.xxs,
-    height: 68,
     justifyContent: 'center',
+    minHeight: 68,
   },
-  figures: { flexDirection: 'row', gap: SPACE.s, justifyContent: 'space-between' },
+  figures: {
+    columnGap: SPACE.s,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
 }));

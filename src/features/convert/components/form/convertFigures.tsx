@@ -82,9 +82,6 @@ export function ConvertNoFeesBadge({ style }: Styled) {
 
 type AmountProps = Styled & { amount: string; label: string; testID?: string };
 
-/** Text can't shrink to fit in a browser; long amounts take a smaller style. */
-const LONG_AMOUNT = 16;
-
 export function ConvertConfirmRow({
   amount,
   label,
@@ -104,9 +101,11 @@ export function ConvertConfirmRow({
         <Text variant="h4">{ticker}</Text>
       </View>
       <Text
+        adjustsFontSizeToFit
+        numberOfLines={1}
         style={styles.figure}
         testID={testID}
-        variant={amount.length > LONG_AMOUNT ? 'h5' : 'accent'}
+        variant="accent"
       >
         {amount}
       </Text>
@@ -121,7 +120,7 @@ export function ConvertSuccessAmount({ amount, label, style, testID }: AmountPro
       <Text color="textHint" variant="body-s">
         {label}
       </Text>
-      <Text testID={testID} variant={amount.length > LONG_AMOUNT ? 'accent-s' : 'accent-l'}>
+      <Text adjustsFontSizeToFit numberOfLines={1} testID={testID} variant="accent-l">
         {amount}
       </Text>
     </View>

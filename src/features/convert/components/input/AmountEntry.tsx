@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Pressable, type TextInput } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { FieldError, FieldInput, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -22,6 +23,7 @@ export type AmountEntryProps = {
 };
 
 const FONT_SIZE = 40;
+const LINE_HEIGHT = 52;
 const FONT_SIZE_MIN = 16;
 /** So many characters fit into a card of a narrow phone at the full size. */
 const CHARACTERS_AT_FULL_SIZE = 8;
@@ -44,6 +46,8 @@ export function AmountEntry({
   const { data: meta } = useCurrencyMeta(currency);
   const scale = Math.min(CHARACTERS_AT_FULL_SIZE / (amount || placeholder).length, 1);
   const fontSize = Math.max(Math.min(Math.round(FONT_SIZE * scale), fontSizeMax), FONT_SIZE_MIN);
+  // It is as large as its card allows, also for somebody who reads large print.
+  const text = { fontSize: fontSize / textScale(), lineHeight: LINE_HEIGHT / textScale() };
   return (
     <Pressable focusable={false} onPress={() => input.current?.focus()} style={styles.entry}>
       <FieldInput
@@ -55,7 +59,7 @@ export function AmountEntry({
         onChangeText={onAmountChange}
         placeholder={placeholder}
         ref={input}
-        style={[styles.input, { fontSize }]}
+        style={[styles.input, text]}
         value={amount}
       />
       <Text color="textHint" variant="accent-s">
@@ -78,8 +82,7 @@ const sheet = Styles.create(({ theme }) => ({
     flexBasis: 'auto',
     flexGrow: 0,
     fontFamily: theme.font.InterSemiBold,
-    height: 52,
-    lineHeight: 52,
+    height: LINE_HEIGHT,
     textAlign: 'center',
   } as object,
 }));

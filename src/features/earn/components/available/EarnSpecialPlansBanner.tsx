@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   Pressable,
@@ -20,7 +21,7 @@ import { earnCapturePlanSelect } from '../../utils/earnCapture';
 import { earnAmountFormat, earnDayFormat, earnPeriodFormat } from '../../utils/earnFormat';
 
 /** A carousel has to know it beforehand. */
-export const EARN_SPECIAL_BANNER_HEIGHT = 172;
+export const EARN_SPECIAL_BANNER_HEIGHT = 172 * textScale();
 
 /** A fixed plan that is on offer for a while. It keeps clear of the screen's sides itself. */
 export function EarnSpecialPlansBanner({

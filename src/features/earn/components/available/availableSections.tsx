@@ -155,7 +155,7 @@ export function EarnAvailablePlansFilterSection(props: FilterSectionProps) {
 }
 
 const styles = Styles.create({
-  total: { height: 72, justifyContent: 'center' },
+  total: { justifyContent: 'center', minHeight: 72 },
   line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   offers: { height: EARN_SPECIAL_BANNER_HEIGHT + SPACE.l, justifyContent: 'space-between' },
   kinds: { marginBottom: SPACE.m },

@@ -124,8 +124,8 @@ const sheet = Styles.create(({ theme }) => ({
   card: {
     backgroundColor: theme.color.bgLayer1,
     borderRadius: RADIUS.m,
-    height: EARN_ASSET_HEIGHT - EARN_ASSET_CARD_GAP,
     marginBottom: EARN_ASSET_CARD_GAP,
+    minHeight: EARN_ASSET_HEIGHT - EARN_ASSET_CARD_GAP,
     paddingHorizontal: SPACE.m,
   },
   iconBone: { borderRadius: RADIUS.pill, height: ICON_SIZE, width: ICON_SIZE },

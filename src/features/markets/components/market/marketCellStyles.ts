@@ -10,7 +10,7 @@ export const marketCellSheet = Styles.create(({ insets, theme }) => ({
     borderBottomColor: theme.color.border,
     borderBottomWidth: 1,
     flexDirection: 'row',
-    height: MARKET_CELL_HEIGHT,
+    minHeight: MARKET_CELL_HEIGHT,
     paddingLeft: insets.left,
     paddingRight: insets.right,
   },

@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
+import { inputFit } from '#/platform/inputFit';
 import { textCaretGet, textCaretSet } from '#/platform/textCaret';
 import { textCompositionFollow } from '#/platform/textComposition';
 import { useTheme } from '../../core/style/StyleScope';
@@ -40,6 +41,8 @@ export type FieldInputProps = Omit<TextInputProps, 'ref'> & {
    */
   reportsRefused?: boolean;
 };
+
+const FIT_LEAST = 0.5;
 
 /** The text input of a field. Its owner holds the value; a filter decides what the owner is told. */
 export function FieldInput({
@@ -132,6 +135,12 @@ export function FieldInput({
       caret.current = null;
     }
   });
+
+  // A number whose first digits have left the field reads as another.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another width
+  useLayoutEffect(() => {
+    if (filter) inputFit(input.current, FIT_LEAST);
+  }, [filter, shown]);
 
   useEffect(() => {
     field?.setOnChange((sent) => {

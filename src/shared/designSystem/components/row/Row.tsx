@@ -56,7 +56,7 @@ const styles = Styles.create({
   textBlock: { flexGrow: 1, flexShrink: 1, gap: SPACE.xxs },
   content: { alignItems: 'center', flexDirection: 'row', flexShrink: 0, gap: SPACE.s },
   shrinking: { flexShrink: 1 },
-  atEnd: { flexShrink: 1, textAlign: 'right' },
+  atEnd: { flexShrink: 1, minWidth: 0, textAlign: 'right' },
 });
 
 /** One line with an item at its start and one at its end. */

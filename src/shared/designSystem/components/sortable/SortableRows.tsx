@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { pointerDragListen } from '#/platform/pointerDrag';
+import { textScale } from '#/platform/textScale';
 import { listMove } from '#/shared/other/core/listMove';
 import { hapticPlay } from '../../core/haptic/haptic';
 import { motion } from '../../core/style/motion';
@@ -20,7 +21,7 @@ import { Icon } from '../icon/Icon';
 type SortableRowsProps<Item> = {
   items: Item[];
   itemKey: (item: Item) => string;
-  /** All rows are equally high. */
+  /** All rows are equally high; higher for somebody who reads large print. */
   rowHeight: number;
   gap?: number;
   /** Keeps its place before the row at `index`, so a drag never changes the size of a group. */
@@ -70,9 +71,10 @@ export function SortableRows<Item>({
   onDragChange,
   onDragEnd,
   renderRow,
-  rowHeight,
   spacer,
+  ...props
 }: SortableRowsProps<Item>) {
+  const rowHeight = props.rowHeight * textScale();
   const { lifted } = useStyles(sheet);
   const list = useRef<View>(null);
   const [drag, setDrag] = useState<Drag | null>(null);

@@ -26,7 +26,7 @@ const styles = Styles.create({
   rowInCard: { paddingHorizontal: SPACE.l },
   rowButton: { minHeight: 44 },
   label: { flexShrink: 1 },
-  value: { flexShrink: 0, maxWidth: '60%', textAlign: 'right' },
+  value: { flexShrink: 0, maxWidth: '60%', minWidth: 0, textAlign: 'right' },
   content: { alignItems: 'flex-end', flexShrink: 0, maxWidth: '60%' },
 });
 

@@ -6,12 +6,13 @@ import {
   type StyleProp,
   type TextStyle,
 } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { useTheme } from '../../core/style/StyleScope';
 import type { Font } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { TextFitted } from './TextFitted';
-import { textShortenedInMiddle } from './textShortenedInMiddle';
+import { TextShortenedInMiddle } from './TextShortenedInMiddle';
 import { textStyleCached } from './textStyleCached';
 import type { TextVariant } from './textVariantToStyle';
 
@@ -42,13 +43,20 @@ export function Text({
   onPress,
   style,
   adjustsFontSizeToFit,
-  minimumFontScale,
+  minimumFontScale = adjustsFontSizeToFit ? 0.5 : 1,
   children,
   ...props
 }: TextProps) {
   const own = textStyleCached(variant, color, font, useTheme());
+  const scale = textScale();
+  // In large print, a text without room gives back what it has grown before a word is cut or broken.
+  const isFitted = adjustsFontSizeToFit || scale > 1;
   const isCutInMiddle = props.ellipsizeMode === 'middle' && typeof children === 'string';
-  const content = isCutInMiddle ? textShortenedInMiddle(children) : children;
+  const content = isCutInMiddle ? (
+    <TextShortenedInMiddle>{children}</TextShortenedInMiddle>
+  ) : (
+    children
+  );
   return (
     <PlatformText
       accessibilityRole={onPress && 'link'}
@@ -56,13 +64,18 @@ export function Text({
       allowFontScaling={false}
       suppressHighlighting
       onPress={textPressHandler(onPress)}
-      style={style ? [own, style] : own}
+      style={style || isFitted ? [own, isFitted && styles.fitted, style] : own}
     >
-      {adjustsFontSizeToFit ? (
-        <TextFitted scaleMin={minimumFontScale}>{content}</TextFitted>
+      {isFitted && !isCutInMiddle ? (
+        <TextFitted isLine={props.numberOfLines === 1} scaleMin={minimumFontScale / scale}>
+          {content}
+        </TextFitted>
       ) : (
         content
       )}
     </PlatformText>
   );
 }
+
+/** Otherwise a text can be wider than what is around it: as wide as its longest word. */
+const styles = { fitted: { maxWidth: '100%' } } as const;

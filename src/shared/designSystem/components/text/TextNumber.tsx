@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Text as PlatformText, View } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
+import { textScale } from '#/platform/textScale';
 import { Styles } from '../../core/style/Styles';
 import { Text, type TextProps } from './Text';
 import { TextNumberContext } from './TextNumberCell';
@@ -52,7 +53,7 @@ function RollingNumber({ parts, ...props }: TextProps & { parts: TextNumberPart[
         font={font}
         from={rollsFrom}
         isNew={isNew}
-        lineHeight={lineHeight}
+        lineHeight={lineHeight * textScale()}
         variant={variant}
       />
     ),

@@ -1,0 +1,34 @@
+let pen: CanvasRenderingContext2D | null = null;
+
+/** How wide the browser's "…" is in the font of an element. */
+function ellipsisWidth(element: HTMLElement): number {
+  pen ??= document.createElement('canvas').getContext('2d');
+  if (!pen) return 0;
+  const { font, letterSpacing } = getComputedStyle(element);
+  pen.font = font;
+  return pen.measureText('…').width + (Number.parseFloat(letterSpacing) || 0);
+}
+
+/**
+ * The browser ends a shortened text with "…" after the last whole letter, and leaves what is left of
+ * the line empty. Makes the text as narrow as its letters, so that what follows stands right beside it.
+ */
+export function textShortenedFit(text: unknown): void {
+  if (!(text instanceof HTMLElement)) return;
+  text.style.width = '';
+  const letters = text.firstChild;
+  if (!(letters instanceof Text)) return;
+  const room = text.getBoundingClientRect().width;
+  const range = document.createRange();
+  range.selectNodeContents(letters);
+  if (range.getBoundingClientRect().width <= room) return;
+  const end = ellipsisWidth(text);
+  let width = 0;
+  for (let count = letters.length - 1; count > 0; count -= 1) {
+    range.setEnd(letters, count);
+    width = range.getBoundingClientRect().width + end;
+    if (width <= room) break;
+  }
+  // Rounded up, lest the browser leave out one more letter.
+  text.style.width = `${Math.min(Math.ceil(width * 10) / 10, room)}px`;
+}
