@@ -78,7 +78,7 @@ export function CognaraChatCard({
           <Text numberOfLines={1} variant="h4">
             {card.name}
           </Text>
-          <Text color="textHint" numberOfLines={1} variant="body-s">
+          <Text color="textHint" variant="body-s">
             {[market && formatMarket(market), ...proposal].filter(Boolean).join(' · ')}
           </Text>
         </View>

@@ -93,7 +93,7 @@ const sheet = Styles.create(({ theme }) => ({
     ...theme.shadow.s,
     backgroundColor: theme.color.bgLayer1,
     borderRadius: RADIUS.l,
-    height: HEIGHT,
+    minHeight: HEIGHT,
     overflow: 'hidden',
   },
   dots: { bottom: SPACE.l, left: SPACE.l },

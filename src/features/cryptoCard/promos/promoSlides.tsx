@@ -59,7 +59,7 @@ function Slide({ badge, BadgeIcon, children, name, onPress, style, text }: Slide
     >
       <View style={styles.words}>
         <BadgeSimple Badge={BadgeInfo} IconLeft={BadgeIcon} text={badge} />
-        <Text color="textHead" font="InterMedium" numberOfLines={3} style={styles.text}>
+        <Text color="textHead" font="InterMedium" style={styles.text}>
           {text}
         </Text>
       </View>
@@ -200,7 +200,14 @@ export function CryptoCardStartPagePromo() {
 }
 
 const styles = Styles.create({
-  slide: { flex: 1, flexDirection: 'row', gap: SPACE.l, padding: SPACE.l },
+  // The dots lie beneath the words.
+  slide: {
+    flex: 1,
+    flexDirection: 'row',
+    gap: SPACE.l,
+    padding: SPACE.l,
+    paddingBottom: SPACE.l * 2,
+  },
   words: { alignItems: 'flex-start', flex: 1, gap: SPACE.s },
   text: { lineHeight: 20 },
   picture: { alignItems: 'center', justifyContent: 'center', width: FACE_WIDTH + SPACE.s },

@@ -106,7 +106,8 @@ const sheet = Styles.create(({ theme }) => ({
     justifyContent: 'center',
   },
   line: { borderRadius: 1, bottom: 7, height: 2, position: 'absolute', width: 14 },
-  title: { textAlign: 'center' },
+  // Long words reach into the gaps between the tiles.
+  title: { marginHorizontal: -SPACE.xs, maxWidth: '120%', textAlign: 'center' },
   shown: motion({ transitionDuration: '150ms', transitionProperty: 'opacity, transform' }),
   faded: motion({
     opacity: 0,

@@ -55,10 +55,8 @@ export function CampaignBadges({ campaign: { status, type } }: { campaign: Affil
 export function Figure({ label, value }: { label: string; value?: string }) {
   return (
     <HTable.Cell>
-      <HTable.Label numberOfLines={1}>{label}</HTable.Label>
-      <HTable.Value adjustsFontSizeToFit numberOfLines={1}>
-        {value ?? '-'}
-      </HTable.Value>
+      <HTable.Label>{label}</HTable.Label>
+      <HTable.Value>{value ?? '-'}</HTable.Value>
     </HTable.Cell>
   );
 }

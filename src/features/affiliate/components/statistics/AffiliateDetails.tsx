@@ -227,7 +227,7 @@ export function AffiliateDetails({
 
   return (
     <View style={{ gap: SPACE.m }} testID="AffiliateDetails">
-      <Line isSpread>
+      <Line isSpread style={{ flexWrap: 'wrap' }}>
         <Text variant="h3">{t('affiliate.statistics.title')}</Text>
         <HistoryFilter
           isActive={false}

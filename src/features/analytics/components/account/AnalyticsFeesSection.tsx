@@ -84,7 +84,7 @@ function FeeTable({ rows, showAffiliateBadge }: { rows: FeeRow[]; showAffiliateB
   return (
     <HTable>
       {rows.map(({ baseText, description, onInfoPress, title }, index) => (
-        <HTable.Cell key={title}>
+        <HTable.Cell key={title} style={{ justifyContent: 'flex-start' }}>
           <View style={styles.label}>
             <HTable.Label>{title}</HTable.Label>
             {onInfoPress && (

@@ -72,9 +72,7 @@ function AnalyticsVolumeTable({ summary }: { summary: AnalyticsVolumeSummary }) 
         {(['total', 'maker', 'taker'] as const).map((name) => (
           <HTable.Cell key={name}>
             <HTable.Label>{`${t(`analytics.volume.${name}`)}, ${CURRENCY_STABLE}`}</HTable.Label>
-            <HTable.Value adjustsFontSizeToFit numberOfLines={1}>
-              {moneyFormat(figures[name])}
-            </HTable.Value>
+            <HTable.Value>{moneyFormat(figures[name])}</HTable.Value>
           </HTable.Cell>
         ))}
       </HTable>

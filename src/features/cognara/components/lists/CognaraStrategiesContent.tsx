@@ -217,7 +217,13 @@ export function CognaraStrategiesContent({
 }
 
 const styles = Styles.create({
-  total: { alignItems: 'flex-start', flex: 1, gap: SPACE.xs },
+  total: {
+    alignItems: 'flex-start',
+    flexBasis: 150,
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: SPACE.xs,
+  },
   cell: { gap: SPACE.s },
   divider: { paddingVertical: SPACE.xs },
   list: { flexGrow: 1, paddingBottom: SPACE.l },

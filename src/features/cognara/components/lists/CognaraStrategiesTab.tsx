@@ -38,7 +38,7 @@ export function CognaraStrategiesTab({
   const { asset, claimableAmount, running } = portfolio.data;
   const header = (
     <View style={styles.header}>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.totals]}>
         <CognaraTradeTotal portfolio={portfolio.data} />
         {cognaraFundsIsGain(claimableAmount) && (
           <View style={styles.claimable}>
@@ -83,6 +83,7 @@ export function CognaraStrategiesTab({
 const styles = Styles.create({
   header: { gap: SPACE.m, paddingBottom: SPACE.m },
   row: { flexDirection: 'row', gap: SPACE.m },
+  totals: { flexWrap: 'wrap' },
   claimable: { alignItems: 'flex-end', gap: SPACE.s },
   filter: { alignItems: 'center' },
   period: { flex: 1 },

@@ -110,7 +110,13 @@ export function CognaraStrategyPnl({ amount, asset, pct }: CognaraStrategyPnlPro
       {typeof pct === 'string' && (
         <BadgeChange change={Number(pct)} changeFormatted={formatPercent(pct, { sign: true })} />
       )}
-      <Text color={cognaraPnlColor(amount)} numberOfLines={1} style={styles.amount} variant="h5">
+      <Text
+        adjustsFontSizeToFit
+        color={cognaraPnlColor(amount)}
+        numberOfLines={1}
+        style={styles.amount}
+        variant="h5"
+      >
         {maybeHide(cognaraMoneyFormat(amount, asset, true))}
       </Text>
     </View>
@@ -121,8 +127,14 @@ export function CognaraStrategyPnl({ amount, asset, pct }: CognaraStrategyPnlPro
 export function CognaraLine({ children, title }: { children: ReactNode; title: string }) {
   return (
     <View style={styles.line}>
-      <Text>{title}</Text>
-      {typeof children === 'string' ? <Text color="textHead">{children}</Text> : children}
+      <Text style={styles.label}>{title}</Text>
+      {typeof children === 'string' ? (
+        <Text color="textHead" style={styles.amount}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
     </View>
   );
 }
@@ -133,6 +145,8 @@ const styles = Styles.create({
   dot: { borderRadius: 4, height: 8, width: 8 },
   heading: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   name: { flex: 1 },
+  // Wraps before the figure shrinks at all.
+  label: { flexShrink: 9999 },
   pnl: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.s },
   amount: { flexShrink: 1, textAlign: 'right' },
   line: {

@@ -40,7 +40,11 @@ function EarnFixedPlanComponent({ isSelected, onPress, plan }: CellProps) {
             </Text>
           )}
         </View>
-        <Text color={note === 'special' ? 'accentBlue' : 'textHint'} variant="body-xs">
+        <Text
+          color={note === 'special' ? 'accentBlue' : 'textHint'}
+          style={styles.note}
+          variant="body-xs"
+        >
           {t(`openLending.plan.note.${note}`)}
         </Text>
       </Pressable>
@@ -111,4 +115,5 @@ const sheet = Styles.create(({ theme }) => ({
     justifyContent: 'center',
   },
   former: { textDecorationLine: 'line-through' },
+  note: { textAlign: 'center' },
 }));

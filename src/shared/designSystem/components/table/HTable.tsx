@@ -9,7 +9,8 @@ type HTableCellPressableProps = PressableProps;
 
 const styles = Styles.create({
   table: { columnGap: 16, rowGap: 16 },
-  cell: { gap: 2 },
+  // The figures of a row stay in line when a label takes two.
+  cell: { gap: 2, justifyContent: 'space-between' },
 });
 
 /** The browser's own grid: whatever draws nothing takes no place in it. */
@@ -35,8 +36,11 @@ function Label(props: TextProps) {
   return <Text color="textHint" variant="body-s" {...props} />;
 }
 
+/** Stays on its line: a figure that has no room is drawn smaller. */
 function Value(props: TextProps) {
-  return <Text color="textHead" font="InterNumbers" {...props} />;
+  return (
+    <Text adjustsFontSizeToFit color="textHead" font="InterNumbers" numberOfLines={1} {...props} />
+  );
 }
 
 export const HTable = Object.assign(Table, { Cell, CellPressable, Label, Value });
