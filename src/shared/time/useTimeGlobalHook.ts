@@ -19,7 +19,10 @@ function dayEnds(): number[] {
 
 /** What drawn dates depend on: where the user is, and which day it is. */
 function placeAndDay(): string {
-  return [new Intl.DateTimeFormat().resolvedOptions().timeZone, ...dayEnds()].join();
+  const year = dateNow().getFullYear();
+  // The time zone's name says more, but a slow phone works a tenth of a second to find it.
+  const offsets = [0, 6].map((month) => new Date(year, month).getTimezoneOffset());
+  return [...offsets, ...dayEnds()].join();
 }
 
 /**
