@@ -19,7 +19,7 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
+import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
 import { tradePositionFigures } from '../../core/position/tradePositionFigures';
 import { useTradePosition } from '../../core/position/useTradePosition';
@@ -116,7 +116,8 @@ export function TradePositionCloseModal({
       allowToClose={!close.isPending}
       isConfirmation
       onClose={onResolve}
-      question={position?.amount}
+      // All of it is closed, however much that is by then; the other side is another question.
+      question={position && String(tradePositionSideGet(position.amount))}
       testID="TradePositionCloseModal"
     >
       {position ? (

@@ -2,11 +2,11 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
-import { tradeOrderMarketPlaceMutation } from '../../core/collateral/tradeOrderMarketPlaceMutation';
 import {
   type TradeOrderLimitBody,
   type TradeOrderMarketBody,
   tradeOrderLimitPlaceMutation,
+  tradeOrderMarketPlaceMutation,
   tradeOrderOcoPlaceMutation,
   tradeOrderStopLimitPlaceMutation,
   tradeOrderStopMarketPlaceMutation,

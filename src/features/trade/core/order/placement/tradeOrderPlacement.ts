@@ -1,9 +1,9 @@
-import { type TradeMode, tradeModeIntoApi } from '#/features/markets/core/market/TradeMode';
+import { TradeMode, tradeModeIntoApi } from '#/features/markets/core/market/TradeMode';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradePositionSide } from '../../position/TradePositionSide';
-import type { Side } from '../../Side';
+import { Side } from '../../Side';
 import type { TradeOrderRestrictionBboRole } from '../restriction/TradeOrderRestrictionConfig';
 
 /** Prices of the orders that will guard the position; absent means none. */
@@ -48,6 +48,8 @@ type TradeOrderOcoBody = Stop & {
 
 type Placed<Body> = Body & { mode: TradeMode };
 
+/** `isStock`: a spot buy's amount is in base currency, instead of what to spend. */
+type TradeOrderMarketParams = Placed<TradeOrderMarketBody> & { isStock?: boolean };
 type TradeOrderLimitParams = Placed<TradeOrderLimitBody>;
 type TradeOrderStopLimitParams = Placed<TradeOrderLimitBody & Stop>;
 type TradeOrderStopMarketParams = Placed<TradeOrderMarketBody & Stop>;
@@ -65,7 +67,7 @@ type TradePositionTpslBody = {
  * Sends an order to the exchange, once: whoever gets no answer can't tell whether it was placed.
  * The new order comes back on the user's order stream.
  */
-export async function tradeOrderPlaceRequest<Body extends object>(
+async function tradeOrderPlaceRequest<Body extends object>(
   kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
   { mode, ...body }: Body & { mode: TradeMode },
 ): Promise<void> {
@@ -80,6 +82,16 @@ export function tradeOrderLimitPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderLimitPlaceMutation),
     mutationFn: (params: TradeOrderLimitParams) => tradeOrderPlaceRequest('limit', params),
+  });
+}
+
+export function tradeOrderMarketPlaceMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(tradeOrderMarketPlaceMutation),
+    mutationFn: ({ isStock, ...params }: TradeOrderMarketParams) => {
+      const isByStock = isStock && params.mode === TradeMode.Spot && params.side === Side.Buy;
+      return tradeOrderPlaceRequest(isByStock ? 'stock_market' : 'market', params);
+    },
   });
 }
 

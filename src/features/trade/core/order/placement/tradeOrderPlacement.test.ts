@@ -2,8 +2,8 @@ import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { Side } from '../Side';
-import { tradeOrderMarketPlaceMutation } from './tradeOrderMarketPlaceMutation';
+import { Side } from '../../Side';
+import { tradeOrderMarketPlaceMutation } from './tradeOrderPlacement';
 
 const onHttpRequest = jest.fn(async () => ({}));
 beforeEach(() => apiInit({ onHttpRequest } as unknown as ApiRuntime));
@@ -19,20 +19,9 @@ test.each([
   [TradFi, Side.Buy, true, 'futures/market'],
 ])('%s, side %i, by stock %s goes to %s', async (mode, side, isStock, path) => {
   const order = { amount: '1', market: 'BTC_USDT', side };
-  const guards = { positionSide: 'one_way', takeProfit: '2' } as const;
-  await mutationExecute(tradeOrderMarketPlaceMutation(), {
-    ...order,
-    ...guards,
-    isStock,
-    mode,
-    stopLoss: '',
-  });
+  await mutationExecute(tradeOrderMarketPlaceMutation(), { ...order, isStock, mode });
   expect(onHttpRequest).toHaveBeenLastCalledWith(
-    {
-      method: 'POST',
-      url: { path: `/v2/trade/${path}` },
-      body: mode === Spot ? order : { ...order, ...guards },
-    },
+    { method: 'POST', url: { path: `/v2/trade/${path}` }, body: order },
     expect.anything(),
   );
 });
