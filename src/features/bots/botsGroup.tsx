@@ -31,6 +31,7 @@ export const botsGroup: NavigationGroup = ({ features, t }) => (
       <>
         {stackScreen({
           name: 'BotCreate',
+          getId: ({ params }) => [params?.type, params?.market, params?.id].join('/'),
           getComponent: () => import('./create/BotCreateScreen').then((m) => m.BotCreateScreen),
           options: NO_TITLE,
         })}

@@ -35,6 +35,7 @@ export const depositGroup: NavigationGroup = ({ features, t }) =>
       })}
       {stackScreen({
         name: 'Deposit',
+        getId: ({ params }) => params.ticker,
         getComponent: () => import('./screens/DepositScreen').then((m) => m.DepositScreen),
       })}
       {stackScreen({

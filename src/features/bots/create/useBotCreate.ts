@@ -1,5 +1,5 @@
 // The one way from an empty form to a running bot, for both kinds.
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useWatch } from 'react-hook-form';
 import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
@@ -43,17 +43,6 @@ import { BotConfirmModal } from './BotConfirmModal';
 import { botLegalPass, useBotLegalIsAccepted } from './BotLegalModal';
 import { type BotCreateKind, type BotPlan, isManual } from './botCreateKind';
 import { useBotProposal } from './useBotProposal';
-
-/** Calls back when the open screen is navigated to with another market. */
-function useBotCreateMarketFromRoute(market: string | undefined, onChange: (name: string) => void) {
-  const known = useRef(market);
-  const change = useEffectEvent(onChange);
-  useEffect(() => {
-    if (!market || market === known.current) return;
-    known.current = market;
-    change(market);
-  }, [market]);
-}
 
 /** Warns of a delisting, for every market but the one that was known from the start. */
 function useBotDelistModal(market: MarketMeta | undefined) {
@@ -146,7 +135,6 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
     if (!isAi) botFormSet(form, reinvestValues());
     preview.clear();
   };
-  useBotCreateMarketFromRoute(params?.market, handleMarket);
   useBotDemoSyncWithMarket(marketName);
   useBotDemoMarketReset(marketName, handleMarket);
   useBotDelistModal(market);

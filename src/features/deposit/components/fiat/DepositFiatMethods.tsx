@@ -19,7 +19,7 @@ export function DepositFiatMethods({ ticker }: { ticker: string }) {
         const hasPlatformPay = others.length < methods.length;
         return (
           <View style={styles.methods} testID="DepositFiatMethods">
-            {hasPlatformPay && <PlatformPaySection key={ticker} ticker={ticker} />}
+            {hasPlatformPay && <PlatformPaySection ticker={ticker} />}
             {others.length > 0 && (
               <View style={styles.others}>
                 <Text accessibilityRole="header" variant="h4">
