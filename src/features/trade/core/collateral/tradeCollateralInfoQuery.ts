@@ -48,6 +48,7 @@ export function tradeCollateralInfoQuery({
       });
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { momentary: true },
   });
   return config;
 }

@@ -41,6 +41,7 @@ export function tradeCollateralMaxAmountQuery(
         },
       }),
     enabled: ({ isLoggedIn }) => isLoggedIn && tradeCollateralMaxAmountCanFetch(params),
+    meta: { momentary: true },
   });
   return config;
 }

@@ -22,7 +22,7 @@ export type QueryMeta = {
   persist?: boolean;
   /** The data survives a session change, marked stale. */
   sessionStable?: boolean;
-  /** Prices of a moment, many a second: a covered screen lets go of them and begins anew. */
+  /** Pushed or asked for again every few moments: a covered screen lets go of it and begins anew. */
   momentary?: boolean;
 };
 
