@@ -52,6 +52,7 @@ export const borrowGroup: NavigationGroup = ({ features, t }) => (
       <>
         {stackScreen({
           name: 'Borrow',
+          getId: ({ params }) => params?.ticker,
           getComponent: () => import('./screens/BorrowScreen').then((m) => m.BorrowScreen),
           options: { headerTitle: t('screen.borrow.title') },
         })}

@@ -125,9 +125,7 @@ function useBorrowTake() {
     {
       ...borrowAction(),
       onDone: () =>
-        fromTransfer
-          ? navigation.goBack()
-          : navigation.popTo('Borrow', { tab: BorrowTab.Active, ticker }),
+        fromTransfer ? navigation.goBack() : navigation.popTo('Borrow', { tab: BorrowTab.Active }),
     },
   );
 }

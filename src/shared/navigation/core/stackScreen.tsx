@@ -33,8 +33,11 @@ type StackScreenConfig<Name extends RouteName> = {
   /** Called when the screen is first shown: `() => import('./EarnScreen').then((m) => m.EarnScreen)` */
   getComponent: StackScreenGetter;
   options?: StackScreenOptions | OptionsOf<Name>;
-  /** What a form is about. A link to another one comes over it, and over what was typed there. */
-  getId?: (screen: { params: Routes[Name] }) => string;
+  /**
+   * What a form is about. A link to another one comes over it, and over what was typed there. Without
+   * an answer, the form that is open serves.
+   */
+  getId?: (screen: { params: Routes[Name] }) => string | undefined;
   /** Anything else that a screen of the stack takes, such as `listeners`. */
   [property: string]: unknown;
 };

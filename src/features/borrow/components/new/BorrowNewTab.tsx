@@ -1,4 +1,5 @@
 import Percent from 'lucide-react-native/icons/percent';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { fundingDiscountArticleLink } from '#/features/trade/utils/links/tradeArticles';
 import { browserOpen } from '#/platform/browserOpen';
@@ -187,8 +188,10 @@ function BorrowNewForm({ initialTicker }: { initialTicker: string }) {
 
 /** The form of a new loan. It starts with the stable coin unless `ticker` can be borrowed. */
 export function BorrowNewTab({ ticker = CURRENCY_STABLE }: { ticker?: string }) {
-  const { data: meta } = useCurrencyMeta(ticker);
-  const initialTicker = currencyIsBorrowable(ticker, meta) ? ticker : CURRENCY_STABLE;
+  // Another one opens another screen; a link to borrowing as such leaves this form alone.
+  const [wanted] = useState(ticker);
+  const { data: meta } = useCurrencyMeta(wanted);
+  const initialTicker = currencyIsBorrowable(wanted, meta) ? wanted : CURRENCY_STABLE;
   return <BorrowNewForm key={initialTicker} initialTicker={initialTicker} />;
 }
 
