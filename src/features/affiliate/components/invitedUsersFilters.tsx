@@ -24,7 +24,7 @@ import {
   affiliateReportCreateMutation,
 } from '../core/api/affiliateInvitedUsers';
 import { getAffiliateStatusTitle, getAffiliateUserStatusBadge } from '../utils/affiliateFormat';
-import { Line } from './AffiliateAvatar';
+import { Line } from './Line';
 
 /** What the list of invited users is narrowed to. */
 type InvitedUsersChoice = {

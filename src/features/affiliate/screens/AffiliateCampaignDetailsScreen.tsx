@@ -22,7 +22,6 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AffiliateInfoModal, Line } from '../components/AffiliateAvatar';
 import {
   AffiliateGate,
   AffiliateScreenAbsent,
@@ -35,6 +34,8 @@ import {
 } from '../components/campaigns/AffiliateInviteUsersModal';
 import { CampaignBadges, campaignAction, Figure } from '../components/campaigns/CampaignBadges';
 import { CampaignHeaderRight } from '../components/campaigns/CampaignHeaderRight';
+import { AffiliateInfoModal } from '../components/GridRowItem';
+import { Line } from '../components/Line';
 import { AffiliateDetails } from '../components/statistics/AffiliateDetails';
 import { useRaisedHeader } from '../components/useRaisedHeader';
 import {

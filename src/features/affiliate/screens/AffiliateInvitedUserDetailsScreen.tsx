@@ -3,9 +3,11 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Row, RowSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AffiliateUserName, GridRowItem, Line } from '../components/AffiliateAvatar';
+import { AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
+import { GridRowItem } from '../components/GridRowItem';
 import { InvitedUserStatusBadge } from '../components/invitedUsersFilters';
+import { Line } from '../components/Line';
 import {
   type AffiliateInvitedUser,
   affiliateInvitedUserDetailsQuery,

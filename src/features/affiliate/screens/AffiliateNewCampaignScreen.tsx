@@ -23,7 +23,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import { Line } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import {
   CAMPAIGN_NAME_LENGTH_MAX,
@@ -32,6 +31,7 @@ import {
   campaignNameValidate,
 } from '../components/campaigns/CampaignBadges';
 import { AffiliateCampaignSuccessModal } from '../components/campaigns/campaignModals';
+import { Line } from '../components/Line';
 import {
   AFFILIATE_CAMPAIGN_DURATIONS,
   type AffiliateCampaignDuration,

@@ -19,8 +19,9 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { AffiliateInfoModal, Line } from '../components/AffiliateAvatar';
 import { AffiliateGate } from '../components/affiliateStates';
+import { AffiliateInfoModal } from '../components/GridRowItem';
+import { Line } from '../components/Line';
 import type { AffiliatePaymentRecord, AffiliateTransaction } from '../core/api/affiliatePayments';
 import { minuteFormat, useWorthFormat } from '../utils/affiliateFormat';
 

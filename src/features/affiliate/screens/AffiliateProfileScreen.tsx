@@ -20,17 +20,14 @@ import {
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import {
-  AffiliateAvatar,
-  AffiliateUserName,
-  GridRowItem,
-  Line,
-} from '../components/AffiliateAvatar';
+import { AffiliateAvatar, AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import {
   AffiliatePersonalDetailsOnboardingView,
   useAffiliatePersonalDetailsCopilotInit,
 } from '../components/affiliateTours';
+import { GridRowItem } from '../components/GridRowItem';
+import { Line } from '../components/Line';
 import { AffiliateLevels } from '../components/profile/AffiliateLevels';
 import {
   AffiliateAvatarModal,

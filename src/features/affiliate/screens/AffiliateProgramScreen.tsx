@@ -20,7 +20,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { objectValues } from '#/shared/other/core/objectValues';
-import { AttentionDot } from '../components/AffiliateAvatar';
+import { AttentionDot } from '../components/AttentionDot';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { useAffiliateTabsCopilotInit } from '../components/affiliateTours';
 import { AffiliateCampaignsTab } from '../components/campaigns/AffiliateCampaignsTab';

@@ -32,7 +32,7 @@ import type {
 } from '../../core/affiliateApplication';
 import { phoneFieldValueUpdate } from '../../core/phoneFieldValue';
 import { analyticsCaptureRegistrationStepClick } from '../../utils/analytics/affiliateCapture';
-import { Line } from '../AffiliateAvatar';
+import { Line } from '../Line';
 import { ApplicationStep, CountryModal } from './ApplicationStep';
 import { AffiliateYourContactModal, contactTypes } from './applicationModals';
 

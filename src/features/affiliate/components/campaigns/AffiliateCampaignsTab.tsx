@@ -30,8 +30,8 @@ import {
   affiliatePrimaryCampaignQuery,
 } from '../../core/api/affiliateCampaigns';
 import { shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
-import { Line } from '../AffiliateAvatar';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
+import { Line } from '../Line';
 import { CampaignBadges, Figure } from './CampaignBadges';
 
 const FILTERS = ['all', AffiliateCampaignStatus.Active, AffiliateCampaignStatus.Paused] as const;

@@ -17,7 +17,7 @@ import {
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type AffiliateCampaign, affiliateCampaignReload } from '../../core/api/affiliateCampaigns';
-import { Line } from '../AffiliateAvatar';
+import { Line } from '../Line';
 
 export const CAMPAIGN_NAME_LENGTH_MAX = 40;
 

@@ -23,8 +23,9 @@ import {
 } from '../../core/affiliateOnboarding';
 import { affiliateCampaignDetailsQuery } from '../../core/api/affiliateCampaigns';
 import { affiliateInvitedUsersQuery } from '../../core/api/affiliateInvitedUsers';
-import { AttentionDot, Line } from '../AffiliateAvatar';
+import { AttentionDot } from '../AttentionDot';
 import { AffiliateSingleCampaignOnboardingView } from '../affiliateTours';
+import { Line } from '../Line';
 import {
   AffiliateCampaignDeleteModal,
   AffiliateCampaignManageModal,

@@ -22,9 +22,10 @@ import {
   ESTIMATE_FEE_RATE,
 } from '../../core/affiliateShares';
 import { shareFormat, stableFormat } from '../../utils/affiliateFormat';
-import { AffiliateInfoModal, Line } from '../AffiliateAvatar';
 import { AffiliateGradientText } from '../AffiliateGradientText';
 import { AffiliateOutline } from '../AffiliateOutline';
+import { AffiliateInfoModal } from '../GridRowItem';
+import { Line } from '../Line';
 
 function AffiliateRewardModal(modal: ModalProps) {
   const { t } = useTranslation();

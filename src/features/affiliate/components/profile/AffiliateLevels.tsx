@@ -20,8 +20,9 @@ import {
   affiliateLevelsQuery,
 } from '../../core/api/affiliateProfile';
 import { shareFormat, stableFormat, useWorthFormat } from '../../utils/affiliateFormat';
-import { LevelBadge, Line } from '../AffiliateAvatar';
+import { LevelBadge } from '../AffiliateAvatar';
 import { Figure } from '../campaigns/CampaignBadges';
+import { Line } from '../Line';
 
 /** How far the next level is, and what it would change. The top level has none. */
 function Progress({

@@ -18,7 +18,8 @@ import {
   affiliateProfileQuery,
   affiliateUpdateAvatarMutation,
 } from '../../core/api/affiliateProfile';
-import { AffiliateAvatar, AffiliateInfoModal } from '../AffiliateAvatar';
+import { AffiliateAvatar } from '../AffiliateAvatar';
+import { AffiliateInfoModal } from '../GridRowItem';
 import { PartnerCard } from '../PartnerCard';
 
 export function AffiliateAvatarModal({ onReject, onResolve }: ModalProps) {

@@ -30,15 +30,11 @@ import { affiliatePrimaryCampaignQuery } from '../../core/api/affiliateCampaigns
 import { type AffiliateProfile, affiliateProfileQuery } from '../../core/api/affiliateProfile';
 import { minuteFormat, shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
 import { affiliateCaptureOverviewProfile } from '../../utils/analytics/affiliateCapture';
-import {
-  AffiliateAvatar,
-  AffiliateInfoModal,
-  AffiliateUserName,
-  LevelBadge,
-  Line,
-} from '../AffiliateAvatar';
+import { AffiliateAvatar, AffiliateUserName, LevelBadge } from '../AffiliateAvatar';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
 import { AffiliateInviteUsersModal } from '../campaigns/AffiliateInviteUsersModal';
+import { AffiliateInfoModal } from '../GridRowItem';
+import { Line } from '../Line';
 import { AffiliateDetails } from '../statistics/AffiliateDetails';
 
 type TileProps = { label: string; onPress: () => unknown; step: Step; value: string };

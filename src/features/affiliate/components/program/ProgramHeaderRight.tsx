@@ -13,8 +13,8 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { Line } from '../AffiliateAvatar';
 import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
+import { Line } from '../Line';
 
 const WAYS = [
   { id: 'Overview', Icon: BookOpen, route: 'AffiliateLanding' },

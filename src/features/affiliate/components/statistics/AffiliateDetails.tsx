@@ -47,8 +47,8 @@ import {
   affiliateCaptureOverviewStatisticsTraders,
   affiliateCaptureOverviewStatisticsVolume,
 } from '../../utils/analytics/affiliateCapture';
-import { Line } from '../AffiliateAvatar';
 import { AffiliateProgramInfoRow } from '../AffiliateProgramInfoRow';
+import { Line } from '../Line';
 import {
   AffiliateConversionChart,
   CHART_HEIGHT,

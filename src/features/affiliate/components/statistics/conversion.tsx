@@ -23,7 +23,7 @@ import type {
   AffiliateConversionPoint,
 } from '../../core/api/affiliateStatistics';
 import { dayFormat } from '../../utils/affiliateFormat';
-import { Line } from '../AffiliateAvatar';
+import { Line } from '../Line';
 
 export const CHART_HEIGHT = 190;
 const BAR_HEIGHT = 96;
