@@ -26,7 +26,7 @@ import {
 } from '../form/botKindInputs';
 import { BotReinvestSetting } from '../form/botReinvest';
 import { BotFormSection } from '../form/botSettingCards';
-import { useBotDemoSyncWithMarket, useBotDemoTokensAfterLogin } from '../utils/demo/botDemo';
+import { useBotDemoTokensAfterLogin } from '../utils/demo/botDemo';
 import { BotCreateAiStrategyBase } from './BotCreateAiStrategyBase';
 import { BotCreateFrame } from './BotCreateFrame';
 import { botSpotDcaStrategyValues, SPOT_DCA_CREATE } from './spotDcaCreate';
@@ -183,7 +183,6 @@ function BotCopy({ bot }: { bot: BotDetails }) {
 export function BotCreateScreen() {
   const { t } = useTranslation();
   const { params } = useRoute<'BotCreate'>();
-  useBotDemoSyncWithMarket(params?.market);
   useBotDemoTokensAfterLogin();
   const { tradingBot } = useAppFeatures();
   const isEnabled = featureIsEnabled(tradingBot);

@@ -38,7 +38,7 @@ import {
   botCaptureOutcome,
   botCaptureReplicateClick,
 } from '../utils/analytics/botCapture';
-import { useBotDemoMarketReset, useBotDemoSyncWithMarket } from '../utils/demo/botDemo';
+import { useBotDemoOfForm } from '../utils/demo/botDemo';
 import { BotConfirmModal } from './BotConfirmModal';
 import { botLegalPass, useBotLegalIsAccepted } from './BotLegalModal';
 import { type BotCreateKind, type BotPlan, isManual } from './botCreateKind';
@@ -135,8 +135,7 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
     if (!isAi) botFormSet(form, reinvestValues());
     preview.clear();
   };
-  useBotDemoSyncWithMarket(marketName);
-  useBotDemoMarketReset(marketName, handleMarket);
+  useBotDemoOfForm(marketName, handleMarket);
   useBotDelistModal(market);
 
   const strategyApply = () => {

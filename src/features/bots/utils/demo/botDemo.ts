@@ -1,12 +1,13 @@
 // Demo mode: bots that trade play money on a market of their own.
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { actionPreparationFail, modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import {
@@ -34,12 +35,6 @@ export function botDemoSyncWithMarket(market: string): void {
   else exitDemoMode();
 }
 
-export function useBotDemoSyncWithMarket(market: string | undefined): void {
-  useEffect(() => {
-    if (market) botDemoSyncWithMarket(market);
-  }, [market]);
-}
-
 /** Offers play money once to a guest who comes back to the screen signed in. */
 export function useBotDemoTokensAfterLogin(): void {
   const isDemoMode = useBotDemoStore((state) => state.isDemoMode);
@@ -54,18 +49,22 @@ export function useBotDemoTokensAfterLogin(): void {
   }, [isDemoMode, isFocused, isLoggedIn]);
 }
 
-/** Takes a form off its demo market when demo mode ends. */
-export function useBotDemoMarketReset(
-  market: string,
-  onMarketChange: (market: string) => void,
-): void {
-  const isDemoMode = useBotDemoStore((state) => state.isDemoMode);
-  const wasDemoMode = useRef(isDemoMode);
+/**
+ * The form in front decides about demo mode, and leaves its demo market when the user ends that. A form
+ * beneath another one stays as it is.
+ */
+export function useBotDemoOfForm(market: string, onMarketChange: (market: string) => void): void {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const change = useEffectEvent(onMarketChange);
   useEffect(() => {
-    const hasEnded = wasDemoMode.current && !isDemoMode;
-    wasDemoMode.current = isDemoMode;
-    if (hasEnded && botMarketIsDemo(market)) onMarketChange(MARKET_BTC_STABLE);
-  }, [isDemoMode, market, onMarketChange]);
+    if (!isFocused) return;
+    botDemoSyncWithMarket(market);
+    if (!botMarketIsDemo(market)) return;
+    return botDemoStore.subscribe(({ isDemoMode }) => {
+      if (!isDemoMode && navigation.isFocused()) change(MARKET_BTC_STABLE);
+    });
+  }, [isFocused, market, navigation]);
 }
 
 /** Gives the way into demo mode. */
