@@ -40,6 +40,24 @@ test('a session that is ended from another phone is over at once, with whatever 
   await lost.getByTestId('LoginEmail').waitFor();
 });
 
+test('a logout goes on at the next start when the app is closed meanwhile', async () => {
+  const page = await phoneSignedIn();
+  await page.route('**/logout', () => {});
+  await page.getByTestId('HomeAccount').click();
+  await page.getByTestId('AccountLogOut').click();
+  const asked = page.waitForRequest('**/logout');
+  await page.getByTestId('AccountLogoutModalConfirm').click();
+  await asked;
+  await page.close();
+
+  const next = await page.context().newPage();
+  const [answer] = await Promise.all([next.waitForResponse('**/logout'), next.goto('/')]);
+  expect(answer.ok()).toBe(true);
+  await next.getByRole('button', { name: 'Log in' }).first().waitFor();
+  expect(await next.getByTestId('AuthSessionEndedModal').count()).toBe(0);
+  await next.context().close();
+});
+
 test('after a sign-out the phone keeps nothing of the account', async () => {
   const email = 'leaver@korvex.test';
   await session.control('account-add', { email, balances: { main: { USDT: '7373.73' } } });

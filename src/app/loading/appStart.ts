@@ -1,7 +1,9 @@
 import { authPinLoad } from '#/features/auth/core/authPinLoad';
+import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinCountQuery } from '#/features/security/core/pin/authPinCountQuery';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
+import { apiLogoutWasCut } from '#/shared/api/core/http/apiLogoutOwed';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryReset } from '#/shared/api/core/query/queryReset';
 import {
@@ -48,7 +50,8 @@ export async function appStart(): Promise<void> {
   const session = apiSession();
   if (session) globalNotifySessionResumeOnce(session);
   else globalSessionForgetResume();
-  if (apiSessionIsTerminated()) apiSessionDrop();
+  if (apiLogoutWasCut()) void authSessionLeave(async () => apiSessionDrop());
+  else if (apiSessionIsTerminated()) apiSessionDrop();
   // Someone else may be signed in by now: the stored session then ends properly, here.
   await Promise.race([apiSessionInvalidate().catch(() => null), sleep(SESSION_WAIT)]);
 

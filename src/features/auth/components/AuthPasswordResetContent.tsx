@@ -63,21 +63,23 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
 
   const passwordSet = async ({ passwordConfirmation = '', ...values }: Values) => {
     try {
-      await captcha.fetch((fields) =>
-        mutationExecute(authPasswordResetMutation(), {
-          ...values,
-          passwordConfirmation,
-          token,
-          captcha: fields,
-        }),
-      );
+      // The account's sessions end with it; this phone's may be one of them.
+      await authSessionLeave(async () => {
+        await captcha.fetch((fields) =>
+          mutationExecute(authPasswordResetMutation(), {
+            ...values,
+            passwordConfirmation,
+            token,
+            captcha: fields,
+          }),
+        );
+        if (isLoggedIn()) await apiSessionInvalidate().catch(noop);
+      });
     } catch (error) {
       // The link is used up. The sign-in sends another.
       if (isApiError(error) && apiErrorHasField(error, 'token')) leave();
       throw error;
     }
-    // The account's sessions have ended; this phone's may be one of them.
-    if (isLoggedIn()) await authSessionLeave(apiSessionInvalidate).catch(noop);
     leave();
     toastSuccessShow(t('auth.passwordReset.done'));
   };

@@ -2,6 +2,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { apiSession, apiSessionIsSame } from '#/shared/api/core/session/apiSession';
 import type { ApiSession } from '#/shared/api/core/session/apiSessionTypes';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { appsflyerGetUid } from './appsflyer';
@@ -55,7 +56,10 @@ export async function captureAttributionSync(session: ApiSession): Promise<void>
   if (!identifiers.uid || isKnown) return;
   try {
     await mutationExecute(captureAttributionUpdateMutation(), identifiers);
-    actions.attributionSnapshotSet({ customerId, identifiers });
+    // Whoever has signed out meanwhile leaves nothing behind.
+    if (apiSessionIsSame(apiSession(), session)) {
+      actions.attributionSnapshotSet({ customerId, identifiers });
+    }
   } catch {
     // The next start tries again.
   }

@@ -1,23 +1,26 @@
 import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
-import { apiLogoutConfirmed } from '#/shared/api/core/http/apiLogoutOwed';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { apiLogoutRun } from '#/shared/api/core/http/apiLogoutOwed';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionDrop, apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
 
+/** It may be the answer alone that was lost. */
+async function logoutRecover(error: unknown): Promise<void> {
+  if (apiErrorIsRefusal(error) || (await apiSessionInvalidate())) throw error;
+}
+
+async function logout(): Promise<void> {
+  await httpExecute({ method: 'POST', url: { path: '/logout' } }).catch(logoutRecover);
+  // Whatever becomes of the refresh, nobody is signed in any more.
+  await apiSessionInvalidate().catch(apiSessionDrop);
+}
+
 /** Ends the session at the exchange, and then here. */
 export function authLogoutMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authLogoutMutation),
-    mutationFn: () =>
-      authSessionLeave(async () => {
-        const { data } = await httpExecute<{ data: null }>({
-          method: 'POST',
-          url: { path: '/logout' },
-        });
-        // Whatever becomes of the refresh, nobody is signed in any more.
-        await apiLogoutConfirmed(() => apiSessionInvalidate().catch(apiSessionDrop));
-        return data;
-      }),
+    mutationFn: () => authSessionLeave(() => apiLogoutRun(logout)),
   });
 }

@@ -6,27 +6,38 @@ import { HttpStatus } from './HttpStatus';
 import { httpAddress } from './httpAddress';
 
 const KEY = 'api.logoutOwed';
+/** There while the user's own logout runs, and afterwards if the app was closed meanwhile. */
+const RUNNING_KEY = 'api.logoutRunning';
 const TIMEOUT = 10_000;
 
 let asking: Promise<boolean> | undefined;
-let isConfirmed = false;
+let isRunning = false;
 
 /**
  * Says that the user is signed out here though the exchange hasn't heard of it. Its cookie may still
  * open the account, so no request carries it until the exchange has ended the session.
  */
 export function apiLogoutOwe(): void {
-  if (!isConfirmed) storage.set(KEY, 'true');
+  if (!isRunning) storage.set(KEY, 'true');
 }
 
-/** Runs the end of a session whose logout the exchange has just confirmed: nothing is owed for it. */
-export async function apiLogoutConfirmed(sessionEnd: () => Promise<unknown>): Promise<void> {
-  isConfirmed = true;
+/** Runs the user's own logout, from the request to the end of the session here: nothing is owed for it. */
+export async function apiLogoutRun(logout: () => Promise<unknown>): Promise<void> {
+  isRunning = true;
+  storage.set(RUNNING_KEY, 'true');
   try {
-    await sessionEnd();
+    await logout();
   } finally {
-    isConfirmed = false;
+    isRunning = false;
+    storage.remove(RUNNING_KEY);
   }
+}
+
+/** Whether the app was closed during such a logout. Only the exchange knows if it has heard of it. */
+export function apiLogoutWasCut(): boolean {
+  const wasCut = storage.remove(RUNNING_KEY);
+  if (wasCut) apiLogoutOwe();
+  return wasCut;
 }
 
 async function logoutAsk(): Promise<boolean> {
