@@ -58,7 +58,8 @@ function withFailure(state: UpdateState, { hash }: PackageInfo, time: number): U
 export function updateStateStart(state: UpdateState, now: number): UpdateState {
   const { running, pending, previous } = state;
   const isOpen = running !== null && !running.isConfirmed;
-  if (isOpen && now - running.startedAt < START_TIME) return state;
+  // The phone's clock may have been set back meanwhile.
+  if (isOpen && Math.abs(now - running.startedAt) < START_TIME) return state;
   if (!pending && (!running || running.isFailed)) return state;
 
   const startsLost = isOpen ? running.startsLost + 1 : 0;

@@ -154,18 +154,15 @@ it('takes a package by itself, and one that was rolled back only after an hour',
 });
 
 it('confirms a first run once a screen is there, although its report hangs', async () => {
-  jest.useFakeTimers();
   mockPackages!.running!.isFirstRun = true;
   jest.mocked(networkFetch).mockReturnValue(new Promise(() => {}));
   renderHook(useCodePushReportDeploy);
-  await jest.advanceTimersByTimeAsync(60_000);
-  expect(networkFetch).not.toHaveBeenCalled();
-  firstScreenTell();
-  await jest.advanceTimersByTimeAsync(9_900);
+  await act(() => sleep(20));
   expect(scriptPackageConfirm).not.toHaveBeenCalled();
-  await jest.advanceTimersByTimeAsync(200);
+  firstScreenTell();
+  await act(() => sleep(20));
+  expect(networkFetch).toHaveBeenCalledTimes(1);
   expect(scriptPackageConfirm).toHaveBeenCalledTimes(1);
-  jest.useRealTimers();
 });
 
 it('confirms every later start, too, without another report', async () => {

@@ -7,12 +7,8 @@ import {
 } from '#/platform/scriptPackages';
 import { firstScreen } from '#/shared/navigation/core/firstScreen';
 import { noop } from '#/shared/other/core/noop';
-import { sleep } from '#/shared/other/core/sleep';
 import { codePushReportStatusDeploy } from './codePushReportStatus';
 import { codePushResolveDeploymentKey } from './codePushResolveDeploymentKey';
-
-/** A report that hangs must not cost a working package its place. */
-const REPORT_TIME_MAX = 10_000;
 
 async function deployReport({ appVersion, label }: ScriptPackage): Promise<void> {
   await codePushReportStatusDeploy({
@@ -28,9 +24,8 @@ async function startConfirm(): Promise<void> {
   const running = (await scriptPackages())?.running;
   if (!running) return;
   await firstScreen;
-  if (running.isFirstRun) {
-    await Promise.race([deployReport(running).catch(noop), sleep(REPORT_TIME_MAX)]);
-  }
+  // Whoever closes the app while the report is on its way keeps a working package.
+  if (running.isFirstRun) void deployReport(running).catch(noop);
   await scriptPackageConfirm();
 }
 
