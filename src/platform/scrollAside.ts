@@ -2,7 +2,7 @@ import { reducedMotion } from './reducedMotion';
 
 /**
  * Scrolls a view sideways until an element of its content stands in the middle, as far as the
- * content reaches.
+ * content reaches: once all changes at hand are made, so that the browser lays out only once for them.
  */
 export function scrollAsideTo(
   scrollView: unknown,
@@ -10,13 +10,14 @@ export function scrollAsideTo(
   { isAnimated }: { isAnimated: boolean },
 ): void {
   if (!(scrollView instanceof Element) || !(element instanceof Element)) return;
-  const view = scrollView.getBoundingClientRect();
-  const { left, width } = element.getBoundingClientRect();
-  const distance = left + width / 2 - (view.left + view.width / 2);
-  if (distance !== 0) {
+  queueMicrotask(() => {
+    const view = scrollView.getBoundingClientRect();
+    const { left, width } = element.getBoundingClientRect();
+    const distance = left + width / 2 - (view.left + view.width / 2);
+    if (distance === 0) return;
     scrollView.scrollBy({
       left: distance,
       behavior: isAnimated && !reducedMotion() ? 'smooth' : 'instant',
     });
-  }
+  });
 }

@@ -1,13 +1,26 @@
 import { textFit } from './textFit';
 
-test('a text is drawn as small as its line asks for, and grows again with the room', () => {
-  const line = document.createElement('div');
-  const text = line.appendChild(document.createElement('span'));
-  text.getBoundingClientRect = () => ({ width: 200 * Number(text.style.zoom || 1) }) as DOMRect;
-  const zoomAt = (width: number) => {
-    line.getBoundingClientRect = () => ({ width }) as DOMRect;
-    textFit(text, 0.5);
-    return text.style.zoom;
+test('texts are drawn as small as their lines ask for, and grow again with the room; all are changed before any is read', async () => {
+  const log: string[] = [];
+  const texts = [200, 100].map((natural) => {
+    const line = document.createElement('div');
+    const text = line.appendChild(document.createElement('span'));
+    text.getBoundingClientRect = () => {
+      log.push(`read ${text.style.zoom}`);
+      return { width: natural * Number(text.style.zoom || 1) } as DOMRect;
+    };
+    return { line, text };
+  });
+  const zoomsAt = async (width: number) => {
+    for (const { line, text } of texts) {
+      line.getBoundingClientRect = () => ({ width }) as DOMRect;
+      textFit(text, 0.5);
+    }
+    await null;
+    return texts.map(({ text }) => text.style.zoom);
   };
-  expect([150, 60, 300].map(zoomAt)).toEqual(['0.75', '0.5', '']);
+  expect(await zoomsAt(80)).toEqual(['0.5', '0.8']);
+  expect(log).toEqual(['read ', 'read ', 'read 0.5', 'read 0.8']);
+  expect(await zoomsAt(150)).toEqual(['0.75', '']);
+  expect(await zoomsAt(300)).toEqual(['', '']);
 });

@@ -1,27 +1,59 @@
 const TRIES = 5;
 
-/** Draws a text smaller when it is wider than the line around it, down to `least` of its size. */
+/** Texts whose width may have changed, and the smallest share of their size that each may get. */
+const waiting = new Map<HTMLElement, number>();
+/** How wide each line was when its text was measured. */
+const rooms = new WeakMap<Element, number>();
+
+const widthOf = (element: Element) => element.getBoundingClientRect().width;
+
+/**
+ * Draws a text smaller when it is wider than the line around it, down to `least` of its size: before
+ * it is seen, but together with all others that have changed, since the browser lays out the page
+ * whenever a size is read after a change.
+ */
 export function textFit(text: unknown, least: number): void {
-  if (text instanceof HTMLElement && text.parentElement) {
+  if (!(text instanceof HTMLElement)) return;
+  if (waiting.size === 0) queueMicrotask(waitingFit);
+  waiting.set(text, least);
+}
+
+function waitingFit(): void {
+  let fits = [...waiting].flatMap(([text, least]) => {
     const line = text.parentElement;
-    text.style.zoom = '';
-    const room = line.getBoundingClientRect().width;
-    // Where letters take whole points only, a slightly smaller text may be as wide as before.
-    for (let zoom = 1, tries = 0; zoom > least && tries < TRIES; tries += 1) {
-      // Whole points won't do: a text that is a tenth of a point too wide is cut as well.
-      const share = room / text.getBoundingClientRect().width;
-      if (!(share < 1)) return;
-      zoom = Math.max(zoom * share, least);
-      text.style.zoom = String(zoom);
+    return line ? [{ least, line, share: 1, text, zoom: 1 }] : [];
+  });
+  waiting.clear();
+  for (const { text } of fits) text.style.zoom = '';
+  for (const { line } of fits) rooms.set(line, widthOf(line));
+  // Where letters take whole points only, a slightly smaller text may be as wide as before.
+  for (let tries = 0; fits.length > 0 && tries < TRIES; tries += 1) {
+    // Whole points won't do: a text that is a tenth of a point too wide is cut as well.
+    for (const fit of fits) fit.share = rooms.get(fit.line)! / widthOf(fit.text);
+    fits = fits.filter(({ least, share, zoom }) => share < 1 && zoom > least);
+    for (const fit of fits) {
+      fit.zoom = Math.max(fit.zoom * fit.share, fit.least);
+      fit.text.style.zoom = String(fit.zoom);
     }
   }
 }
+
+const listeners = new Map<Element, () => void>();
+let observer: ResizeObserver | undefined;
 
 /** Calls `onResize` whenever the line around a text has got another width. Returns the way to stop. */
 export function textLineResizeListen(text: unknown, onResize: () => void): () => void {
   const line = text instanceof HTMLElement ? text.parentElement : null;
   if (!line) return () => {};
-  const observer = new ResizeObserver(onResize);
+  observer ??= new ResizeObserver((entries) => {
+    for (const { target } of entries) {
+      if (widthOf(target) !== rooms.get(target)) listeners.get(target)?.();
+    }
+  });
+  listeners.set(line, onResize);
   observer.observe(line);
-  return () => observer.disconnect();
+  return () => {
+    listeners.delete(line);
+    observer?.unobserve(line);
+  };
 }

@@ -63,8 +63,9 @@ export function TradeScreenContent({ change, openings, route, tooltip }: TradeSc
 
   const { onLayout, size } = useViewSize();
   const scroll = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the opening that counts.
-  useEffect(() => scroll.current?.scrollTo({ animated: false, y: 0 }), [openings]);
+  useEffect(() => {
+    if (openings > 0) scroll.current?.scrollTo({ animated: false, y: 0 });
+  }, [openings]);
   const scrollRef = useRef({
     setOffset: (x: number, y: number, animated: boolean) =>
       scroll.current?.scrollTo({ animated, x, y }),
