@@ -105,11 +105,15 @@ function resolve({ path: name, resolveDir }) {
   return file ? { path: file } : { path: path.relative(ROOT, stem), namespace: 'missing' };
 }
 
-/** A script that drives the browser opens any screen with `__navigate(name, params)`. */
+/**
+ * In the browser's console, `__navigate(name, params)` opens any screen, and `__link(link)` what the
+ * system would open for a link of the app.
+ */
 const ENTRY = `
   require('./index');
   const { eventBusEmit } = require('#/shared/eventbus/eventBus');
-  globalThis.__navigate = (name, params) => eventBusEmit('navigate', { name, params });`;
+  globalThis.__navigate = (name, params) => eventBusEmit('navigate', { name, params });
+  globalThis.__link = (link) => eventBusEmit('deeplink', [link]);`;
 
 const context = await esbuild.context({
   absWorkingDir: ROOT,

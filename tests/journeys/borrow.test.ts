@@ -83,7 +83,6 @@ test('a lost answer, a refused close, and a loan that is liquidated under its sc
   await session.control('fault', { path: TRANSFER, method: 'POST', isAnswerLost: true });
   await press(page, 'BorrowConfirm/submit');
   await page.getByText('Check your loans and balances before you try again.').waitFor();
-  await page.getByRole('tab', { name: 'Active loans' }).click();
   await press(page, 'BorrowActiveItem-ATOM');
   expect(borrowed(email, 'ATOM')).toBe('1');
 

@@ -10,7 +10,8 @@ type AppEvents = {
   localizationReload: undefined;
   /** A link and the query parameters to add to it. */
   deeplink: [link: string, params?: Record<string, string> | null];
-  borrow: 'success';
+  /** A loan was taken, or may have been: what it was asked with isn't offered again. */
+  borrow: 'success' | 'unknown';
   buyCryptoCardToken: string;
   tradeChartPrice: { price: string; surface: string };
   /** The price of the tapped row. */

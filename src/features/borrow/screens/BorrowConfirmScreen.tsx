@@ -1,6 +1,7 @@
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -91,13 +92,18 @@ function BorrowConfirmAgreementRow(loan: { amount: string; ticker: string }) {
   );
 }
 
-/** Whatever the outcome, the screen leaves: another attempt starts from the form. */
+/**
+ * Whatever the outcome, the screen leaves: after a refusal another attempt starts from the form,
+ * and a loan that was taken, or may have been, shows in the list.
+ */
 function useBorrowTake() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { params } = useRoute<'BorrowConfirm'>();
   const { amount, balanceType: to = BalanceType.Main, fromTransfer, ticker } = params;
+  const outcomeShow = () =>
+    fromTransfer ? navigation.goBack() : navigation.popTo('Borrow', { tab: BorrowTab.Active });
   return useAction(
     async () => {
       if (featureIsDisabled(features.borrow)) {
@@ -108,7 +114,8 @@ function useBorrowTake() {
       const body = { amount, from: BalanceType.Collateral, ticker, to, withBorrow: 1 } as const;
       await mutationExecute(balanceTransferMutation(), body).catch((error: unknown) => {
         borrowCaptureConfirmationConfirmError(error, ticker);
-        navigation.goBack();
+        if (apiOutcomeIsUnknown(error)) eventBusEmit('borrow', 'unknown');
+        else navigation.goBack();
         throw error;
       });
       eventBusEmit('borrow', 'success');
@@ -122,11 +129,7 @@ function useBorrowTake() {
         );
       }
     },
-    {
-      ...borrowAction(),
-      onDone: () =>
-        fromTransfer ? navigation.goBack() : navigation.popTo('Borrow', { tab: BorrowTab.Active }),
-    },
+    { ...borrowAction(), onDone: outcomeShow, onUnknown: outcomeShow },
   );
 }
 

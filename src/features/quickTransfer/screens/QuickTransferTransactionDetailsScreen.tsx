@@ -76,6 +76,7 @@ export function QuickTransferTransactionDetailsScreen() {
   const { amount, chatId, createdAt, currency, id, message, receiver, sender, status } = transfer;
   const isSent = transfer.direction === QuickTransferDirection.Send;
   const hasLeft = isSent && status === QuickTransferStatus.Completed;
+  const isOpen = quickTransferIsOpen(transfer);
   const repeat = () =>
     navigation.navigate('QuickTransferForm', {
       amount,
@@ -114,8 +115,8 @@ export function QuickTransferTransactionDetailsScreen() {
         {message ? <QuickTransferMessage message={message} /> : null}
       </Screen.Content>
       {isSent && (
-        <Screen.ButtonContainer>
-          {quickTransferIsOpen(transfer) ? (
+        <Screen.ButtonContainer isConfirmation={!isOpen} key={status}>
+          {isOpen ? (
             <ButtonSimple
               Button={ButtonSecondary}
               loading={cancel.isPending}

@@ -40,7 +40,10 @@ export async function actionRun<Result>(
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
-  const noticesBefore = toastNoticesGet();
+  const { whereToLook } = action;
+  const noticesBefore = toastNoticesGet().filter(
+    ({ text }) => whereToLook && text.endsWith(whereToLook),
+  );
   let result: Result;
   try {
     result = await work();
@@ -54,8 +57,8 @@ export async function actionRun<Result>(
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
     return { kind: 'unknown', error };
   }
-  // "We don't know" over a success would speak of it. A mere step of a form is none.
-  if (action.whereToLook) toastNoticesEnd(noticesBefore);
+  // "We don't know" over a success of the same kind would speak of it.
+  toastNoticesEnd(noticesBefore);
   if (isInFront()) await aftermathRun(() => action.onDone?.(result));
   else if (action.doneText) toastSuccessShow(action.doneText(result));
   return { kind: 'done' };
