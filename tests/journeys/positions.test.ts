@@ -99,3 +99,24 @@ test('a lost answer is told and not sent again; the form leaves when its positio
   await page.getByTestId('TradePositionDetails').waitFor({ state: 'detached' });
   await page.getByTestId('TradePositionsEmpty').waitFor();
 });
+
+test('a position that an order goes on filling can be closed', async () => {
+  const { page } = await holderOpen('filled');
+  const order = { amount: '5', market, price: '99.5', side: 2 };
+  await page.request.post('/v2/trade/futures/limit', { data: order });
+  await page.getByTestId('ClosePosition').click();
+  let isClosed = false;
+  const closing = page
+    .getByTestId('ClosePositionConfirm')
+    .click()
+    .then(() => {
+      isClosed = true;
+    });
+  while (!isClosed) {
+    const deals = [{ amount: '0.1', price: '99.5', type: 'sell' as const }];
+    await session.control('deals', { market, deals });
+    await page.waitForTimeout(600);
+  }
+  await closing;
+  await page.getByTestId('TradePositionCloseModal').waitFor({ state: 'detached' });
+});
