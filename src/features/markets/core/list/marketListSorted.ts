@@ -40,7 +40,13 @@ function sortValue(
   }
 }
 
-const collator = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
+let collator: Intl.Collator | undefined;
+
+/** The collator is made when names are first sorted: a slow phone works on it for 50 ms. */
+function namesCompare(one: string, other: string): number {
+  collator ??= new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
+  return collator.compare(one, other);
+}
 
 /** All markets in the order asked for; those without figures come last, in the exchange's order. */
 export function marketListSorted(
@@ -63,7 +69,7 @@ export function marketListSorted(
     }
     const difference =
       key === MarketListSortKey.Name
-        ? collator.compare(second.market.market, first.market.market)
+        ? namesCompare(second.market.market, first.market.market)
         : first.value - second.value;
     return difference * direction;
   });
