@@ -158,14 +158,17 @@ function isPaused(view: Element): boolean {
   return (pauses.get(view)?.end ?? 0) > touchedAt;
 }
 
-function isHeld(point: Point): boolean {
-  return [...holds.keys()].some(
-    (button) => !button.closest('[inert]') && covers(button.getBoundingClientRect(), point),
-  );
+/** Whether one is under the finger, which finds what lies beneath it. What lies over it comes later. */
+function isHeld(event: MouseEvent): boolean {
+  return [...holds.keys()].some((button) => {
+    const place = button.compareDocumentPosition(event.target as Node);
+    const isOver = place === Node.DOCUMENT_POSITION_FOLLOWING;
+    return !isOver && !button.closest('[inert]') && covers(button.getBoundingClientRect(), event);
+  });
 }
 
-function onPointerDown({ clientX, clientY, timeStamp }: PointerEvent): void {
-  touchedAt = timeStamp;
+function onPointerDown(event: PointerEvent): void {
+  touchedAt = event.timeStamp;
   // A busy phone may be late to notice that a pause is over.
   const paused = [...document.querySelectorAll('[data-touch-pause]')].filter((view) => {
     if (isPaused(view)) return true;
@@ -177,10 +180,10 @@ function onPointerDown({ clientX, clientY, timeStamp }: PointerEvent): void {
     button.removeAttribute('data-touch-held');
     holds.delete(button);
   }
-  const point = { clientX, clientY };
   const isIgnored =
-    isHeld(point) || paused.some((view) => covers(view.getBoundingClientRect(), point));
-  if (!isIgnored) latest = { ...point, at: performance.now() };
+    isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
+  const { clientX, clientY } = event;
+  if (!isIgnored) latest = { clientX, clientY, at: performance.now() };
 }
 
 /** A press that began during a pause counts for nothing, also when it ends after it. */
