@@ -1,6 +1,6 @@
-// What `npm start`, `npm test` and `npm run bench` have in common. Runs before any package is
+// What `npm start`, `npm test` and the other commands have in common. Runs before any package is
 // installed, so it uses nothing but Node.js.
-import { execFileSync, spawn } from 'node:child_process';
+import { execFileSync, spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import {
   existsSync,
@@ -253,4 +253,23 @@ export async function chromiumRequire(name = 'chromium') {
       'Chromium is needed to test the app in a browser. Install it (on Debian: apt-get install chromium) or set CHROMIUM_PATH to its path.',
     )
   );
+}
+
+/**
+ * Runs a script that drives the app in a browser, with this command's own arguments, and ends with its
+ * status. Builds the app before, unless JOURNEY_APP names a development server.
+ */
+export async function appScriptRun(script) {
+  nodeCheck();
+  if (!process.env.JOURNEY_APP) {
+    await packagesInstall();
+    await appBuild();
+  }
+  const args = ['--import', 'tsx', script, ...process.argv.slice(2)];
+  const { status } = spawnSync(process.execPath, args, {
+    cwd: ROOT,
+    stdio: 'inherit',
+    env: { ...process.env, CHROMIUM_PATH: await chromiumRequire() },
+  });
+  process.exit(status ?? 1);
 }

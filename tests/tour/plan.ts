@@ -5,7 +5,11 @@ import type { Skip, Stop } from './Stop';
 const FEATURES = join(__dirname, '../../src/features');
 
 /** A stop together with its screen: "Chart", or "Tabs/Trade" for a tab. */
-export type PlannedStop = Stop & { route: string };
+export type PlannedStop = Stop & {
+  route: string;
+  /** What the screen can't do without, when the tour has no sample of it. */
+  lacks?: string;
+};
 
 export type Plan = {
   stops: PlannedStop[];
@@ -13,19 +17,25 @@ export type Plan = {
   faults: string[];
 };
 
-/** The feature of every route. Types are gone at run time, so the groups are read as text. */
-function routesDeclared(): Map<string, string> {
-  const features = new Map<string, string>();
+type Declared = { feature: string; needed: string[] };
+
+/**
+ * Every route's feature, and the parameters that it requires. Types are gone at run time, so the
+ * groups are read as text.
+ */
+function routesDeclared(): Map<string, Declared> {
+  const routes = new Map<string, Declared>();
   for (const file of readdirSync(FEATURES, { recursive: true, encoding: 'utf8' })) {
     if (!/Group\.tsx?$/.test(file)) continue;
     const source = readFileSync(join(FEATURES, file), 'utf8');
     for (const [, tab, body] of source.matchAll(/^ {2}interface (Tab)?Routes \{$(.*?)^ {2}\}/gms)) {
-      for (const [, name] of body!.matchAll(/^ {4}(\w+):/gm)) {
-        features.set(tab ? `Tabs/${name}` : name!, file.split(sep)[0]!);
+      for (const [, name, params] of body!.matchAll(/^ {4}(\w+):(.*)/gm)) {
+        const needed = [...params!.matchAll(/(\w+):/g)].map(([, each]) => each!);
+        routes.set(tab ? `Tabs/${name}` : name!, { feature: file.split(sep)[0]!, needed });
       }
     }
   }
-  return features;
+  return routes;
 }
 
 function stopsRead(faults: string[]): Record<string, Stop | Stop[] | Skip | undefined> {
@@ -46,12 +56,16 @@ export function planMake(pattern = /./): Plan {
   const faults: string[] = [];
   const declared = routesDeclared();
   const given = stopsRead(faults);
-  const routes = [...declared]
-    .filter(([route, feature]) => pattern.test(route) || pattern.test(feature))
-    .map(([route]) => route);
-  const stops = routes.flatMap((route) => {
+  const routes = [...declared].filter(
+    ([route, { feature }]) => pattern.test(route) || pattern.test(feature),
+  );
+  const stops = routes.flatMap(([route, { feature, needed }]): PlannedStop[] => {
     const at = given[route] ?? {};
-    return 'skip' in at ? [] : [at].flat().map((stop) => ({ ...stop, route }));
+    if ('skip' in at) return [];
+    const lacks = `${needed.join(', ')}, of which tests/tour/features/${feature}.ts has no sample`;
+    return [at]
+      .flat()
+      .map((stop) => ({ ...stop, route, ...(!stop.params && needed.length > 0 && { lacks }) }));
   });
   return { stops, declared: new Set(['Tabs', ...declared.keys()]), faults };
 }

@@ -101,10 +101,9 @@ export async function tour(session: Session, options: TourOptions = {}) {
     }
     await phone.open(stop.route, params.get(stop));
     const found = await inspect(phone);
-    tell(
-      name,
-      found.filter((fault) => !stop.expected?.test(fault)),
-    );
+    const unexpected = found.filter((fault) => !stop.expected?.test(fault));
+    const isForLack = stop.lacks && unexpected.length > 0;
+    tell(name, isForLack ? [...unexpected, `lacks ${stop.lacks}`] : unexpected);
     screenCount += 1;
     await onScreen?.(phone.page, name);
   }
