@@ -1,6 +1,6 @@
 import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
-import { apiLogoutRun } from '#/shared/api/core/http/apiLogoutOwed';
+import { apiLogoutConfirm, apiLogoutRun } from '#/shared/api/core/http/apiLogoutOwed';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -12,7 +12,8 @@ async function logoutRecover(error: unknown): Promise<void> {
 }
 
 async function logout(): Promise<void> {
-  await httpExecute({ method: 'POST', url: { path: '/logout' } }).catch(logoutRecover);
+  const answer = httpExecute({ method: 'POST', url: { path: '/logout' } });
+  await answer.then(apiLogoutConfirm, logoutRecover);
   // Whatever becomes of the refresh, nobody is signed in any more.
   await apiSessionInvalidate().catch(apiSessionDrop);
 }

@@ -11,26 +11,30 @@ const RUNNING_KEY = 'api.logoutRunning';
 const TIMEOUT = 10_000;
 
 let asking: Promise<boolean> | undefined;
-let isRunning = false;
+let isConfirmed = false;
 
 /**
  * Says that the user is signed out here though the exchange hasn't heard of it. Its cookie may still
  * open the account, so no request carries it until the exchange has ended the session.
  */
 export function apiLogoutOwe(): void {
-  if (!isRunning) storage.set(KEY, 'true');
+  if (!isConfirmed) storage.set(KEY, 'true');
 }
 
-/** Runs the user's own logout, from the request to the end of the session here: nothing is owed for it. */
+/** Runs the user's own logout, from the request to the end of the session here. */
 export async function apiLogoutRun(logout: () => Promise<unknown>): Promise<void> {
-  isRunning = true;
   storage.set(RUNNING_KEY, 'true');
   try {
     await logout();
   } finally {
-    isRunning = false;
+    isConfirmed = false;
     storage.remove(RUNNING_KEY);
   }
+}
+
+/** The exchange has ended the session of the logout that runs: nothing is owed for it. */
+export function apiLogoutConfirm(): void {
+  isConfirmed = true;
 }
 
 /** Whether the app was closed during such a logout. Only the exchange knows if it has heard of it. */
