@@ -75,7 +75,7 @@ const styles = Styles.create({
     gap: SPACE.m,
     minHeight: CURRENCY_ROW_HEIGHT,
   },
-  words: { flex: 1 },
+  words: { flex: 1, minWidth: 88 },
   ticker: { alignItems: 'center', flexDirection: 'row', minHeight: 24 },
-  figures: { alignItems: 'flex-end' },
+  figures: { alignItems: 'flex-end', flexShrink: 1 },
 });

@@ -84,13 +84,13 @@ function Line({ cells, testID, ...text }: TextProps & { cells: [string, string, 
   const [price, amount, total] = cells;
   return (
     <View style={styles.line} testID={testID}>
-      <Text color="textHead" {...text} style={styles.first}>
+      <Text adjustsFontSizeToFit color="textHead" {...text} style={styles.first}>
         {price}
       </Text>
-      <Text color="textHead" {...text} style={styles.next}>
+      <Text adjustsFontSizeToFit color="textHead" {...text} style={styles.next}>
         {amount}
       </Text>
-      <Text color="textHead" {...text} style={styles.next}>
+      <Text adjustsFontSizeToFit color="textHead" {...text} style={styles.next}>
         {total}
       </Text>
     </View>
@@ -105,6 +105,6 @@ const sheet = Styles.create(({ theme }) => ({
     gap: SPACE.s,
     paddingVertical: SPACE.m,
   },
-  first: { flex: 1 },
-  next: { flex: 1, textAlign: 'right' },
+  first: { flex: 1, minWidth: 0 },
+  next: { flex: 1, minWidth: 0, textAlign: 'right' },
 }));

@@ -52,8 +52,8 @@ export function HistoryMainCell(props: HistoryMainCellProps) {
 }
 
 const styles = Styles.create({
-  start: { flex: 1, gap: SPACE.xs, minWidth: 0 },
-  end: { alignItems: 'flex-end', gap: SPACE.xs, maxWidth: '60%' },
+  start: { flex: 1, gap: SPACE.xs, minWidth: '50%' },
+  end: { alignItems: 'flex-end', flexShrink: 1, gap: SPACE.xs },
   status: { alignItems: 'center', flexDirection: 'row', gap: 6, maxWidth: '100%' },
   dot: { borderRadius: 4, height: 8, width: 8 },
 });

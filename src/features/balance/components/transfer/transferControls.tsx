@@ -140,7 +140,7 @@ export function BalanceFailedAlert({
   );
 }
 
-/** A figure with its name. */
+/** A figure with its name; below it, where both have no room on a line. */
 export function InfoView({ name, value }: { name: string; value: ReactNode }) {
   const styles = useStyles(sheet);
   return (
@@ -184,9 +184,9 @@ const sheet = Styles.create(({ theme }) => ({
   info: {
     alignItems: 'center',
     alignSelf: 'stretch',
+    columnGap: SPACE.m,
     flexDirection: 'row',
-    gap: SPACE.m,
-    justifyContent: 'space-between',
+    flexWrap: 'wrap',
   },
-  infoValue: { flexShrink: 1, fontVariant: ['tabular-nums'] },
+  infoValue: { fontVariant: ['tabular-nums'], marginLeft: 'auto' },
 }));

@@ -46,7 +46,7 @@ function BundlesPnlRow({ plan, title }: OfPlan & { title: string }) {
   return (
     <Row>
       <Row.Title>{title}</Row.Title>
-      <Row.Content style={{ flexShrink: 1 }}>
+      <Row.Content style={{ flexShrink: 1, flexWrap: 'wrap', justifyContent: 'flex-end' }}>
         <Row.Text>{maybeHide(investPnlFormat(plan.pnl, plan.quoteCurrency))}</Row.Text>
         <InvestPercentBadge percent={plan.pnlPerc} />
       </Row.Content>

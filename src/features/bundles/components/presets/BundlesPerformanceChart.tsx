@@ -140,7 +140,13 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
 }
 
 const styles = Styles.create({
-  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  line: {
+    alignItems: 'center',
+    columnGap: SPACE.s,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
   figure: { fontWeight: '700' },
   plot: { gap: SPACE.s, justifyContent: 'center', minHeight: HEIGHT + 22 },
   centred: { alignSelf: 'center' },

@@ -84,7 +84,9 @@ export function BundlesShares({ onPress, shares, title }: BundlesSharesProps) {
             <Row key={ticker} onPress={onPress && (() => onPress(ticker))} style={styles.share}>
               <View style={[styles.dot, { backgroundColor: colorResolve(color, theme) }]} />
               <TickerIcon size={20} ticker={ticker} />
-              <Row.Label style={styles.wide}>{ticker}</Row.Label>
+              <Row.Label numberOfLines={1} style={styles.wide}>
+                {ticker}
+              </Row.Label>
               <Text>{formatPercent(percentage)}</Text>
             </Row>
           ))}

@@ -123,18 +123,14 @@ export function CognaraStrategyPnl({ amount, asset, pct }: CognaraStrategyPnlPro
   );
 }
 
-/** A label, and at the other end whatever it names. */
+/** A label, and at the other end whatever it names; below it, where both have no room on a line. */
 export function CognaraLine({ children, title }: { children: ReactNode; title: string }) {
   return (
     <View style={styles.line}>
-      <Text style={styles.label}>{title}</Text>
-      {typeof children === 'string' ? (
-        <Text color="textHead" style={styles.amount}>
-          {children}
-        </Text>
-      ) : (
-        children
-      )}
+      <Text>{title}</Text>
+      <View style={styles.value}>
+        {typeof children === 'string' ? <Text color="textHead">{children}</Text> : children}
+      </View>
     </View>
   );
 }
@@ -145,14 +141,8 @@ const styles = Styles.create({
   dot: { borderRadius: 4, height: 8, width: 8 },
   heading: { alignItems: 'center', flexDirection: 'row', gap: 6 },
   name: { flex: 1 },
-  // Wraps before the figure shrinks at all.
-  label: { flexShrink: 9999 },
   pnl: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.s },
+  value: { marginLeft: 'auto', maxWidth: '100%' },
   amount: { flexShrink: 1, textAlign: 'right' },
-  line: {
-    alignItems: 'center',
-    flexDirection: 'row',
-    gap: SPACE.m,
-    justifyContent: 'space-between',
-  },
+  line: { alignItems: 'center', columnGap: SPACE.m, flexDirection: 'row', flexWrap: 'wrap' },
 });

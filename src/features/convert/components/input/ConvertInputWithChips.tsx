@@ -83,6 +83,6 @@ export function ConvertInputWithChips({
 }
 
 const styles = Styles.create({
-  chips: { flexDirection: 'row', gap: SPACE.s },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s },
   chip: { flexGrow: 1, paddingHorizontal: SPACE.s },
 });

@@ -86,7 +86,7 @@ export function EarnAsset({ bonusEnabled, currency, percent, type }: EarnAssetPr
       style={styles.card}
       testID={`Lending/available/asset/${ticker}`}
     >
-      <Text color="textHead">
+      <Text color="textHead" style={styles.percent}>
         {t('lending.item.maxPercent', { value: formatPercent(percent, { symbolIsShown: false }) })}
       </Text>
     </EarnCurrencyCell>
@@ -119,8 +119,9 @@ export function AvailablePlansSkeleton(props: ViewProps) {
 
 const sheet = Styles.create(({ theme }) => ({
   cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
-  names: { flex: 1 },
-  ticker: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  names: { flex: 1, minWidth: 112 },
+  percent: { flexShrink: 1, textAlign: 'right' },
+  ticker: { alignItems: 'center', columnGap: SPACE.s, flexDirection: 'row', flexWrap: 'wrap' },
   card: {
     backgroundColor: theme.color.bgLayer1,
     borderRadius: RADIUS.m,

@@ -113,6 +113,7 @@ const sheet = Styles.create(({ theme }) => ({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',
+    maxWidth: '100%',
   },
   former: { textDecorationLine: 'line-through' },
   note: { textAlign: 'center' },

@@ -1,6 +1,7 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { textScale } from '#/platform/textScale';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { colorFromChange, Styles, Text, TextNumber } from '#/shared/designSystem';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
@@ -77,7 +78,14 @@ export function TradeChartMarketInfo({ market, style }: TradeChartMarketInfoProp
 }
 
 const styles = Styles.create({
-  info: { alignItems: 'center', flexDirection: 'row', gap: 16, justifyContent: 'space-between' },
+  info: {
+    alignItems: 'center',
+    columnGap: 16,
+    flexDirection: 'row',
+    // In large print, the day's figures go below the price.
+    flexWrap: textScale() > 1 ? 'wrap' : 'nowrap',
+    justifyContent: 'space-between',
+  },
   price: { flexShrink: 1, gap: 2 },
   last: { fontVariant: ['tabular-nums'] },
   figures: { gap: 4, minWidth: 148 },

@@ -146,7 +146,7 @@ export function badgeVariant(
 }
 
 function boxStyle({ height, padding }: BadgeSizeRow): ViewStyle {
-  return { height, paddingHorizontal: padding };
+  return { minHeight: height, paddingHorizontal: padding };
 }
 
 const boxes = Styles.create({

@@ -1,4 +1,5 @@
 import type { TextStyle } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
@@ -32,12 +33,13 @@ export function Counter({ count, maxDigits, size = 'm', style, ...props }: Count
   );
 }
 
-function pill(height: number, paddingHorizontal: number, backgroundColor: string) {
+function pill(lineHeight: number, paddingHorizontal: number, backgroundColor: string) {
+  const height = lineHeight * textScale();
   return {
     backgroundColor,
     borderRadius: height / 2,
     height,
-    lineHeight: height,
+    lineHeight,
     minWidth: height,
     paddingHorizontal,
     textAlign: 'center',

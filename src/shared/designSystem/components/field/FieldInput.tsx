@@ -9,7 +9,7 @@ import {
   useState,
 } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
-import { inputFit } from '#/platform/inputFit';
+import { inputFit, inputResizeListen } from '#/platform/inputFit';
 import { textCaretGet, textCaretSet } from '#/platform/textCaret';
 import { textCompositionFollow } from '#/platform/textComposition';
 import { useTheme } from '../../core/style/StyleScope';
@@ -136,11 +136,13 @@ export function FieldInput({
     }
   });
 
+  const shrink = useEffectEvent(() => {
+    if (filter) inputFit(input.current, FIT_LEAST);
+  });
   // A number whose first digits have left the field reads as another.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another width
-  useLayoutEffect(() => {
-    if (filter) inputFit(input.current, FIT_LEAST);
-  }, [filter, shown]);
+  useLayoutEffect(() => shrink(), [shown]);
+  useEffect(() => inputResizeListen(input.current, () => shrink()), []);
 
   useEffect(() => {
     field?.setOnChange((sent) => {

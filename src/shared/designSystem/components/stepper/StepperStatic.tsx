@@ -16,7 +16,7 @@ const sheet = Styles.create(({ theme }) => ({
     alignItems: 'center',
     backgroundColor: theme.color.accentLime,
     borderRadius: 14,
-    height: 28,
+    minHeight: 28,
     justifyContent: 'center',
     minWidth: 66,
     paddingHorizontal: 8,
