@@ -1,7 +1,9 @@
-// What features do all the time and at the end of a session. The file follows the first screen, so
-// the hooks may import what they need; a screen or a modal they still open through `import()`.
+// What the app does all the time, but not yet for its first screen, and what features do at the end of
+// a session. The file follows the first screen, so the hooks may import what they need; a screen or a
+// modal they still open through `import()`.
 
 import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
+import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
 import { useBoostGlobalHook } from '#/features/boost/core/useBoostGlobalHook';
 import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCardNotifySessionEnd';
 import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
@@ -15,12 +17,16 @@ import { useLocalAuthGlobalHook } from '#/features/security/utils/localAuth/useL
 import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySessionEnd';
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
+import '#/platform/keyPress';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
 import { filesNotifySessionEnd } from './filesNotifySessionEnd';
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
+  useTimeGlobalHook();
   useDevGlobalHook(navigation);
   useLocalAuthGlobalHook();
+  useAuthGlobalHook();
   useBoostGlobalHook();
   useRfqGlobalHook(navigation);
   useSupportGlobalHook();

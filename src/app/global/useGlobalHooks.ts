@@ -1,5 +1,4 @@
 import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
-import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
 import { HOME_UPDATE_EVENTS } from '#/features/home/utils/analytics/homeCapture';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { LiteAppMode } from '#/shared/appMode/liteStore';
@@ -14,7 +13,6 @@ import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModa
 import { useCodePushGlobalHook } from '#/shared/other/codePush/useCodePushGlobalHook';
 import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
 import { useFeaturesGlobalHook } from '#/shared/other/features/useFeaturesGlobalHook';
-import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
 import { useMigration } from '../migration/useMigration';
 import { useWidgetCenterHelper } from '../widget/useWidgetCenterHelper';
 import { globalNotifyAppUpdate } from './globalNotifyAppUpdate';
@@ -38,7 +36,5 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useNavigationGlobalHook(navigation);
   useLocalizationGlobalHook();
   useNotificationsGlobalHook();
-  useTimeGlobalHook();
-  useAuthGlobalHook();
   useAccountGlobalHook();
 }

@@ -2,7 +2,7 @@ import { AppUpdateModule } from '#/platform/appUpdateModule';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envVersionGet, envVersionLessThan } from '#/shared/env/core/envVersion';
-import { PlayStoreProvider, type StoreVersionInfo } from './PlayStoreProvider';
+import type { StoreVersionInfo } from './PlayStoreProvider';
 
 type AccountUpdateInfo = {
   /** The store has a newer version, and this installation can get it. */
@@ -11,6 +11,7 @@ type AccountUpdateInfo = {
 };
 
 async function updateInfoGet(): Promise<AccountUpdateInfo> {
+  const { PlayStoreProvider } = await import('./PlayStoreProvider');
   const storeVersionInfo = await PlayStoreProvider.getVersion();
   const isAvailable = await AppUpdateModule.isUpdateAvailable();
   const isNewer = envVersionLessThan(envVersionGet(), storeVersionInfo.version);

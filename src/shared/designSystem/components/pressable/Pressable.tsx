@@ -3,7 +3,6 @@ import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
 import { elementSize } from '#/platform/elementSize';
 import { globalStyleAdd } from '#/platform/globalStyle';
-import '#/platform/keyPress';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';

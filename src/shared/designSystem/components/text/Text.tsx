@@ -7,14 +7,18 @@ import {
   type TextStyle,
 } from 'react-native';
 import { textScale } from '#/platform/textScale';
+import { lazyPart } from '#/shared/other/core/lazyPart';
 import { hapticPlayPress } from '../../core/haptic/haptic';
 import { useTheme } from '../../core/style/StyleScope';
 import type { Font } from '../../core/theme/colorResolve';
 import type { Color } from '../../core/theme/theme';
 import { TextFitted } from './TextFitted';
-import { TextShortenedInMiddle } from './TextShortenedInMiddle';
 import { textStyleCached } from './textStyleCached';
 import type { TextVariant } from './textVariantToStyle';
+
+const TextShortenedInMiddle = lazyPart(() =>
+  import('./TextShortenedInMiddle').then((m) => m.TextShortenedInMiddle),
+);
 
 export type TextProps = Omit<PlatformTextProps, 'style' | 'onPress'> & {
   variant?: TextVariant;
