@@ -71,6 +71,8 @@ test('the demo account pays Marta, and takes a repeat back', async () => {
   await page.getByTestId('QuickTransferRepeat').click();
   await sendConfirm(page, email);
   await page.getByTestId('QuickTransferResult/counting').waitFor();
+  // Until it has left, Back is meant for the sheet.
+  await page.getByTestId('EmailOnlyModal').waitFor({ state: 'detached' });
   await page.goBack();
   await page.getByTestId('QuickTransferRepeat').click({ trial: true });
   await page.goBack();

@@ -140,18 +140,20 @@ test('only the app’s own origin may frame it, whether the server or an update 
   expect(foreign.filter((title) => /Korvex|New/.test(title))).toEqual([]);
 });
 
-/** Runs in the worker: shows a notification, which is tapped at once. */
-const NOTIFICATION_TAP = `(async () => {
+/** Runs in the worker: a notification is tapped. A browser without windows shows none. */
+const NOTIFICATION_TAP = `(() => {
   const message = { data: { route: 'korvex://deposit' } };
-  await registration.showNotification('Deposit', { data: { source: 'push', message } });
-  const [notification] = await registration.getNotifications();
-  dispatchEvent(new NotificationEvent('notificationclick', { notification }));
+  const notification = { data: { source: 'push', message }, close() {} };
+  dispatchEvent(Object.assign(new ExtendableEvent('notificationclick'), { notification }));
 })()`;
 
 test('a tapped notification reaches the app although another page of the site is in front', async () => {
   const page = await phoneWithApp();
   const phone = page.context();
-  await phone.grantPermissions(['notifications']);
+  // Otherwise the app begins with the screen that asks for them.
+  await phone.addInitScript(
+    `Object.defineProperty(Notification, 'permission', { value: 'granted' })`,
+  );
   await page.reload();
   await firstScreen(page);
   await (await phone.newPage()).goto('/help/articles');

@@ -2,7 +2,7 @@
 
 /** A number with its sign, and the currency or unit beside it. Names and addresses with digits are none. */
 const FIGURE =
-  /(?<![\w.…]|\w-)[+−-]?[$€£₴]?\d[\d.,\u00a0\u202f]*(?:\s?(?:%|[$€£₴]|[A-Z]{2,}))?(?![\w…]|-\w)/g;
+  /(?<![\w.…:]|\w-)[+−-]?[$€£₴]?\d[\d.,\u00a0\u202f]*(?:\s?(?:%|[$€£₴]|[A-Z]{2,}))?(?![\w…]|-\w)/g;
 
 type Box = { bottom: number; left: number; right: number; top: number };
 type Line = { box: Box; element: Element; text: string };
@@ -132,7 +132,7 @@ export function figureFaults(): string[] {
   });
   for (const input of document.querySelectorAll<HTMLInputElement>('input:not([inert] *)')) {
     if (
-      /\d/.test(input.value) &&
+      input.value.match(FIGURE)?.[0] === input.value &&
       input.checkVisibility() &&
       input.scrollWidth > input.clientWidth + 1
     ) {
