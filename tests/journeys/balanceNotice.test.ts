@@ -13,6 +13,8 @@ test('a fiat-verified user gets the verification notice once, before its end onl
   const page = await phoneSignedIn(session, 'about:blank', email);
   const notice = page.getByTestId('BalanceVerificationNoticeModal');
   const visit = async (time: string) => {
+    // The exchange's clock counts, whatever the phone's says.
+    session.exchange.exchange.clock.offsetSet(Date.parse(time) - Date.now());
     await page.clock.setSystemTime(time);
     const tiers = page.waitForResponse('**/v2/tiers');
     await page.goto('/balance');
