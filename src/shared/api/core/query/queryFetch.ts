@@ -7,6 +7,8 @@ export function queryFetch<Data>(
   config: QueryFetchable<Data>,
   options?: QueryFetchOptions,
 ): Promise<Data> {
+  // A fetch under way may bring what was true before. Who waits for it gets this answer.
+  void queryClient.cancelQueries({ queryKey: config.queryKey, exact: true }, { silent: true });
   // biome-ignore lint/suspicious/noExplicitAny: the cache's own types can't tell that both kinds fit
   const merged: any = { ...config, ...options, staleTime: 0 };
   return queryConfigIsInfinite(config)
