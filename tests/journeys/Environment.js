@@ -3,6 +3,23 @@ const { TestEnvironment } = require('jest-environment-node');
 // From here on `require` takes TypeScript.
 require('tsx/cjs');
 
+/** What a phone has in front: its address, and the words of its screen, sheets and toasts. */
+async function phoneDescribe(page) {
+  const parts = ':is([data-container=screen],[role=dialog],[role=alert]):not([inert] *)';
+  const words = page.evaluate(
+    (selector) =>
+      [...document.querySelectorAll(selector)]
+        .filter((element) => element.checkVisibility() && !element.parentElement.closest(selector))
+        .map((element) => `${element.dataset.testid ?? ''}: ${element.innerText}`)
+        .join(' ‖ ')
+        .replace(/\s+/g, ' ')
+        .slice(0, 600),
+    parts,
+  );
+  const late = new Promise((resolve) => setTimeout(resolve, 5000, 'no answer').unref());
+  return `A phone at ${page.url()} showed ${await Promise.race([words, late]).catch(String)}`;
+}
+
 /**
  * The exchange and the browsers' driver live outside the sandbox in which the tests of a file run:
  * so each worker loads them once, and they are quicker.
@@ -11,5 +28,13 @@ module.exports = class Environment extends TestEnvironment {
   async setup() {
     await super.setup();
     this.global.requireOutside = require;
+  }
+
+  /** Adds to a failure what the phones showed then, which no run after it can tell. */
+  async handleTestEvent({ name, error }) {
+    if (name !== 'test_fn_failure' || !error?.stack) return;
+    const contexts = this.global.journeyBrowser?.contexts() ?? [];
+    const phones = await Promise.all(contexts.flatMap((each) => each.pages()).map(phoneDescribe));
+    error.stack = error.stack.replace(/(?=\n\s+at )/, `\n${phones.join('\n')}`);
   }
 };

@@ -31,6 +31,8 @@ export const PATIENCE = 60_000;
  */
 export async function sessionStart({ isMoving = false } = {}): Promise<Session> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+  // Whoever reports a failure looks there.
+  Object.assign(globalThis, { journeyBrowser: browser });
   // JOURNEY_APP names a development server, which then serves the app in place of the build.
   const app = process.env.JOURNEY_APP;
   const exchange = await exchangeStart({ dist: '.cache/app', app, isTest: true });
