@@ -3,21 +3,16 @@ const { TestEnvironment } = require('jest-environment-node');
 // From here on `require` takes TypeScript.
 require('tsx/cjs');
 
+const PARTS = ':is([data-container=screen],[role=dialog],[role=alert]):not([inert] *)';
+
 /** What a phone has in front: its address, and the words of its screen, sheets and toasts. */
 async function phoneDescribe(page) {
-  const parts = ':is([data-container=screen],[role=dialog],[role=alert]):not([inert] *)';
-  const words = page.evaluate(
-    (selector) =>
-      [...document.querySelectorAll(selector)]
-        .filter((element) => element.checkVisibility() && !element.parentElement.closest(selector))
-        .map((element) => `${element.dataset.testid ?? ''}: ${element.innerText}`)
-        .join(' ‖ ')
-        .replace(/\s+/g, ' ')
-        .slice(0, 600),
-    parts,
-  );
-  const late = new Promise((resolve) => setTimeout(resolve, 5000, 'no answer').unref());
-  return `A phone at ${page.url()} showed ${await Promise.race([words, late]).catch(String)}`;
+  const late = new Promise((resolve) => setTimeout(resolve, 5000, ['no answer']).unref());
+  const texts = page.locator(PARTS).filter({ visible: true }).allInnerTexts();
+  const words = (await Promise.race([texts, late]).catch((error) => [String(error)]))
+    .filter((text, at, all) => !all.some((other, index) => index < at && other.includes(text)))
+    .join(' ‖ ');
+  return `A phone at ${page.url()} showed ${words.replace(/\s+/g, ' ').slice(0, 600)}`;
 }
 
 /**
