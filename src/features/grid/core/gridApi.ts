@@ -36,7 +36,7 @@ type GridMarket = Pick<MarketMeta, 'market' | 'tradeMarketName'>;
 /** The user's grids on a market, the newest first. */
 export function gridListQuery({ market, tradeMarketName }: GridMarket) {
   const config: QueryConfig<GridListEntry[]> = queryConfigRealtimeMake<GridListEntry[]>({
-    queryKey: queryKeyMake(gridListQuery, market),
+    queryKey: queryKeyMake(gridListQuery, { market, tradeMarketName }),
     queryFn: (context) =>
       tradeOwnFeed<GridListEntry[], TradeOrderUpdate>(
         {

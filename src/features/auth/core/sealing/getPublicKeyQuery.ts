@@ -6,7 +6,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 /** The key for credentials that only the exchange can read: 32 bytes as Base64. */
 export function getPublicKeyQuery() {
   return queryConfigMake({
-    queryKey: queryKeyMake(getPublicKeyQuery, {}),
+    queryKey: queryKeyMake(getPublicKeyQuery),
     queryFn: async (context) => {
       const { data } = await httpRead<PublicKeyAnswer>(
         context,

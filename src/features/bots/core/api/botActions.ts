@@ -2,7 +2,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { BotType, BotWithdrawMode } from '#/shared/api/core/enums/botEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import type { BotDetails, BotFunds } from '../bot';
 import { BOT_DEMO_TOP_UP_AMOUNT } from '../botConstants';
@@ -13,7 +13,7 @@ type OfBot = { id: string; type: BotType };
 
 /** A request that makes or changes a bot. It resolves at once; what it touched is read again. */
 export function botChangeMake<Variables, Result>(
-  owner: QueryKeyFunction,
+  owner: () => void,
   mutationFn: (variables: Variables) => Promise<Result>,
 ) {
   return mutationConfigMake({

@@ -1,7 +1,7 @@
 // Whatever moves a strategy's money or changes how it runs.
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
-import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import type { CognaraLaunchTarget } from './cognaraCards';
 import type { CognaraFundMovementStatus } from './cognaraEnums';
@@ -58,7 +58,7 @@ export async function cognaraCapitalViewsRefresh(): Promise<void> {
 
 /** A failure may have moved money too, so the views are read anew before either outcome is told. */
 function capitalMutationMake<Result, Variables>(
-  named: QueryKeyFunction,
+  named: () => void,
   mutationFn: (variables: Variables) => Promise<Result>,
 ) {
   return mutationConfigMake({

@@ -4,7 +4,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { type QueryKeyFunction, queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { LaunchpadUserProject } from '../launchpadRecords';
 import {
@@ -68,7 +68,7 @@ export function launchpadCancelVoteMutation() {
 }
 
 function subscriptionChange(
-  mutation: QueryKeyFunction,
+  mutation: () => void,
   action: string,
   flag: Partial<LaunchpadUserProject>,
 ) {

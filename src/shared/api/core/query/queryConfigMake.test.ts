@@ -38,7 +38,7 @@ test('persisted data of an earlier run is stale at once, and fresh again once fe
 });
 
 test('a key is the function and its parameters, in whatever order they are written', () => {
-  expect(queryKeyMake(thingQuery)).toEqual(['thingQuery', {}]);
+  expect(queryKeyMake(function allQuery() {})).toEqual(['allQuery', {}]);
   expect(queryKeyHash(queryKeyMake(thingQuery, { a: 1, b: 2 }))).toBe(
     queryKeyHash(queryKeyMake(thingQuery, { b: 2, a: 1 })),
   );

@@ -9,7 +9,7 @@ async function refreshNothing() {}
 /** Stands where a configuration is expected and nothing is to be fetched. */
 export function queryConfigSkip(_replaced?: unknown): QueryConfig<never> {
   return queryConfigMake<never>({
-    queryKey: queryKeyMake(queryConfigSkip),
+    queryKey: queryKeyMake(queryConfigSkip, {}),
     queryFn: skipToken,
     enabled: false,
     onRefresh: refreshNothing,
@@ -18,7 +18,7 @@ export function queryConfigSkip(_replaced?: unknown): QueryConfig<never> {
 
 export function queryConfigSkipInfinite(_replaced?: unknown): QueryConfigInfinite<never, never> {
   return queryConfigInfiniteMake<never, never>({
-    queryKey: queryKeyMake(queryConfigSkipInfinite),
+    queryKey: queryKeyMake(queryConfigSkipInfinite, {}),
     queryFn: skipToken,
     enabled: false,
     onRefresh: refreshNothing,

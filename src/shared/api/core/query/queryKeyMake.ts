@@ -14,10 +14,11 @@ function functionName(fn: QueryKeyFunction) {
 }
 
 /** A configuration that takes parameters names them in its key: one currency would show another's data. */
-export function queryKeyMake(fn: () => void): QueryKey;
-export function queryKeyMake(fn: QueryKeyFunction, params: NonNullable<unknown>): QueryKey;
-export function queryKeyMake(fn: QueryKeyFunction, params?: unknown): QueryKey {
-  return [functionName(fn), params ?? {}];
+export function queryKeyMake<Params extends unknown[]>(
+  fn: (...args: Params) => void,
+  ...[params = {}]: Params extends [] ? [] : [params: NonNullable<unknown>]
+): QueryKey {
+  return [functionName(fn), params];
 }
 
 /** Matches every entry of the function, whatever its parameters. */

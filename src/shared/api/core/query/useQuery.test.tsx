@@ -22,7 +22,7 @@ const onRefresh = jest.fn(async () => {});
 
 function countQuery(enabled: QueryEnabled = true) {
   return queryConfigMake({
-    queryKey: queryKeyMake(countQuery),
+    queryKey: queryKeyMake(countQuery, {}),
     queryFn: fetchCount as () => Promise<number>,
     enabled,
     onRefresh,
