@@ -4,7 +4,7 @@ import path from 'node:path';
 /** What features hand to the app by name, and the file or folder of `src/app` that lists it. */
 const LISTS: [list: string, handed: RegExp][] = [
   ['navigation/navigationGroups.ts', /^export const (\w+): NavigationGroup\b/gm],
-  ['links/linkPaths.ts', /^export const (\w+): LinkPaths\b/gm],
+  ['links/linkPaths.ts', /^export const (\w+Links)\b/gm],
   ['links/linkHandlers.ts', /^export (?:const|function) (\w*[lL]inking\w*Handler)\b/gm],
   ['global', /^export (?:async )?(?:const|function) (use\w+GlobalHook|\w+NotifySessionEnd)\b/gm],
 ];

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const accountLinks: LinkPaths = {
+export const accountLinks = linkPathsMake({
   Account: 'settings',
   AccountAuthProviders: 'settings/providers',
   AccountLifeCellLanding: 'settings/ussd',
@@ -8,4 +8,4 @@ export const accountLinks: LinkPaths = {
   AccountSignInSettings: 'settings/sign-in',
   AntiPhishingMain: 'settings/anti-phishing',
   AppAuthorization: 'settings/authorizations',
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const activitiesLinks: LinkPaths = {
+export const activitiesLinks = linkPathsMake({
   Activities: { path: 'activities', query: ['tab'] },
-};
+});

@@ -1,7 +1,7 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const affiliateLinks: LinkPaths = {
+export const affiliateLinks = linkPathsMake({
   AffiliateProgram: { path: 'affiliate', query: ['tab'] },
   AffiliateLanding: { path: 'affiliate/landing', query: ['o'] },
   AffiliateForm: { path: 'affiliate/form', query: ['o'] },
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const autoInvestLinks: LinkPaths = {
+export const autoInvestLinks = linkPathsMake({
   AutoInvestPlanList: { path: 'auto-invest/dashboard', alias: ['auto-invest'] },
   AutoInvestLanding: 'auto-invest/overview',
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const balanceLinks: LinkPaths = {
+export const balanceLinks = linkPathsMake({
   BalanceDetails: { path: 'balance/details/:ticker', query: ['type'] },
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const billingAddressLinks: LinkPaths = {
+export const billingAddressLinks = linkPathsMake({
   BillingAddressDetails: 'settings/billing-address',
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const boostLinks: LinkPaths = {
+export const boostLinks = linkPathsMake({
   TokenLanding: 'kxt',
   TokenBoost: 'kxt/dashboard',
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const borrowLinks: LinkPaths = {
+export const borrowLinks = linkPathsMake({
   Borrow: { path: 'borrow', query: ['tab', 'ticker'] },
   BorrowActiveDetails: 'borrow/active/:ticker',
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const bundlesLinks: LinkPaths = {
+export const bundlesLinks = linkPathsMake({
   BundlesHome: { path: 'bundles', query: ['initialTab'] },
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const cognaraLinks: LinkPaths = {
+export const cognaraLinks = linkPathsMake({
   Cognara: { path: 'cognara', query: ['sessionId', 'tab'] },
   CognaraStrategy: 'cognara/strategies/:id',
-};
+});

@@ -1,5 +1,5 @@
 import type { Routes } from '#/shared/navigation/core/routes';
-import type { LinkPath, LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { type LinkPath, linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
 /** The same for the tab and for the screen of the lite app. */
 export const convertLink: LinkPath<Routes['Convert']> = {
@@ -7,6 +7,6 @@ export const convertLink: LinkPath<Routes['Convert']> = {
   texts: ['amount'],
 };
 
-export const convertLinks: LinkPaths = {
+export const convertLinks = linkPathsMake({
   Convert: { ...convertLink, path: 'convert-stack' },
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const cryptoCardLinks: LinkPaths = {
+export const cryptoCardLinks = linkPathsMake({
   CryptoCardLanding: { path: 'crypto-card/landing', query: ['currency'] },
   CryptoCardDashboard: {
     path: 'crypto-card/dashboard',
@@ -24,4 +24,4 @@ export const cryptoCardLinks: LinkPaths = {
     path: 'crypto-card/settings/spending-priority',
     query: ['currency'],
   },
-};
+});

@@ -1,8 +1,8 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const depositLinks: LinkPaths = {
+export const depositLinks = linkPathsMake({
   DepositSelect: 'deposit',
   Deposit: { path: 'deposit/:ticker', query: ['network'] },
   DepositTravelRuleVerification: 'deposit/confirmation/travel-rule/:id',
   DepositAddressManagement: 'addresses-history/:network',
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const feesLinks: LinkPaths = {
+export const feesLinks = linkPathsMake({
   Fees: { path: 'fees', query: ['tab'] },
-};
+});

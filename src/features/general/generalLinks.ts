@@ -1,7 +1,7 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const generalLinks: LinkPaths = {
+export const generalLinks = linkPathsMake({
   MarketingWebView: { path: 'marketing', query: ['urlOrPath'] },
   Otc: { path: 'otc', query: ['link'] },
   NotFound: '*',
-};
+});

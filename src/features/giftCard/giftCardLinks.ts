@@ -1,7 +1,7 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const giftCardLinks: LinkPaths = {
+export const giftCardLinks = linkPathsMake({
   GiftCardCreate: { path: 'gift-card', query: ['category', 'country'] },
   GiftCardAbout: { path: 'gift-card/about/:slug', query: ['country'] },
   GiftCardOwned: 'gift-card/owned',
-};
+});

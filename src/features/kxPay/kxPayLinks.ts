@@ -1,7 +1,7 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 import type { LinkingWebHandler } from '#/shared/navigation/links/linkingHandlers';
 
-export const kxPayLinks: LinkPaths = { KXPay: 'kx-pay/:id' };
+export const kxPayLinks = linkPathsMake({ KXPay: 'kx-pay/:id' });
 
 export const linkingKxPayHandler: LinkingWebHandler = (pathname) =>
   /^\/(kx-pay\/[^/]+)\/?$/.exec(pathname)?.[1];

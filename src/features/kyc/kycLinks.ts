@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const kycLinks: LinkPaths = {
+export const kycLinks = linkPathsMake({
   Kyc: { path: 'kyc', alias: ['verification'], query: ['targetFeature'] },
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const launchpadLinks: LinkPaths = {
+export const launchpadLinks = linkPathsMake({
   LaunchpadMain: 'launchpad',
   LaunchpadDetails: 'launchpad/details/:slug',
-};
+});

@@ -1,7 +1,7 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const liteLinks: LinkPaths = {
+export const liteLinks = linkPathsMake({
   LiteHistory: { path: 'lite/history', query: ['category', 'convertTab'] },
   LiteEarnPlans: { path: 'lite/earn-plans', query: ['subType'] },
   LiteTabNotAvailable: { path: 'lite/tab-not-available', query: ['deeplink'] },
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const miningPoolLinks: LinkPaths = {
+export const miningPoolLinks = linkPathsMake({
   MiningPoolLanding: {
     path: 'mining-pool/landing',
     alias: ['mining-pool/overview'],
@@ -15,4 +15,4 @@ export const miningPoolLinks: LinkPaths = {
     path: 'mining-pool/performance/:workerName',
     query: ['accountName', 'linkId'],
   },
-};
+});

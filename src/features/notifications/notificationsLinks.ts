@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const notificationsLinks: LinkPaths = {
+export const notificationsLinks = linkPathsMake({
   Notifications: 'notifications',
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const p2pLinks: LinkPaths = {
+export const p2pLinks = linkPathsMake({
   P2P: { path: 'p2p', alias: ['p2p/:type'], query: ['give', 'receive', 'ticker'] },
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const predictionsLinks: LinkPaths = {
+export const predictionsLinks = linkPathsMake({
   Predictions: { path: 'forecasts', query: 'any' },
-};
+});

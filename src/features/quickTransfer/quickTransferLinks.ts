@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const quickTransferLinks: LinkPaths = {
+export const quickTransferLinks = linkPathsMake({
   QuickTransferMain: { path: 'quicksend/main', query: ['ticker'], texts: ['nickname'] },
   QuickTransferLanding: 'quicksend/overview',
-};
+});

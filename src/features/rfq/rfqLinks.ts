@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const rfqLinks: LinkPaths = {
+export const rfqLinks = linkPathsMake({
   RfqFreeze: 'rfq/freeze',
   RfqPayment: 'rfq/payment',
-};
+});

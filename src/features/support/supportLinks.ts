@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const supportLinks: LinkPaths = {
+export const supportLinks = linkPathsMake({
   SupportVipChatConversation: { path: 'support/vip-chat/:conversationId', query: ['seq'] },
-};
+});

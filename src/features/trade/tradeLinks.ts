@@ -1,7 +1,7 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const tradeLinks: LinkPaths = {
+export const tradeLinks = linkPathsMake({
   Chart: { path: 'market/chart/:market', query: ['mode'] },
   TradeFees: 'trading-data/trading-fees',
   TradeCollateralWeight: 'trading-data/collateral-weight',
-};
+});

@@ -1,6 +1,6 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const tradingCompetitionLinks: LinkPaths = {
+export const tradingCompetitionLinks = linkPathsMake({
   TradingCompetition: { path: 'trading-competition', query: ['type'] },
   TradingCompetitionDetails: 'trading-competition/details/:slug',
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const twoFaLinks: LinkPaths = {
+export const twoFaLinks = linkPathsMake({
   Account2FA: 'settings/2fa',
-};
+});

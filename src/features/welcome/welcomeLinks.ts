@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const welcomeLinks: LinkPaths = {
+export const welcomeLinks = linkPathsMake({
   WelcomeNotification: { path: 'welcome/notification', query: ['deeplink'] },
-};
+});

@@ -1,5 +1,5 @@
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
-export const whitelistLinks: LinkPaths = {
+export const whitelistLinks = linkPathsMake({
   Whitelist: 'settings/whitelist',
-};
+});

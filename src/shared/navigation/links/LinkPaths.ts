@@ -44,3 +44,28 @@ export type LinkPath<Params> = {
   /** What a link may write into the screen's form, which shows it with `LinkTextNotice`. */
   texts?: readonly ParamName<Params>[];
 };
+
+/** The names that stand after a colon. */
+type NameIn<Path> = Path extends `${string}:${infer Rest}`
+  ? Rest extends `${infer Name}/${infer More}`
+    ? Name | NameIn<More>
+    : Rest
+  : never;
+
+/** Refuses a name that isn't a parameter of the screen. */
+type Checked<Entry, Params> = Entry extends string
+  ? [NameIn<Entry>] extends [ParamName<Params>]
+    ? Entry
+    : { 'Not a parameter of the screen': Exclude<NameIn<Entry>, ParamName<Params>> }
+  : Entry extends { path: infer Path }
+    ? { path: Checked<Path, Params> }
+    : Entry;
+
+/** A feature's links, with each parameter held against those of its screen. */
+export function linkPathsMake<const Paths extends LinkPaths>(
+  paths: Paths & {
+    [Name in keyof Paths]: Checked<Paths[Name], Name extends RouteName ? Routes[Name] : never>;
+  },
+): LinkPaths {
+  return paths;
+}
