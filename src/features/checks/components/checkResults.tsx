@@ -21,7 +21,15 @@ import { CheckStatusReason } from '../core/checksEnums';
 type CheckResultProps = { testID?: string };
 type CheckOutcomeProps = CheckResultProps & { check: CheckDetails };
 
-function CheckResult(props: { Result: ResultMember; testID: string; text: string; title: string }) {
+type CheckResultTexts = {
+  Result: ResultMember;
+  answers?: string;
+  testID: string;
+  text: string;
+  title: string;
+};
+
+function CheckResult(props: CheckResultTexts) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
@@ -95,6 +103,7 @@ export function ChecksSuccessResult({ check, testID = 'ChecksSuccessResult' }: C
   const text = t('checks.result.success.description', { amount: checkAmountFormat(check) });
   return (
     <CheckResult
+      answers={t('checks.address.whereToLook')}
       Result={ResultSuccess}
       testID={testID}
       text={text}
@@ -112,6 +121,7 @@ export function ChecksProgressResult({
   const { t } = useTranslation();
   return (
     <CheckResult
+      answers={t('checks.address.whereToLook')}
       Result={ResultPending}
       testID={testID}
       text={text ?? t('checks.result.progress.description', { amount: checkAmountFormat(check) })}

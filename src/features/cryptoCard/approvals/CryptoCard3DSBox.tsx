@@ -82,6 +82,7 @@ function Outcome({
   const { name } = useRoute();
   return (
     <ScreenStateResult
+      answers={t('cryptoCard.3ds.whereToLook')}
       Result={Result}
       Screen={Screen}
       testID={name}

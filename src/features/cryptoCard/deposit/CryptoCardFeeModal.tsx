@@ -30,6 +30,7 @@ import {
   useAction,
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
+import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -120,7 +121,7 @@ type PaymentProps<Result> = FeeModalProps<Result> & {
 };
 
 function Payment<Result>(props: PaymentProps<Result>) {
-  const { charge, children, cost, onReject, onResolve, processingText, text, title } = props;
+  const { charge, children, cost, onReject, onResolve, text, title, whereToLook } = props;
   const { t } = useTranslation();
   const user = useUser().data;
   const balance = useQueryRealtime(balanceMainQuery()).data;
@@ -137,12 +138,18 @@ function Payment<Result>(props: PaymentProps<Result>) {
 
   const payment = useAction((paid: CryptoCardCharge) => {
     props.onChargeStart();
-    return charge(paid).then(onResolve, (error) => {
-      formErrorReport(error, { whereToLook: props.whereToLook });
-      formErrorMarkShown(error);
-      if (apiOutcomeIsUnknown(error)) void Promise.allSettled([balancesReload(), props.reload()]);
-      onReject(error);
-    });
+    return charge(paid).then(
+      (result) => {
+        toastNoticesEnd(whereToLook);
+        onResolve(result);
+      },
+      (error) => {
+        formErrorReport(error, { whereToLook });
+        formErrorMarkShown(error);
+        if (apiOutcomeIsUnknown(error)) void Promise.allSettled([balancesReload(), props.reload()]);
+        onReject(error);
+      },
+    );
   });
   const topUp = useCryptoCardTopUp({
     cost,
@@ -151,7 +158,7 @@ function Payment<Result>(props: PaymentProps<Result>) {
       setChosen(CURRENCY_EUR);
       return payment.run({ currency: CURRENCY_EUR, isPlatformPay: true });
     },
-    processingText,
+    processingText: props.processingText,
   });
 
   const isBusy = payment.isPending || topUp.isPending;

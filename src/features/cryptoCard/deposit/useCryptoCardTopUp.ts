@@ -59,6 +59,7 @@ export function useCryptoCardTopUp({
   const terms = provider ? settings?.[provider] : undefined;
   const amount = terms && depositAmountToSend(cost.cost, terms, FIAT_DECIMALS);
 
+  const whereToLook = t('cryptoCard.fee.topUpWhereToLook');
   const action = useAction(
     async () => {
       if (!provider || !amount) return;
@@ -74,10 +75,11 @@ export function useCryptoCardTopUp({
         },
       });
       if (isPageClosed) {
-        return toastErrorShow(t('deposit.fiat.setback.unfinished.text'), {
-          isNotice: true,
+        toastErrorShow(t('deposit.fiat.setback.unfinished.text'), {
+          subject: whereToLook,
           title: t('deposit.fiat.setback.unfinished.title'),
         });
+        throw new ModalClosedError();
       }
 
       if (isOpen()) toastInfoShow(processingText);
@@ -89,7 +91,7 @@ export function useCryptoCardTopUp({
       else if (bank.hasDeclined) toastErrorShow(t('cryptoCard.fee.declined'));
       else toastInfoShow(t('cryptoCard.fee.topUpLeft'));
     },
-    { whereToLook: t('cryptoCard.fee.topUpWhereToLook'), reload: balancesReload },
+    { whereToLook, reload: balancesReload },
   );
   return { ...action, amount };
 }

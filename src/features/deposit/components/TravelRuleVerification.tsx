@@ -128,6 +128,7 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
   const state = held ? 'answered' : 'unknown';
   return (
     <ScreenStateResult
+      answers={t('travelRule.whereToLook')}
       Result={held ? ResultSuccess : ResultNotFound}
       Screen={Screen}
       testID={name}

@@ -76,6 +76,7 @@ function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
   const navigation = useNavigation();
   return (
     <ScreenStateResult
+      answers={t('kxPay.whereToLook')}
       Result={reason === 'paid' ? ResultSuccess : ResultWarning}
       Screen={Screen}
       testID={`KXPay/${reason}`}

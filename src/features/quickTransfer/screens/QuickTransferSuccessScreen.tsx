@@ -73,6 +73,7 @@ function Outcome() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, justifyContent: 'center' }}>
         {stage ? (
           <ResultSimple
+            answers={hasEnded ? t('quickTransfer.result.whereToLook') : undefined}
             Result={RESULTS[stage]}
             testID={`QuickTransferResult/${stage}`}
             text={t(`quickTransfer.result.${stage}.text`, { name })}

@@ -63,6 +63,7 @@ export function AuthRegistrationConfirmModal({
     onResolve();
   };
 
+  const words = authUnknownWords();
   const form = useForm({
     defaultValues: { code: '' },
     validators: { onSubmit: schema },
@@ -75,12 +76,12 @@ export function AuthRegistrationConfirmModal({
         if (apiOutcomeIsUnknown(error)) isAnswerLost.current = true;
         else if (isAnswerLost.current) {
           setMayBeOpen(true);
-          toastNoticesEnd();
+          toastNoticesEnd(words.whereToLook);
         }
         throw error;
       }
     },
-    action: authUnknownWords(),
+    action: words,
   });
 
   const logIn = () => {

@@ -13,6 +13,7 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
+import { t } from '#/shared/localization/t';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -73,7 +74,7 @@ function useBuyCryptoModals(onAnotherMethod: () => void) {
   const resultPresent = (transactionId?: string) => {
     const depositStatus = buyCryptoDepositStatusTake(transactionId);
     // A lost answer's "We don't know" is answered, whatever the end is.
-    if (depositStatus) toastNoticesEnd();
+    if (depositStatus) toastNoticesEnd(t('payment.whereToLook'));
     if (depositStatus?.status === BuyCryptoTransactionStatus.Success) {
       void balancesReload();
       void modalPresent(BuyCryptoSuccessModal, { depositStatus });

@@ -3,7 +3,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
 import { toastSuccessShow } from '../toast/toastShow';
-import { toastNoticesEnd, toastNoticesGet } from '../toast/toastStore';
+import { toastNoticesEnd } from '../toast/toastStore';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
@@ -34,16 +34,15 @@ async function aftermathRun(step: () => unknown): Promise<void> {
   }
 }
 
-/** Runs the work of a form or a button once, and tells the user what became of it. */
+/**
+ * Runs the work of a form or a button once, and tells the user what became of it. Work that tells of
+ * a failure itself throws it on, marked by `formErrorMarkShown`: it hasn't succeeded.
+ */
 export async function actionRun<Result>(
   work: () => Result | Promise<Result>,
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
-  const { whereToLook } = action;
-  const noticesBefore = toastNoticesGet().filter(
-    ({ text }) => whereToLook && text.endsWith(whereToLook),
-  );
   let result: Result;
   try {
     result = await work();
@@ -58,7 +57,7 @@ export async function actionRun<Result>(
     return { kind: 'unknown', error };
   }
   // "We don't know" over a success of the same kind would speak of it.
-  toastNoticesEnd(noticesBefore);
+  if (action.whereToLook) toastNoticesEnd(action.whereToLook);
   if (isInFront()) await aftermathRun(() => action.onDone?.(result));
   else if (action.doneText) toastSuccessShow(action.doneText(result));
   return { kind: 'done' };

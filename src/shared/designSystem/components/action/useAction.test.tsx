@@ -9,6 +9,7 @@ import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { useForm } from '../formHeadless/useForm';
 import { useZodForm } from '../formSchema/useZodForm';
 import { toastErrorShow, toastSuccessShow } from '../toast/toastShow';
+import { toastNoticeShow, toastStore } from '../toast/toastStore';
 import { useAction } from './useAction';
 
 jest.mock('../toast/toastShow');
@@ -87,6 +88,14 @@ describe.each([
     expect(action.onDone).not.toHaveBeenCalled();
     expect(action.onUnknown).not.toHaveBeenCalled();
   });
+});
+
+test('a success ends the notice that had the same words', async () => {
+  for (const words of [action.whereToLook, 'See your cards.']) toastNoticeShow(words, {}, words);
+  const { result } = renderHook(useButton, { wrapper });
+  await act(() => result.current());
+  const open = toastStore.getState().notices.filter(({ isOver }) => !isOver);
+  expect(open.map(({ text }) => text)).toEqual(['See your cards.']);
 });
 
 test('a button takes no press while its screen leaves after the action', async () => {

@@ -12,7 +12,10 @@ import { toastErrorShow } from '../toast/toastShow';
 
 /** What the user is told when nobody knows whether the exchange has done what was asked. */
 export type OutcomeUnknownWords = {
-  /** A whole sentence: "Check your withdrawal history before you try again." */
+  /**
+   * A whole sentence: "Check your withdrawal history before you try again." It is the notice's
+   * subject, too: once an action with the same words succeeds, the notice goes.
+   */
   whereToLook?: string;
   /** In place of "We don’t know if this went through". */
   unknownTitle?: string;
@@ -28,8 +31,9 @@ export function formErrorMarkShown(error: unknown): void {
 function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnknownWords): void {
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
-  toastErrorShow(`${t('form.submit.noAnswer')} ${whereToLook ?? t('form.submit.whereToLook')}`, {
-    isNotice: true,
+  const subject = whereToLook ?? t('form.submit.whereToLook');
+  toastErrorShow(`${t('form.submit.noAnswer')} ${subject}`, {
+    subject,
     title: unknownTitle ?? serverWords ?? t('form.submit.unknown'),
   });
 }

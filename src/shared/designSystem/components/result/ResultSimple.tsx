@@ -1,21 +1,27 @@
 import { type ReactNode, useEffect } from 'react';
 import { toastNoticesEnd } from '../toast/toastStore';
 import type { ResultMember, ResultProps } from './Result';
-import { ResultSuccess } from './results';
 
 export type ResultSimpleProps = ResultProps & {
   Result: ResultMember;
   title?: ReactNode;
   text?: ReactNode;
+  /** The `whereToLook` of an action whose outcome this is, where the exchange has told it. */
+  answers?: string;
 };
 
 /** A whole result block: the variant's icon, a title, a text and buttons. */
-export function ResultSimple({ Result, title, text, children, ...props }: ResultSimpleProps) {
-  const isSuccess = Result === ResultSuccess;
+export function ResultSimple({
+  Result,
+  answers,
+  title,
+  text,
+  children,
+  ...props
+}: ResultSimpleProps) {
   useEffect(() => {
-    // "We don't know if this went through" would speak of this success.
-    if (isSuccess) toastNoticesEnd();
-  }, [isSuccess]);
+    if (answers) toastNoticesEnd(answers);
+  }, [answers]);
   return (
     <Result {...props}>
       <Result.Icon />

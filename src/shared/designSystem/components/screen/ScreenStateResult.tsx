@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { ResultMember } from '../result/Result';
-import { ResultSimple } from '../result/ResultSimple';
+import { ResultSimple, type ResultSimpleProps } from '../result/ResultSimple';
 import type { ScreenMember } from './screenMember';
 
-type ScreenStateResultProps = {
+type ScreenStateResultProps = Pick<ResultSimpleProps, 'answers'> & {
   Screen: ScreenMember;
   Result: ResultMember;
   title: string;
@@ -17,6 +17,7 @@ type ScreenStateResultProps = {
 export function ScreenStateResult({
   Screen,
   Result,
+  answers,
   title,
   text,
   children,
@@ -25,7 +26,7 @@ export function ScreenStateResult({
   return (
     <Screen {...props}>
       <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
-        <ResultSimple Result={Result} text={text} title={title} />
+        <ResultSimple Result={Result} answers={answers} text={text} title={title} />
       </Screen.Content>
       <Screen.ButtonContainer>{children}</Screen.ButtonContainer>
     </Screen>

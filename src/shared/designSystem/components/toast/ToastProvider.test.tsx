@@ -39,7 +39,7 @@ test('a toast stays long enough to be read, a press sends it away, a new one tak
 
 test('a notice gives way to no other toast, and goes once it was read or is over', async () => {
   const notice = () => screen.queryByText('Check your orders');
-  const show = () => act(() => toastErrorShow('Check your orders', { isNotice: true }));
+  const show = () => act(() => toastErrorShow('Check your orders', { subject: 'orders' }));
   show();
   await wait(1000);
   act(() => toastErrorShow('No connection'));
@@ -55,7 +55,10 @@ test('a notice gives way to no other toast, and goes once it was read or is over
   fireEvent.pointerDown(document.body);
   await wait(2000);
   expect(notice()).toBeTruthy();
-  act(() => toastNoticesEnd());
+  act(() => toastNoticesEnd('cards'));
+  await wait(MODAL_CLOSE_DURATION);
+  expect(notice()).toBeTruthy();
+  act(() => toastNoticesEnd('orders'));
   await wait(MODAL_CLOSE_DURATION);
   expect(notice()).toBeNull();
 });

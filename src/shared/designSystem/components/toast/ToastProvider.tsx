@@ -35,13 +35,9 @@ const PUSH = 12;
 /** Points of a screen's header: a notice, which stays, leaves its way back free. */
 const HEADER = 48;
 
-type ToastShownProps = {
-  toast: ToastMessage;
-  /** It stays until it could be read and a touch has shown that somebody is there. */
-  isNotice?: boolean;
-};
-
-function ToastShown({ isNotice = false, toast }: ToastShownProps) {
+function ToastShown({ toast }: { toast: ToastMessage }) {
+  // It stays until it could be read and a touch has shown that somebody is there.
+  const isNotice = toast.subject !== undefined;
   const isAway = useAppState().appState !== 'active' && isNotice;
   const view = useRef<View>(null);
   const touchY = useRef(0);
@@ -115,7 +111,7 @@ export function ToastProvider() {
   return (
     <View pointerEvents="box-none" style={[styles.host, { paddingTop }]}>
       {notices.map((notice) => (
-        <ToastShown key={notice.id} isNotice toast={notice} />
+        <ToastShown key={notice.id} toast={notice} />
       ))}
       {toast && <ToastShown key={toast.id} toast={toast} />}
     </View>

@@ -4,16 +4,19 @@ import { type ToastConfig, toastNoticeShow, toastStoreShow } from './toastStore'
 type ToastOptions = Pick<ToastConfig, 'textAlign'>;
 type ToastErrorOptions = ToastConfig & {
   shouldPlayHaptic?: boolean;
-  /** No other toast takes its place, and it doesn't leave before somebody was there to read it. */
-  isNotice?: boolean;
+  /**
+   * What the error leaves open, such as where the user is to look. It makes the toast a notice: no
+   * other one takes its place, and it stays until it was read or `toastNoticesEnd` names its subject.
+   */
+  subject?: string;
 };
 
 export function toastErrorShow(
   text: string,
-  { isNotice = false, shouldPlayHaptic = true, textAlign, title }: ToastErrorOptions = {},
+  { shouldPlayHaptic = true, subject, textAlign, title }: ToastErrorOptions = {},
 ): void {
   if (shouldPlayHaptic) hapticPlayError();
-  if (isNotice) toastNoticeShow(text, { textAlign, title });
+  if (subject) toastNoticeShow(text, { textAlign, title }, subject);
   else toastStoreShow('error', text, { textAlign, title });
 }
 

@@ -10,7 +10,9 @@ export type ToastMessage = {
   type: ToastType;
   text: string;
   config: ToastConfig;
-  /** It is no longer true, and leaves. */
+  /** What a notice leaves open. */
+  subject?: string;
+  /** That is known by now, and the notice leaves. */
   isOver?: boolean;
 };
 
@@ -37,24 +39,18 @@ export function toastStoreShow(type: ToastType, text: string, config: ToastConfi
 }
 
 /** Shows an error that stays until it was read, or until `toastNoticesEnd`. */
-export function toastNoticeShow(text: string, config: ToastConfig): void {
+export function toastNoticeShow(text: string, config: ToastConfig, subject: string): void {
   const isOther = (each: ToastMessage) => each.text !== text || each.config.title !== config.title;
   toastStore.setState(({ notices }) => ({
     toast: null,
-    notices: [...notices.filter(isOther), messageMake('error', text, config)],
+    notices: [...notices.filter(isOther), { ...messageMake('error', text, config), subject }],
   }));
 }
 
-export function toastNoticesGet(): ToastMessage[] {
-  return toastStore.getState().notices;
-}
-
-/** Sends notices away whose outcome is known by now: the given ones, or all. */
-export function toastNoticesEnd(ended = toastNoticesGet()): void {
-  const ids = ended.map(({ id }) => id);
-  if (ids.length === 0) return;
+/** For whoever learns what a notice has left open. */
+export function toastNoticesEnd(subject: string): void {
   toastStore.setState(({ notices }) => ({
-    notices: notices.map((each) => (ids.includes(each.id) ? { ...each, isOver: true } : each)),
+    notices: notices.map((each) => (each.subject === subject ? { ...each, isOver: true } : each)),
   }));
 }
 
