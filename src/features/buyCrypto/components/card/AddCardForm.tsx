@@ -13,11 +13,12 @@ import {
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  actionPreparationFail,
   FormFieldInputSimple,
   type FormHandle,
   FormSubmitButton,
@@ -59,14 +60,16 @@ type AddCardFormProps = {
   onAnswer?: (error: unknown) => void;
 };
 
+/** Each try reads anew: one whose answer was lost may have stored the address. */
 async function addressStore(values: AddCardValues, form: Pick<Form, 'setFieldValue'>) {
-  const stored = await queryEnsure(billingAddressQuery());
-  const address = buyCryptoBillingAddressFromValues(values);
-  if (!stored) {
-    await mutationExecute(billingAddressCreateMutation(), address);
-    // If the card is refused, the next try may bring a corrected address.
-    form.setFieldValue('updateAddress', true);
-  } else if (values.updateAddress) await mutationExecute(billingAddressUpdateMutation(), address);
+  const stored = await queryFetch(billingAddressQuery());
+  if (stored && !values.updateAddress) return;
+  // The next try may bring a corrected address.
+  form.setFieldValue('updateAddress', true);
+  await mutationExecute(
+    stored ? billingAddressUpdateMutation() : billingAddressCreateMutation(),
+    buyCryptoBillingAddressFromValues(values),
+  );
 }
 
 /** A whole screen: a bank card and its holder's billing address. */
@@ -83,7 +86,9 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
     defaultValues: DEFAULT_VALUES,
     validators: { onSubmit: buyCryptoAddCardSchema },
     onSubmit: async ({ value, formApi }) => {
-      await addressStore(value, formApi);
+      const notAddedTell = (error: unknown) =>
+        actionPreparationFail(error, t('savedCards.add.notAdded'));
+      await addressStore(value, formApi).catch(notAddedTell);
       const registration = mutationExecute(
         buyCryptoSavedCardMutation(),
         cardRegistrationFromValues(value),
@@ -92,7 +97,9 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
         () => onAnswer?.(null),
         (error) => onAnswer?.(error),
       );
-      return (await registration).token;
+      // Only a saved card can be there without its answer.
+      const { token } = await (value.savedCard ? registration : registration.catch(notAddedTell));
+      return token;
     },
     action: {
       whereToLook: t('savedCards.whereToLook'),
