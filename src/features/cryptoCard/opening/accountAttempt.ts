@@ -27,8 +27,11 @@ export function cryptoCardAttemptReport(
   );
 }
 
-/** After a lost answer the account may be there all the same. */
-export function cryptoCardAttemptFailureTell(error: unknown): void {
-  formErrorReport(error, { whereToLook: t('cryptoCard.opening.whereToLook') });
+/** After a lost answer the account may be there all the same: whoever offered it then leads to it. */
+export function cryptoCardAttemptFailureTell(
+  error: unknown,
+  whereToLook = t('cryptoCard.opening.whereToLookNew'),
+): void {
+  formErrorReport(error, { whereToLook });
   if (apiOutcomeIsUnknown(error)) void queryInvalidate(cryptoCardAccountsQuery());
 }

@@ -1,11 +1,14 @@
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { noop } from '#/shared/other/core/noop';
 import { type CryptoCardAccount, cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
-import { cryptoCardCaptureGetCardClick } from '../core/cryptoCardCapture';
+import {
+  CryptoCardCaptureAccountCreateLocation,
+  cryptoCardCaptureGetCardClick,
+} from '../core/cryptoCardCapture';
 import {
   type CryptoCardAccountAttempt,
   cryptoCardAttemptFailureTell,
@@ -18,6 +21,8 @@ import {
   cryptoCardCaptureGetClickActionFromError,
   CryptoCardAccountCreateError as Kind,
 } from './openingRules';
+
+const { WaitList } = CryptoCardCaptureAccountCreateLocation;
 
 export type CryptoCardFailedAttempt = CryptoCardAccountAttempt & {
   error: unknown;
@@ -36,6 +41,10 @@ export async function cryptoCardHandleAccountError(
   const { error, kycAction, location, navigation, provider } = attempt;
   if (!provider) return;
   cryptoCardAttemptReport(attempt, { error });
+  // The wait list asks by itself, and nobody wonders what came of that.
+  if (location === WaitList && apiOutcomeIsUnknown(error)) {
+    return queryInvalidate(cryptoCardAccountsQuery());
+  }
   if (!isApiError(error)) return cryptoCardAttemptFailureTell(error);
 
   const kind = cryptoCardAccountCreateErrorMake(error.data);
@@ -53,6 +62,8 @@ export async function cryptoCardHandleAccountError(
       await queryInvalidate(cryptoCardAccountsQuery());
       return cryptoCardAccountShow(navigation, provider);
     default:
+      // The account may be there already.
+      void queryInvalidate(cryptoCardAccountsQuery());
       modalPresent(CryptoCardKycErrorModal, { kycError: error.data }).catch(noop);
   }
 }

@@ -19,6 +19,7 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardMaintenanceScreen } from '../components/cryptoCardStates';
@@ -119,7 +120,7 @@ export function CryptoCardKycOnboardingScreen() {
 
 async function reverificationComplete(restart: () => void): Promise<void> {
   await checkComplete().catch((error) => {
-    cryptoCardAttemptFailureTell(error);
+    cryptoCardAttemptFailureTell(error, t('cryptoCard.opening.whereToLook'));
     checkRepeatIfRefused(error, restart);
   });
   await queryInvalidate(cryptoCardAccountsQuery());

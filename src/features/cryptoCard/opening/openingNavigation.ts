@@ -4,6 +4,8 @@ import {
   cryptoCardPopToDashboard,
 } from '#/shared/appMode/cryptoCardNavigation';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
+import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
+import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
@@ -20,6 +22,7 @@ export function cryptoCardAccountShow(
   provider: CryptoCardAccountProvider,
   params?: Routes['CryptoCardDashboard'],
 ): void {
+  toastNoticesEnd(t('cryptoCard.opening.whereToLookNew'));
   if (!navigation.isFocused()) return;
   const currency = cryptoCardProviderIntoCurrency(provider);
   cryptoCardStoreActions().setManuallySelectedAccountCurrency(currency);

@@ -1,4 +1,5 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -17,6 +18,7 @@ import { CryptoCardFace } from '../components/CryptoCardFace';
 import {
   cryptoCardCustomSkinDetailsQuery,
   cryptoCardSkinClaimMutation,
+  cryptoCardSkinListQuery,
 } from '../core/api/cryptoCards';
 
 /** A design that a link gives away. */
@@ -33,7 +35,10 @@ export function CryptoCardCustomSkinModal({
       await mutationExecute(cryptoCardSkinClaimMutation(), payload);
       await refetch();
     },
-    { reload: refetch, whereToLook: t('cryptoCard.promo.customSkin.whereToLook') },
+    {
+      reload: () => [refetch(), queryInvalidate(cryptoCardSkinListQuery())],
+      whereToLook: t('cryptoCard.promo.customSkin.whereToLook'),
+    },
   );
   const choose = () => {
     onResolve();
