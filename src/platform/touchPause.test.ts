@@ -18,8 +18,8 @@ const pressable = () =>
     .map((button) => button.textContent);
 
 /** Nothing is laid out here, so that everything lies at the corner. */
-const press = (at: number) =>
-  window.dispatchEvent(new MouseEvent('pointerdown', { clientX: at, clientY: at }));
+const press = (at: number, target: EventTarget = window) =>
+  target.dispatchEvent(new MouseEvent('pointerdown', { bubbles: true, clientX: at, clientY: at }));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -37,6 +37,22 @@ test.each([
   expect(pressable()).toEqual(expected);
   jest.advanceTimersByTime(900);
   expect(pressable()).toEqual(['Pay', 'Close']);
+});
+
+test('what comes later than its view is for no repeated press either', () => {
+  const view = viewShow(markOf(NO_REPEATS));
+  const pay = view.querySelector('button')!;
+  press(100);
+  press(0, pay);
+  press(0, pay);
+  expect(pressable()).toEqual(['Pay', 'Close']);
+  const late = view.appendChild(document.createElement('button'));
+  late.textContent = 'Sell';
+  press(0, late);
+  expect(pressable()).toEqual(['Pay', 'Close']);
+  jest.advanceTimersByTime(2100);
+  press(0, late);
+  expect(pressable()).toEqual(['Pay', 'Close', 'Sell']);
 });
 
 test('a success or a secret that has come isn’t left by a repeated press', () => {

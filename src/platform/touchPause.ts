@@ -40,7 +40,8 @@ const QUESTION_REST = 1500;
 const QUESTION_HOLD_MAX = 3000;
 
 const TEXT_FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
-const BUTTON = ':is(button,a,[role=tab],[tabindex="0"])';
+/** A row that can be pressed anywhere is there for fingers only: others meet the control in it. */
+const BUTTON = ':is(button,a,[role=tab],[role=presentation],[tabindex="0"])';
 
 // Whoever asks what lies under a finger gets the truth, so that a test's click waits.
 globalStyleAdd(
@@ -68,8 +69,8 @@ function restingBox(element: HTMLElement): Box {
   return { left, top, width: element.offsetWidth, height: element.offsetHeight };
 }
 
-function buttonsOf(view: Element, area = ''): HTMLElement[] {
-  return [...view.querySelectorAll<HTMLElement>(`${area} ${BUTTON}`)].filter(
+function buttonsOf(view: Element): HTMLElement[] {
+  return [...view.querySelectorAll<HTMLElement>(BUTTON)].filter(
     (button) => !button.closest('[inert]'),
   );
 }
@@ -86,16 +87,17 @@ function buttonHold(button: HTMLElement, end: number): void {
   }, duration);
 }
 
-let latest: (Point & { at: number }) | undefined;
+/** With what lay under the finger. */
+let latest: (Point & { at: number; path: EventTarget[] }) | undefined;
 
-/** Holds back what has come beneath the latest press and isn't meant by another one. */
-function repeatsHold(view: Element): void {
+/** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
+function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
   const press = latest;
   const end = press ? press.at + REPEAT : 0;
   if (!press || end <= performance.now()) return;
   const isToRead = view.querySelector('[data-read-first]:not([inert] *)');
-  for (const button of buttonsOf(view, isToRead ? '' : '[data-no-repeats]')) {
-    if (!isToRead && button.matches('[data-way-out]')) continue;
+  for (const button of buttons) {
+    if (!isToRead && !button.matches('[data-no-repeats] :not([data-way-out])')) continue;
     const boxes = [restingBox(button), button.getBoundingClientRect()];
     if (boxes.some((box) => covers(box, press, JITTER))) buttonHold(button, end);
   }
@@ -167,6 +169,19 @@ function isHeld(event: MouseEvent): boolean {
   });
 }
 
+/** Buttons under the finger that came later than their view, or moved there, since the latest press. */
+function buttonsLate(path: EventTarget[]): HTMLElement[] {
+  const press = latest;
+  if (!press) return [];
+  return path.filter(
+    (each): each is HTMLElement =>
+      each instanceof HTMLElement &&
+      each.matches(BUTTON) &&
+      !press.path.includes(each) &&
+      covers(each.getBoundingClientRect(), press),
+  );
+}
+
 function onPointerDown(event: PointerEvent): void {
   touchedAt = event.timeStamp;
   // A busy phone may be late to notice that a pause is over.
@@ -180,10 +195,12 @@ function onPointerDown(event: PointerEvent): void {
     button.removeAttribute('data-touch-held');
     holds.delete(button);
   }
+  const path = event.composedPath();
+  repeatsHold(document.body, buttonsLate(path));
   const isIgnored =
     isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
   const { clientX, clientY } = event;
-  if (!isIgnored) latest = { clientX, clientY, at: performance.now() };
+  if (!isIgnored) latest = { clientX, clientY, at: performance.now(), path };
 }
 
 /** A press that began during a pause counts for nothing, also when it ends after it. */
