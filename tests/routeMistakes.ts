@@ -3,7 +3,7 @@ import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { StackRoute } from '#/shared/navigation/core/useRoute';
-import type { LinkPaths } from '#/shared/navigation/links/LinkPaths';
+import { linkPathsMake } from '#/shared/navigation/links/LinkPaths';
 
 /** Never run: the type check fails as soon as one of these mistakes compiles. */
 export function mistakes(
@@ -31,7 +31,17 @@ export function mistakes(
   // @ts-expect-error not declared
   stackScreen({ name: 'Whitelst', getComponent: () => () => null });
   // @ts-expect-error not declared
-  const links: LinkPaths = { Whitelst: 'whitelist' };
+  linkPathsMake({ Whitelist: 'whitelist', Whitelst: 'whitelst' });
+  // @ts-expect-error no market
+  linkPathsMake({ Chart: 'chart' });
+  // @ts-expect-error misspelt, though it may be left out
+  linkPathsMake({ P2P: { path: 'p2p', alias: ['p2p/:typ'] } });
+  // @ts-expect-error takes no parameters
+  linkPathsMake({ Whitelist: 'whitelist/:id' });
   // @ts-expect-error another route's parameter
-  return [links, route.params.ticker];
+  linkPathsMake({ Chart: { path: 'chart/:market', query: ['ticker'] } });
+  // @ts-expect-error misspelt
+  linkPathsMake({ Chart: { path: 'chart/:market', qury: ['mode'] } });
+  // @ts-expect-error another route's parameter
+  return route.params.ticker;
 }

@@ -52,19 +52,23 @@ type NameIn<Path> = Path extends `${string}:${infer Rest}`
     : Rest
   : never;
 
-/** Refuses a name that isn't a parameter of the screen. */
+/** Refuses paths that name what isn't a parameter of the screen, and settings that don't exist. */
 type Checked<Entry, Params> = Entry extends string
   ? [NameIn<Entry>] extends [ParamName<Params>]
     ? Entry
     : { 'Not a parameter of the screen': Exclude<NameIn<Entry>, ParamName<Params>> }
-  : Entry extends { path: infer Path }
-    ? { path: Checked<Path, Params> }
-    : Entry;
+  : Entry extends readonly unknown[]
+    ? { [Index in keyof Entry]: Checked<Entry[Index], Params> }
+    : {
+        [Key in keyof Entry]: Key extends keyof LinkPath<Params>
+          ? Checked<Entry[Key], Params>
+          : never;
+      };
 
 /** A feature's links, with each parameter held against those of its screen. */
 export function linkPathsMake<const Paths extends LinkPaths>(
   paths: Paths & {
-    [Name in keyof Paths]: Checked<Paths[Name], Name extends RouteName ? Routes[Name] : never>;
+    [Name in keyof Paths]: Name extends RouteName ? Checked<Paths[Name], Routes[Name]> : never;
   },
 ): LinkPaths {
   return paths;
