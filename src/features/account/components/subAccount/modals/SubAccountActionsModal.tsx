@@ -35,7 +35,12 @@ import {
   subAccountAction,
 } from './subAccountChangeModals';
 
-type Entry = { Icon: IconDrawing; perform: (account: SubAccount) => Promise<void> };
+type Entry = {
+  Icon: IconDrawing;
+  perform: (account: SubAccount) => Promise<void>;
+  /** It changes nothing here, but has a link sent to the sub-account. */
+  isMail?: boolean;
+};
 
 const ENTRIES: Record<SubAccountAction, Entry> = {
   delete: { Icon: Trash, perform: (account) => modalPresent(SubAccountDeleteModal, account) },
@@ -47,10 +52,12 @@ const ENTRIES: Record<SubAccountAction, Entry> = {
   rename: { Icon: Pencil, perform: (account) => modalPresent(SubAccountRenameModal, account) },
   resendActivation: {
     Icon: Mail,
+    isMail: true,
     perform: (account) => mutationExecute(subAccountResendActivationMutation(), account),
   },
   resetPassword: {
     Icon: KeyRound,
+    isMail: true,
     perform: (account) => mutationExecute(subAccountResetPasswordMutation(), account),
   },
   unlock: { Icon: LockOpen, perform: (account) => modalPresent(SubAccountUnlockModal, account) },
@@ -68,14 +75,17 @@ export function SubAccountActionModal({
   const theme = useTheme();
   const resendIn = useDurationUntil(resendAt);
 
-  const { isPending, run } = useAction(async (action: SubAccountAction) => {
+  const perform = async (action: SubAccountAction) => {
     await ENTRIES[action].perform(account).catch((error) => {
       onReject();
       throw error;
     });
     toastSuccessShow(t(`screen.subacc.done.${action}`, { email: account.email }));
     onResolve(action);
-  }, subAccountAction());
+  };
+  const change = useAction(perform, subAccountAction());
+  const mail = useAction(perform, { whereToLook: t('screen.subacc.mailWhereToLook') });
+  const isPending = change.isPending || mail.isPending;
 
   return (
     <Modal allowToClose={!isPending} onClose={onReject} testID="SubAccountActionModal">
@@ -93,7 +103,7 @@ export function SubAccountActionModal({
                 iconColor={color}
                 isArrowIconHidden
                 key={action}
-                onPress={() => run(action)}
+                onPress={() => (ENTRIES[action].isMail ? mail : change).run(action)}
                 testID={`SubAccountAction/${action}`}
                 text={t(`screen.subacc.action.${action}`)}
                 textStyle={color ? { color } : undefined}
