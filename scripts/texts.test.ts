@@ -50,16 +50,18 @@ test('translations keep up with the English texts, in the plural forms of their 
     ['shop.items_one', '{count} item'],
     ['shop.items_other', '{count} items'],
   ]);
-  const ukrainian = new Map([
-    ['shop.hello', 'Вітаємо, {nom}'],
-    ['shop.items_one', 'один товар'],
-    ['shop.items_few', '{count} товари'],
-    ['shop.bye', 'До побачення'],
-  ]);
-  const { faults, missing } = translationsCheck('uk', english, ukrainian);
+  const ukrainian = {
+    'shop.hello': 'Вітаємо, {nom}',
+    'shop.items_one': 'один товар',
+    'shop.items_few': '{count} товари',
+    'shop.bye': 'До побачення',
+  };
+  const { faults, missing } = translationsCheck('uk', english, [['uk/shop.json', ukrainian]]);
   expect(faults).toEqual([
-    'uk shop.hello: has {nom}, needs </b> <b> {name}',
-    'uk shop.bye: there is no such text any more',
+    'uk/shop.json: shop.hello has {nom}, needs </b> <b> {name}',
+    // The form also stands for 21 and 31.
+    'uk/shop.json: shop.items_one has nothing, needs {count}',
+    'uk/shop.json: there is no text shop.bye any more',
   ]);
   expect([...missing.keys()]).toEqual(['shop.items_many', 'shop.items_other']);
 });

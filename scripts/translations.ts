@@ -8,14 +8,20 @@ export const LANGUAGES = ['uk', 'zh_Hans'];
 
 const PLURAL = /_(zero|one|two|few|many|other)$/;
 
+type TranslationFile = [path: string, texts: Record<string, string>];
+
+function filesRead(language: string): TranslationFile[] {
+  return readdirSync(join(folder, language))
+    .sort()
+    .map((file) => [
+      `exchange/texts/${language}/${file}`,
+      JSON.parse(readFileSync(join(folder, language, file), 'utf8')),
+    ]);
+}
+
 /** All texts of a language by their dotted keys. */
-export function translationsRead(language: string, root = folder): Map<string, string> {
-  const files = readdirSync(join(root, language)).sort();
-  return new Map(
-    files.flatMap((file) =>
-      Object.entries<string>(JSON.parse(readFileSync(join(root, language, file), 'utf8'))),
-    ),
-  );
+export function translationsRead(language: string): Map<string, string> {
+  return new Map(filesRead(language).flatMap(([, texts]) => Object.entries(texts)));
 }
 
 /** Where the translations of an English file lie: features by their name, the rest by its layer. */
@@ -32,31 +38,33 @@ function keysIn(language: string, key: string, texts: Map<string, string>): stri
   return pluralCategories.map((form) => `${stem}_${form}`);
 }
 
-/** Names in braces, tags of rich texts. A number may be left out of a form that says it in words. */
+/** Names in braces, tags of rich texts. */
 function placeholdersOf(text: string): string {
   const found = text.match(/\{\w+\}|<\/?\w+\/?>/g) ?? [];
-  return [...new Set(found)]
-    .filter((name) => name !== '{count}')
-    .sort()
-    .join(' ');
+  return [...new Set(found)].sort().join(' ');
 }
 
 /** What is wrong with a language's texts, and the English ones that it has yet to translate. */
 export function translationsCheck(
   language: string,
   english: Map<string, string>,
-  translated = translationsRead(language),
+  files = filesRead(language),
 ): { faults: string[]; missing: Map<string, string> } {
   const wanted = new Map<string, string>();
   for (const [key, text] of english) {
     for (const each of keysIn(language, key, english)) wanted.set(each, text);
   }
-  const faults = [...translated].flatMap(([key, text]) => {
-    const original = wanted.get(key);
-    if (original === undefined) return [`${language} ${key}: there is no such text any more`];
-    const [has, needs] = [placeholdersOf(text), placeholdersOf(original)];
-    return has === needs ? [] : [`${language} ${key}: has ${has || 'nothing'}, needs ${needs}`];
-  });
+  const faults = files.flatMap(([path, texts]) =>
+    Object.entries(texts).flatMap(([key, text]) => {
+      const original = wanted.get(key);
+      if (original === undefined) return [`${path}: there is no text ${key} any more`];
+      const [has, needs] = [placeholdersOf(text), placeholdersOf(original)];
+      return has === needs
+        ? []
+        : [`${path}: ${key} has ${has || 'nothing'}, needs ${needs || 'nothing'}`];
+    }),
+  );
+  const translated = new Set(files.flatMap(([, texts]) => Object.keys(texts)));
   const missing = new Map([...wanted].filter(([key]) => !translated.has(key)));
   return { faults, missing };
 }
