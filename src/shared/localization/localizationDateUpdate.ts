@@ -1,5 +1,5 @@
 import { calendarDateConfig } from '#/shared/time/calendarDateConfig';
-import { dateNamesSet } from '#/shared/time/dateNamesSet';
+import { dateNamesSet } from '#/shared/time/dateNames';
 import { t } from './t';
 
 /** Gives the date formatter the day and month names of the current language. */

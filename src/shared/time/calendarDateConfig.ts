@@ -1,5 +1,5 @@
 import type { Translator } from '#/shared/localization/t';
-import type { DateNames } from './dateNamesSet';
+import type { DateNames } from './dateNames';
 
 const days = ['sunday', 'monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday'];
 const months = [
