@@ -41,7 +41,13 @@ test('an invited user opens an account, orders a physical card, pays for it once
   const page = await phoneOpen('/card-referral/NOBODY');
   await page.getByTestId('GoToCard').click();
   await page.getByTestId('GetCard').click();
+  await page.getByTestId('TermsAccept').waitFor();
+  const path = '/crypto-card/v2/accounts';
+  await session.control('fault', { path, method: 'POST', isAnswerLost: true, times: 1 });
   await page.getByTestId('TermsAccept').click();
+  // The account may be there: the same page then leads to it.
+  await page.getByText('We don’t know if this went through').waitFor();
+  await page.getByTestId('GetCard').getByText('Go to my card').click();
   await page.getByText('Opening your account').waitFor();
   await session.control('clock', { advance: 10 * SECOND });
   await page.getByTestId('OrderCard').click();

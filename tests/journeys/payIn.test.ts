@@ -83,6 +83,10 @@ test('a new user adds a card, accepts the terms and buys bitcoin through the ban
   await page.getByTestId('AddCard/country').click();
   await page.getByTestId('Country/AT').click();
   await page.getByTestId('AddCard/savedCard').click();
+  const path = '/v2/settings/billing-address';
+  await session.control('fault', { path, method: 'POST', isAnswerLost: true, times: 1 });
+  await page.getByTestId('AddCard/submit').click();
+  await page.getByText('Your card wasn’t added').waitFor();
   await page.getByTestId('AddCard/submit').click();
 
   await page.getByTestId('BuyCrypto/method').getByText('**** 3220').waitFor();
