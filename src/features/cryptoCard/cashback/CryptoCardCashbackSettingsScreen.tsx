@@ -214,6 +214,8 @@ function CryptoCardCashbackConfirmationModal({
     <ModalConfirm
       action={{
         onDone: () => onResolve(),
+        // The screen beneath shows what was picked, and the one before it what is saved.
+        onUnknown: () => onResolve(),
         reload: () =>
           Promise.all([
             queryInvalidate(cryptoCardCashbackUserCategoryListQuery({ accountId })),
