@@ -9,6 +9,7 @@ import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCar
 import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
 import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
 import { homeNotifySessionEnd } from '#/features/home/core/homeNotifySessionEnd';
+import { HOME_UPDATE_EVENTS } from '#/features/home/utils/analytics/homeCapture';
 import { useQuickTransferGlobalHook } from '#/features/quickTransfer/utils/useQuickTransferGlobalHook';
 import { rateUsNotifySessionEnd } from '#/features/rateUs/core/rateUsStore';
 import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
@@ -19,11 +20,17 @@ import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHo
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
 import '#/platform/keyPress';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
+import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
 import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
+import { useMigration } from '../migration/useMigration';
 import { filesNotifySessionEnd } from './filesNotifySessionEnd';
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useTimeGlobalHook();
+  useNotificationsGlobalHook();
+  useForceUpdateModal(HOME_UPDATE_EVENTS);
+  useMigration();
   useDevGlobalHook(navigation);
   useLocalAuthGlobalHook();
   useAuthGlobalHook();

@@ -1,5 +1,4 @@
 import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
-import { HOME_UPDATE_EVENTS } from '#/features/home/utils/analytics/homeCapture';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { LiteAppMode } from '#/shared/appMode/liteStore';
 import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
@@ -8,18 +7,15 @@ import { useEnvGlobalHook } from '#/shared/env/utils/useEnvGlobalHook';
 import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNavigationGlobalHook } from '#/shared/navigation/core/useNavigationGlobalHook';
-import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
-import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
 import { useCodePushGlobalHook } from '#/shared/other/codePush/useCodePushGlobalHook';
 import { useCodePushReportDeploy } from '#/shared/other/codePush/useCodePushReportDeploy';
 import { useFeaturesGlobalHook } from '#/shared/other/features/useFeaturesGlobalHook';
-import { useMigration } from '../migration/useMigration';
 import { useWidgetCenterHelper } from '../widget/useWidgetCenterHelper';
 import { globalNotifyAppUpdate } from './globalNotifyAppUpdate';
 import { useCaptureGlobalHook } from './useCaptureGlobalHook';
 import { useOtherWindowsGlobalHook } from './useOtherWindowsGlobalHook';
 
-/** What runs as long as the router does, from the first screen on. Features' own: `featureHooks`. */
+/** What runs as long as the router does, from the first screen on. What can follow it: `featureHooks`. */
 export function useGlobalHooks(navigation: NavigationRef): void {
   const appMode = useLiteAppMode();
   useEnvGlobalHook(globalNotifyAppUpdate);
@@ -27,14 +23,11 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useCodePushGlobalHook();
   useCodePushReportDeploy();
   useCaptureGlobalHook();
-  useForceUpdateModal(HOME_UPDATE_EVENTS);
   useOtherWindowsGlobalHook();
-  useMigration();
   useWidgetCenterHelper();
   useApiGlobalHook(navigation, appMode);
   useDesignSystemGlobalHook();
   useNavigationGlobalHook(navigation);
   useLocalizationGlobalHook();
-  useNotificationsGlobalHook();
   useAccountGlobalHook();
 }

@@ -12,6 +12,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
+import { FeatureHooks } from '../global/featureHooksLoad';
 import { useGlobalHooks } from '../global/useGlobalHooks';
 import { navigationTheme } from '../navigation/navigationTheme';
 import { WidgetRootStack } from './WidgetRootStack';
@@ -33,6 +34,7 @@ export function WidgetRouter() {
         <WidgetRootStack />
       </ModalProvider>
       <ToastProvider />
+      <FeatureHooks navigation={navigation} />
     </NavigationContainer>
   );
 }

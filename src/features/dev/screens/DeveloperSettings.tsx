@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
-import { captureLogFileShare } from '#/shared/capture/core/captureLogFile';
+import { captureLogFileShare } from '#/shared/capture/core/captureLogFileShare';
 import {
   ButtonDeleteSecondary,
   ButtonSimple,

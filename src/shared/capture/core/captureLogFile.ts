@@ -1,9 +1,8 @@
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { fileGetInfo } from '#/shared/other/utils/files/fileGetInfo';
 import { fileMake } from '#/shared/other/utils/files/fileMake';
-import { fileShare } from '#/shared/other/utils/files/fileShare';
 import { fileWrite } from '#/shared/other/utils/files/fileWrite';
-import { captureLoggerFlush, captureLoggerMake } from './captureLogger';
+import { captureLoggerMake } from './captureLogger';
 
 export const captureLogFile = fileMake('log.txt');
 const SIZE_MAX = 10 * 1024 * 1024;
@@ -20,9 +19,4 @@ async function captureLogFileAppend(text: string): Promise<void> {
 
 export function captureLogFileReset(): Promise<void> {
   return fileWrite(captureLogFile, '');
-}
-
-export async function captureLogFileShare(): Promise<void> {
-  await captureLoggerFlush(logger);
-  await fileShare(captureLogFile);
 }
