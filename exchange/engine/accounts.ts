@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { AuthProviderName } from '#/features/auth/core/api/authContract';
+import type { Language } from './languages';
 import { passwordHashMake, passwordMatches } from './passwords';
 
 /** Whether an account can be entered, and if not, why. */
@@ -18,7 +19,8 @@ export type Account = {
   alias: string | null;
   avatarColor: string | null;
   country: string;
-  language: string;
+  /** The one that the exchange writes to its owner in. */
+  language: Language;
   createdAt: number;
   state: AccountState;
   /** Devices that have been confirmed; `null` where any device may sign in. */
@@ -57,7 +59,7 @@ export type AccountDraft = {
   alias?: string;
   avatarColor?: string;
   country?: string;
-  language?: string;
+  language?: Language;
   state?: AccountState;
   devices?: string[];
   isSuspicious?: boolean;

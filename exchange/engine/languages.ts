@@ -3,7 +3,12 @@ export const LANGUAGES = [
   { iso: 'en', code: 'en', name: 'English' },
   { iso: 'uk', code: 'ua', name: 'Українська' },
   { iso: 'zh', code: 'zh', name: '简体中文' },
-];
+] as const;
+
+export type Language = (typeof LANGUAGES)[number]['iso'];
+
+/** What the exchange itself says: `phrase[account.language]`. */
+export type Phrase = Readonly<Record<Language, string>>;
 
 export function languageFind(name: unknown) {
   return LANGUAGES.find(({ iso, code }) => name === iso || name === code);

@@ -11,6 +11,7 @@ import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { ExchangeError, fail, failField } from '../../engine/fail';
+import type { Phrase } from '../../engine/languages';
 import { unitsDecimal, unitsFloor } from '../../engine/market/units';
 import { rightRequire } from '../../engine/rights';
 import { BotDesk } from './BotDesk';
@@ -26,13 +27,41 @@ export type Standing = {
   paidOut: Decimal;
 };
 
-const STOP_TEXTS: Record<BotStopReason, string> = {
-  cycles_completed: 'The bot finished its last cycle and stopped',
-  delisted: 'The market closed and the bot stopped',
-  manually_stopped: 'You stopped the bot',
-  stop_loss: 'The price fell to the stop loss and the bot stopped',
-  take_profit: 'The price rose to the take profit and the bot stopped',
+const STOP_TEXTS: Record<BotStopReason, Phrase> = {
+  cycles_completed: {
+    en: 'The bot finished its last cycle and stopped',
+    uk: 'Бот завершив останній цикл і зупинився',
+    zh: '机器人完成最后一轮后已停止',
+  },
+  delisted: {
+    en: 'The market closed and the bot stopped',
+    uk: 'Ринок закрився, і бот зупинився',
+    zh: '交易对已下架，机器人已停止',
+  },
+  manually_stopped: {
+    en: 'You stopped the bot',
+    uk: 'Ви зупинили бота',
+    zh: '您停止了机器人',
+  },
+  stop_loss: {
+    en: 'The price fell to the stop loss and the bot stopped',
+    uk: 'Ціна впала до стоп-лосу, і бот зупинився',
+    zh: '价格跌至止损价，机器人已停止',
+  },
+  take_profit: {
+    en: 'The price rose to the take profit and the bot stopped',
+    uk: 'Ціна зросла до тейк-профіту, і бот зупинився',
+    zh: '价格涨至止盈价，机器人已停止',
+  },
 };
+
+export const SETTINGS_CHANGED: Phrase = {
+  en: 'Settings changed',
+  uk: 'Налаштування змінено',
+  zh: '设置已更改',
+};
+
+type Noted = Pick<BotEvent, 'id' | 'type'> & { at: number; text: Phrase };
 
 /** What both kinds share: money in and out, the start and the stop, and what is kept for history. */
 export abstract class Bot {
@@ -45,7 +74,7 @@ export abstract class Bot {
   status: BotReportedStatus = BotStatus.Pending;
   reinvest: BotReinvest | null = null;
   /** Why it can't go on, while its status is "error". */
-  trouble = '';
+  trouble: Phrase | null = null;
   stopped: { at: number; reason: BotStopReason } | null = null;
   invested = ZERO;
   /** What has gone back to the main balance, in money at the price of its time. */
@@ -54,7 +83,7 @@ export abstract class Bot {
   /** The parts of the desk's money and stock that the strategy doesn't trade with. */
   readonly spare = { money: ZERO, stock: 0 };
   /** Both have the oldest first. */
-  readonly events: (Omit<BotEvent, 'timestamp'> & { at: number })[] = [];
+  readonly events: Noted[] = [];
   readonly standings: Standing[] = [];
 
   constructor(
@@ -76,10 +105,20 @@ export abstract class Bot {
   open(investment: Decimal, startPrice: number | null): void {
     this.tradingCheck();
     this.fund(investment);
-    this.note('created', `Created with ${this.venue.moneyWords(investment)}`);
+    const funds = this.venue.moneyWords(investment);
+    this.note('created', {
+      en: `Created with ${funds}`,
+      uk: `Створено з ${funds}`,
+      zh: `已创建，投入 ${funds}`,
+    });
     const start = () => {
       this.status = BotStatus.Active;
-      this.note('started', `Started at ${this.venue.priceWords(this.desk.price())}`);
+      const price = this.venue.priceWords(this.desk.price());
+      this.note('started', {
+        en: `Started at ${price}`,
+        uk: `Запущено за ціною ${price}`,
+        zh: `以 ${price} 启动`,
+      });
       this.begin();
     };
     const price = this.desk.price();
@@ -124,7 +163,12 @@ export abstract class Bot {
     spare.money = spare.money.minus(money);
     spare.stock -= steps;
     this.payOut(money, steps);
-    this.note('withdrawn', `Withdrew ${isMoney ? venue.moneyWords(money) : `${stock} ${ticker}`}`);
+    const profit = isMoney ? venue.moneyWords(money) : `${stock} ${ticker}`;
+    this.note('withdrawn', {
+      en: `Withdrew ${profit}`,
+      uk: `Виведено ${profit}`,
+      zh: `已提取 ${profit}`,
+    });
   }
 
   /** Refuses a change that the bot, its owner or its market can't take now. */
@@ -159,7 +203,12 @@ export abstract class Bot {
     });
   }
 
-  protected note(type: BotEvent['type'], text: string): void {
+  protected increaseNote(amount: Decimal): void {
+    const funds = this.venue.moneyWords(amount);
+    this.note('increased', { en: `Added ${funds}`, uk: `Додано ${funds}`, zh: `已追加 ${funds}` });
+  }
+
+  protected note(type: BotEvent['type'], text: Phrase): void {
     this.events.push({ id: this.events.length + 1, type, text, at: this.exchange.clock.now() });
   }
 
@@ -168,8 +217,13 @@ export abstract class Bot {
     if (!(error instanceof ExchangeError)) console.error(error);
     this.desk.clear();
     this.status = 'error';
-    this.trouble = error instanceof ExchangeError ? error.message : 'Something went wrong';
-    this.note('error', `The bot couldn’t go on: ${this.trouble}`);
+    const cause = error instanceof ExchangeError ? `: ${error.message}` : '';
+    this.trouble = {
+      en: `The bot couldn’t go on${cause}`,
+      uk: `Бот не зміг продовжити${cause}`,
+      zh: `机器人无法继续运行${cause}`,
+    };
+    this.note('error', this.trouble);
   }
 
   private fundedCheck(): void {

@@ -9,7 +9,7 @@ import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Execution } from '../../engine/trading/Order';
-import { Bot } from './Bot';
+import { Bot, SETTINGS_CHANGED } from './Bot';
 import {
   boundedRead,
   cyclesRead,
@@ -85,7 +85,7 @@ export class DcaBot extends Bot {
     this.reinvest = reinvestRead(this.type, body.reinvest);
     this.terms = terms;
     this.cyclesMost = cyclesMost;
-    this.note('edited', 'Settings changed');
+    this.note('edited', SETTINGS_CHANGED);
     this.renew();
   }
 
@@ -121,7 +121,7 @@ export class DcaBot extends Bot {
     this.fund(investment);
     this.capital = this.capital.plus(investment);
     this.terms = terms;
-    this.note('increased', `Added ${this.venue.moneyWords(investment)}`);
+    this.increaseNote(investment);
     this.renew();
   }
 
@@ -134,7 +134,12 @@ export class DcaBot extends Bot {
     if (amount.lt(least)) failField('amount', `Enter at least ${venue.moneyWords(least)}`);
     this.fund(amount);
     cycle.added = cycle.added.plus(amount);
-    this.note('manual_buy', `Bought for ${venue.moneyWords(amount)} by hand`);
+    const spent = venue.moneyWords(amount);
+    this.note('manual_buy', {
+      en: `Bought for ${spent} by hand`,
+      uk: `Куплено вручну на ${spent}`,
+      zh: `手动买入 ${spent}`,
+    });
     desk.later(() => desk.buy(amount, { role: 'manual', dealt: this.dealt }));
   }
 
@@ -225,7 +230,12 @@ export class DcaBot extends Bot {
     const { desk, spare } = this;
     desk.clear();
     this.cycles += 1;
-    this.note('cycle_completed', `Cycle ${this.cycles} earned ${this.venue.moneyWords(result)}`);
+    const earned = this.venue.moneyWords(result);
+    this.note('cycle_completed', {
+      en: `Cycle ${this.cycles} earned ${earned}`,
+      uk: `Цикл ${this.cycles} приніс ${earned}`,
+      zh: `第 ${this.cycles} 轮盈利 ${earned}`,
+    });
     if (this.cycles === this.cyclesMost) {
       this.finish('cycles_completed');
       return;
@@ -259,6 +269,11 @@ export class DcaBot extends Bot {
     this.terms = terms;
     this.capital = this.capital.plus(more);
     spare.money = spare.money.minus(more);
-    this.note('reinvested', `${venue.moneyWords(more)} went into the orders`);
+    const spent = venue.moneyWords(more);
+    this.note('reinvested', {
+      en: `${spent} went into the orders`,
+      uk: `${spent} додано до ордерів`,
+      zh: `${spent} 已投入订单`,
+    });
   }
 }

@@ -9,8 +9,9 @@ import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { failField } from '../../engine/fail';
+import type { Phrase } from '../../engine/languages';
 import type { Execution, Order } from '../../engine/trading/Order';
-import { Bot } from './Bot';
+import { Bot, SETTINGS_CHANGED } from './Bot';
 import {
   GRID_ORDERS_MOST,
   type GridGuards,
@@ -31,6 +32,13 @@ import { type Body, PRICE_REACH, reinvestRead, type Venue, ZERO } from './terms'
 
 /** Waiting buys are placed anew only when that makes them larger by this share. */
 const ENLARGEMENT_LEAST = 0.01;
+
+const GRID_CHANGED: Phrase = { en: 'Grid changed', uk: 'Сітку змінено', zh: '网格已更改' };
+const GRID_WIDENED: Phrase = {
+  en: 'Profit widened the grid',
+  uk: 'Прибуток розширив сітку',
+  zh: '利润扩展了网格',
+};
 
 /** Keeps an order on each level of a range; each fill places the opposite order one level on. */
 export class GridBot extends Bot {
@@ -69,7 +77,7 @@ export class GridBot extends Bot {
     this.reinvest = reinvestRead(this.type, body.reinvest);
     this.range = range;
     this.guards = guards;
-    this.note('edited', isReset ? `Grid changed to ${this.rangeWords()}` : 'Settings changed');
+    this.note('edited', isReset ? this.rangePhrase(GRID_CHANGED) : SETTINGS_CHANGED);
     if (isActive) desk.later(() => (isReset ? this.begin() : this.guardsSet()));
   }
 
@@ -83,7 +91,7 @@ export class GridBot extends Bot {
     const reinvest = 'reinvest' in body ? reinvestRead(this.type, body.reinvest) : this.reinvest;
     this.fund(amount);
     this.reinvest = reinvest;
-    this.note('increased', `Added ${venue.moneyWords(amount)}`);
+    this.increaseNote(amount);
     if (this.status === BotStatus.Active) this.desk.later(() => this.begin());
   }
 
@@ -180,10 +188,12 @@ export class GridBot extends Bot {
       this.enlarge(rung, money.times(weights[index]!).div(whole));
     });
     for (const rung of buys) this.place(rung);
-    this.note(
-      'reinvested',
-      `${venue.moneyWords(money.minus(spare.money))} went into the buy orders`,
-    );
+    const spent = venue.moneyWords(money.minus(spare.money));
+    this.note('reinvested', {
+      en: `${spent} went into the buy orders`,
+      uk: `${spent} додано до ордерів на купівлю`,
+      zh: `${spent} 已投入买单`,
+    });
   }
 
   /** Adds a level at one end, once the spare money pays for an order like its neighbour's. */
@@ -208,7 +218,7 @@ export class GridBot extends Bot {
     this.rungs = isUp ? [...rungs, rung] : [rung, ...rungs];
     this.wasLastExpansionUp = isUp;
     this.place(rung);
-    this.note('reinvested', `Profit widened the grid to ${this.rangeWords()}`);
+    this.note('reinvested', this.rangePhrase(GRID_WIDENED));
   }
 
   /** Whether upwards, for each end that may grow; the one whose turn it is comes first. */
@@ -235,9 +245,15 @@ export class GridBot extends Bot {
     );
   }
 
-  private rangeWords(): string {
+  /** What has become of the grid, and how it is now. */
+  private rangePhrase({ en, uk, zh }: Phrase): Phrase {
     const { range, venue } = this;
-    return `${range.count} orders from ${venue.priceText(range.min)} to ${venue.priceWords(range.max)}`;
+    const [min, max] = [venue.priceText(range.min), venue.priceWords(range.max)];
+    return {
+      en: `${en} to ${range.count} orders from ${min} to ${max}`,
+      uk: `${uk}: від ${min} до ${max}, ордерів: ${range.count}`,
+      zh: `${zh}：${min} 至 ${max}，共 ${range.count} 个订单`,
+    };
   }
 }
 

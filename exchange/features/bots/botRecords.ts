@@ -12,6 +12,7 @@ import { BotStatus, BotType, BotWarningAction } from '#/shared/api/core/enums/bo
 import { DAY, HOUR, MINUTE, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
+import type { Phrase } from '../../engine/languages';
 import type { Standing } from './Bot';
 import type { BotDesk } from './BotDesk';
 import type { AnyBot } from './Bots';
@@ -131,23 +132,47 @@ function dcaOpenOrders({ cycle, desk, startPrice, status, terms, venue }: DcaBot
   return linesMake(venue, lines);
 }
 
+const RANGE_LEFT: Record<'above' | 'below', Phrase> = {
+  above: {
+    en: 'The price is above the bot’s range. Move the range, or wait for it to come back.',
+    uk: 'Ціна вища за діапазон бота. Змініть діапазон або зачекайте, доки вона повернеться.',
+    zh: '价格高于机器人的区间。请调整区间，或等待价格回落。',
+  },
+  below: {
+    en: 'The price is below the bot’s range. Move the range, or wait for it to come back.',
+    uk: 'Ціна нижча за діапазон бота. Змініть діапазон або зачекайте, доки вона повернеться.',
+    zh: '价格低于机器人的区间。请调整区间，或等待价格回升。',
+  },
+};
+
+const SAFETY_ORDERS_USED: Phrase = {
+  en: 'All safety orders are used. A manual buy brings the take-profit price closer.',
+  uk: 'Усі страхові ордери виконано. Ручна купівля наблизить ціну тейк-профіту.',
+  zh: '补仓单已全部成交。手动买入可使止盈价更接近。',
+};
+
 function warningsOf(bot: AnyBot): BotWarning[] {
-  const { desk, startPrice, status, venue } = bot;
-  if (status === 'error') return [{ type: 'error', text: bot.trouble }];
+  const { desk, startPrice, status, trouble, venue } = bot;
+  const { language } = bot.account;
+  if (status === 'error' && trouble) return [{ type: 'error', text: trouble[language] }];
   if (status === BotStatus.Pending && startPrice !== null) {
-    const text = `The bot starts when the price reaches ${venue.priceWords(startPrice)}.`;
-    return [{ type: 'info', text }];
+    const price = venue.priceWords(startPrice);
+    const text: Phrase = {
+      en: `The bot starts when the price reaches ${price}.`,
+      uk: `Бот запуститься, коли ціна досягне ${price}.`,
+      zh: `价格达到 ${price} 时机器人将启动。`,
+    };
+    return [{ type: 'info', text: text[language] }];
   }
   if (status !== BotStatus.Active) return [];
   if (bot.type === BotType.SpotGrid) {
     const price = desk.price();
     if (price >= bot.range.min && price <= bot.range.max) return [];
-    const side = price < bot.range.min ? 'below' : 'above';
-    const text = `The price is ${side} the bot’s range. Move the range, or wait for it to come back.`;
-    return [{ type: 'warning', text }];
+    const text = RANGE_LEFT[price < bot.range.min ? 'below' : 'above'];
+    return [{ type: 'warning', text: text[language] }];
   }
   const isOut = bot.terms.maxSafetyOrders > 0 && ![...desk.open.keys()].some(({ isBuy }) => isBuy);
-  const text = 'All safety orders are used. A manual buy brings the take-profit price closer.';
+  const text = SAFETY_ORDERS_USED[language];
   return isOut ? [{ type: 'warning', text, action: BotWarningAction.ManualBuy }] : [];
 }
 

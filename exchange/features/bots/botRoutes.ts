@@ -210,10 +210,17 @@ export function botRoutes({ get, post, put }: Routes, exchange: Exchange) {
 
   get('/bots/:id/events', (call) => {
     const { isWithin } = periodRead(call);
+    const { language } = call.account;
     const events = botOf(call).events.filter(({ at }) => isWithin(at));
     return pageMake(
       call,
-      events.map(({ at, ...event }) => ({ ...event, timestamp: secondsOf(at) })).reverse(),
+      events
+        .map(({ at, text, ...event }) => ({
+          ...event,
+          text: text[language],
+          timestamp: secondsOf(at),
+        }))
+        .reverse(),
     );
   });
 

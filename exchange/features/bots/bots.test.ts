@@ -240,7 +240,13 @@ describe('a DCA bot', () => {
     expect(edited.openOrders[0].price / edited.averagePrice).toBeCloseTo(1.1, 3);
 
     const out = await bot.through('80');
-    expect(out.warnings).toMatchObject([{ action: 'manual_buy' }]);
+    expect(out.warnings).toMatchObject([
+      { action: 'manual_buy', text: expect.stringMatching(/^All safety/) },
+    ]);
+    await me.post('/v2/lang/uk');
+    expect((await bot.read()).warnings).toMatchObject([
+      { text: expect.stringMatching(/^Усі страхові/) },
+    ]);
     await me.post(`${bot.path}/manual-buy`, { amount: '500' });
     const bought = await bot.read();
     expect(bought.investedAmount).toBe('1420');

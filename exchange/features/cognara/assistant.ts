@@ -102,7 +102,7 @@ export function answerAbout(strategy: Strategy): Answer {
     );
   } else if (isDegraded) sentences.push('It gets no signals at the moment, so it opens nothing.');
   else {
-    const { line1, line2 } = waitingView(strategy);
+    const { line1, line2 } = waitingView(strategy, 'en');
     sentences.push(`${line1}.`, ...(line2 ? [line2] : []));
   }
   sentences.push(

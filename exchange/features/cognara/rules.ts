@@ -2,6 +2,7 @@
 import type { CognaraEstimate } from '#/features/cognara/core/api/cognaraCards';
 import { DAY, HOUR } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
+import type { Phrase } from '../../engine/languages';
 import type { Market } from '../../engine/markets';
 import type { PricePath } from '../../engine/pricePath';
 import { feesOf } from '../../engine/trading/fees';
@@ -11,8 +12,8 @@ export type Direction = 1 | -1;
 
 type Rule = {
   title: string;
-  /** Completes "It waits for …". */
-  waitsFor: string;
+  /** What has to happen before it opens a position. */
+  waitsFor: Phrase;
   /** From the entry price, as shares of it. */
   takeProfit: number;
   stopLoss: number;
@@ -25,14 +26,22 @@ const lastDay = (past: (hours: number) => number) => [6, 12, 18, 24].map(past);
 export const RULES = {
   trend: {
     title: 'Trend',
-    waitsFor: 'a move of 2% within a day, to follow it',
+    waitsFor: {
+      en: 'It waits for a move of 2% within a day, to follow it.',
+      uk: 'Чекає на рух ціни на 2% за добу, щоб піти за ним.',
+      zh: '等待一天内 2% 的波动，以顺势交易。',
+    },
     takeProfit: 0.04,
     stopLoss: 0.025,
     strength: (price, past) => (price / past(24) - 1) / 0.02,
   },
   range: {
     title: 'Range',
-    waitsFor: 'the price to stray 1.5% from its daily average, to trade the way back',
+    waitsFor: {
+      en: 'It waits for the price to stray 1.5% from its daily average, to trade the way back.',
+      uk: 'Чекає, доки ціна відхилиться на 1,5% від середньої за добу, щоб торгувати на поверненні.',
+      zh: '等待价格偏离日均价 1.5%，以交易其回归。',
+    },
     takeProfit: 0.02,
     stopLoss: 0.05,
     strength: (price, past) => {
@@ -42,7 +51,11 @@ export const RULES = {
   },
   breakout: {
     title: 'Breakout',
-    waitsFor: 'the price to break 1% out of the last day’s range',
+    waitsFor: {
+      en: 'It waits for the price to break 1% out of the last day’s range.',
+      uk: 'Чекає, доки ціна вийде на 1% за межі діапазону останньої доби.',
+      zh: '等待价格突破前一日区间 1%。',
+    },
     takeProfit: 0.03,
     stopLoss: 0.015,
     strength: (price, past) => {

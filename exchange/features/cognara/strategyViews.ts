@@ -5,6 +5,7 @@ import type {
   CognaraWaitingStatus,
 } from '#/features/cognara/core/api/cognaraStrategies';
 import { Decimal } from '../../engine/decimal';
+import type { Language, Phrase } from '../../engine/languages';
 import { planName, RULES } from './rules';
 import type { Strategies } from './Strategies';
 import { ASSET, type Strategy } from './Strategy';
@@ -80,27 +81,53 @@ export function portfolioView(live: Strategy[]): CognaraPortfolio {
   };
 }
 
-export function waitingView(strategy: Strategy): CognaraWaitingStatus {
+const SIGNAL: Record<'long' | 'short', Phrase> = {
+  long: {
+    en: 'It goes long if the signal holds at the next hourly check',
+    uk: 'Відкриє лонг, якщо сигнал збережеться до наступної щогодинної перевірки',
+    zh: '若信号持续到下一次整点检查，将开多',
+  },
+  short: {
+    en: 'It goes short if the signal holds at the next hourly check',
+    uk: 'Відкриє шорт, якщо сигнал збережеться до наступної щогодинної перевірки',
+    zh: '若信号持续到下一次整点检查，将开空',
+  },
+};
+
+const ENTRY_NEAR: Record<'long' | 'short', Phrase> = {
+  long: { en: 'A long entry is getting close', uk: 'Скоро вхід у лонг', zh: '即将开多' },
+  short: { en: 'A short entry is getting close', uk: 'Скоро вхід у шорт', zh: '即将开空' },
+};
+
+const CHIPS: Record<CognaraWaitingStatus['verdict'], Phrase> = {
+  entry_near: { en: 'Entry near', uk: 'Скоро вхід', zh: '即将入场' },
+  entry_on_trigger: { en: 'Signal', uk: 'Сигнал', zh: '信号' },
+  wait_long: { en: 'Quiet market', uk: 'Спокійний ринок', zh: '市场平静' },
+  watching: { en: 'Watching', uk: 'Спостерігає', zh: '观察中' },
+};
+
+const NO_SIGNAL: Phrase = { en: 'No signal yet', uk: 'Сигналу ще немає', zh: '暂无信号' };
+const QUIET: Phrase = {
+  en: 'An entry may take a while',
+  uk: 'До входу може минути час',
+  zh: '入场可能还需一段时间',
+};
+
+/** In the language of its owner, unless another is asked for. */
+export function waitingView(
+  strategy: Strategy,
+  language: Language = strategy.account.language,
+): CognaraWaitingStatus {
   const strength = strategy.strength();
   const nearness = Math.abs(strength);
   const side = strength > 0 ? 'long' : 'short';
-  const line2 = `It waits for ${RULES[strategy.terms.plan.rule].waitsFor}.`;
-  if (nearness >= 1) {
-    return {
-      verdict: 'entry_on_trigger',
-      chip: 'Signal',
-      line1: `It goes ${side} if the signal holds at the next hourly check`,
-      line2: null,
-    };
-  }
-  if (nearness >= 0.7)
-    return {
-      verdict: 'entry_near',
-      chip: 'Entry near',
-      line1: `A ${side} entry is getting close`,
-      line2,
-    };
-  return nearness >= 0.3
-    ? { verdict: 'watching', chip: 'Watching', line1: 'No signal yet', line2 }
-    : { verdict: 'wait_long', chip: 'Quiet market', line1: 'An entry may take a while', line2 };
+  const view = (verdict: CognaraWaitingStatus['verdict'], line1: Phrase) => ({
+    verdict,
+    chip: CHIPS[verdict][language],
+    line1: line1[language],
+    line2: RULES[strategy.terms.plan.rule].waitsFor[language],
+  });
+  if (nearness >= 1) return { ...view('entry_on_trigger', SIGNAL[side]), line2: null };
+  if (nearness >= 0.7) return view('entry_near', ENTRY_NEAR[side]);
+  return nearness >= 0.3 ? view('watching', NO_SIGNAL) : view('wait_long', QUIET);
 }
