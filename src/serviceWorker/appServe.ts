@@ -1,10 +1,17 @@
 import { appFileFind, appFileGet, appFilesClean, appFilesWork } from './appFiles';
 import { build } from './buildRecord';
-import { type UpdateState, updateStateFail, updateStateStart } from './updateState';
+import {
+  type UpdateState,
+  updateStateFail,
+  updateStateOverdue,
+  updateStateStart,
+} from './updateState';
 import { updateStateChange, updateStateGet } from './updateStateStore';
 import { type WorkerFetchEvent, worker } from './workerScope';
 
 const PAGE = '/index.html';
+/** A start takes less until its first screen, also on a slow phone with a slow exchange. */
+const SCREEN_TIME = 10_000;
 
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));
@@ -32,6 +39,15 @@ async function pageServe(request: Request): Promise<Response> {
   }
   const page = await appFileGet(PAGE);
   return page ? framingForbid(page) : fetch(request);
+}
+
+/** Notes when a package has left its page without a screen. */
+async function pageWatch(pageId: string): Promise<void> {
+  const { running } = await updateStateGet();
+  if (!running || running.isConfirmed) return;
+  await new Promise((resolve) => setTimeout(resolve, SCREEN_TIME));
+  const page = await worker.clients.get(pageId);
+  if (page?.visibilityState === 'visible') await updateStateChange(updateStateOverdue);
 }
 
 async function fileServe(request: Request, path: string): Promise<Response> {
@@ -64,6 +80,7 @@ export function appServe(event: WorkerFetchEvent): void {
     const page = pageServe(request);
     event.respondWith(page);
     event.waitUntil(appFilesWork.run(() => page.then(() => clean(resultingClientId))));
+    event.waitUntil(page.then(() => pageWatch(resultingClientId)));
   } else if (pathname !== '/' && appTops.has(topOf(pathname))) {
     event.respondWith(fileServe(request, pathname));
   }

@@ -7,6 +7,7 @@ import {
   updateStateConfirm,
   updateStateFail,
   updateStateInstall,
+  updateStateOverdue,
   updateStateStart,
 } from './updateState';
 
@@ -48,9 +49,11 @@ it('goes back to what ran before when the first run was not confirmed', () => {
   expect(after(install('a'), start(1000), start(LATE)).running).toBeNull();
 });
 
-it('leaves a proven package after several starts in a row without a screen', () => {
+it('leaves a proven package after several starts in a row that had their time and showed no screen', () => {
   const proven = [install('a'), start(0), updateStateConfirm];
-  const lost = [1, 2, 3].map((each) => start(each * START_TIME));
+  const closed = [1, 2, 3].map((each) => start(each * START_TIME));
+  expect(after(...proven, ...closed, start(4 * START_TIME)).running?.hash).toBe('a');
+  const lost = closed.flatMap((each) => [each, updateStateOverdue]);
   const next = start(4 * START_TIME);
   expect(after(...proven, ...lost, updateStateConfirm, next).running?.hash).toBe('a');
   const left = [...proven, ...lost, next];

@@ -15,7 +15,9 @@ type PackageRunning = PackageInfo & {
   isFirstRun: boolean;
   /** This start has led to a screen. */
   isConfirmed: boolean;
-  /** Starts in a row, right before this one, that led to none. */
+  /** This start has had its time, in sight, and led to none. */
+  isOverdue: boolean;
+  /** Such starts before this one, since the last that led to a screen. */
   startsLost: number;
   /** Its files can't be read: the build's own scripts run in its place. */
   isFailed: boolean;
@@ -39,7 +41,7 @@ export type UpdateState = {
  */
 export const START_TIME = 15_000;
 
-/** A proven package may lose some: people also open the app and close it at once. */
+/** A proven package may lose some: a phone can be very slow for once. */
 const STARTS_LOST_MAX = 3;
 
 export const UPDATE_STATE_EMPTY: UpdateState = {
@@ -62,7 +64,7 @@ export function updateStateStart(state: UpdateState, now: number): UpdateState {
   if (isOpen && Math.abs(now - running.startedAt) < START_TIME) return state;
   if (!pending && (!running || running.isFailed)) return state;
 
-  const startsLost = isOpen ? running.startsLost + 1 : 0;
+  const startsLost = isOpen ? running.startsLost + Number(running.isOverdue) : 0;
   const isBroken = isOpen && (running.isFirstRun || startsLost >= STARTS_LOST_MAX);
   const proven = isBroken ? previous : running;
   const next = pending ?? proven;
@@ -73,6 +75,7 @@ export function updateStateStart(state: UpdateState, now: number): UpdateState {
       startedAt: now,
       isFirstRun: next === pending,
       isConfirmed: false,
+      isOverdue: false,
       startsLost: next === running ? startsLost : 0,
       isFailed: false,
     },
@@ -83,6 +86,13 @@ export function updateStateStart(state: UpdateState, now: number): UpdateState {
 
 export function updateStateInstall(state: UpdateState, pending: PackageInfo): UpdateState {
   return { ...state, pending };
+}
+
+/** A page still stands there without a screen. One that was closed early says nothing about its package. */
+export function updateStateOverdue(state: UpdateState): UpdateState {
+  const { running } = state;
+  if (!running || running.isConfirmed || running.isOverdue) return state;
+  return { ...state, running: { ...running, isOverdue: true } };
 }
 
 /** The running package works. It may have failed before and do so again, so that stays known. */

@@ -25,6 +25,7 @@ type WorkerScope = {
   ) => void;
   clients: {
     claim: () => Promise<void>;
+    get: (id: string) => Promise<{ visibilityState: DocumentVisibilityState } | undefined>;
     matchAll: (options: {
       type: 'window';
       includeUncontrolled: boolean;
