@@ -73,7 +73,7 @@ export function AuthDeviceVerifyContent() {
         Button={ButtonSecondaryWhiteA40}
         buttonSize="l"
         label={t('global.code.resend')}
-        onPress={() => mutationExecute(authVerifyDeviceResendMutation(), undefined)}
+        onResend={() => mutationExecute(authVerifyDeviceResendMutation(), undefined)}
         style={{ marginTop: SPACE.m }}
         timerLabel={t('global.code.resendIn')}
       />

@@ -15,8 +15,11 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('a code can be sent again each minute, and at once when it could not be sent', async () => {
-  const onPress = jest.fn().mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('Offline'));
-  render(<ResendButton label="Again" onPress={onPress} timerLabel="In" />);
+  const onResend = jest
+    .fn()
+    .mockResolvedValueOnce(null)
+    .mockRejectedValueOnce(new Error('Offline'));
+  render(<ResendButton label="Again" onResend={onResend} timerLabel="In" />);
   expect(screen.getByTestId(TIMER).textContent).toBe('In 01:00');
 
   for (const next of [TIMER, RESEND]) {

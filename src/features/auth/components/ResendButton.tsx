@@ -25,7 +25,7 @@ type ResendButtonProps = {
   title?: string;
   /** No code is on its way. */
   isUnsent?: boolean;
-  onPress: () => unknown;
+  onResend: () => unknown;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -40,7 +40,7 @@ export function ResendButton({
   label,
   timerLabel,
   title,
-  onPress,
+  onResend,
   style,
 }: ResendButtonProps) {
   const { t } = useTranslation();
@@ -52,7 +52,7 @@ export function ResendButton({
   const resend = async () => {
     setDeadline(deadlineMake());
     try {
-      await onPress();
+      await onResend();
     } catch (error) {
       // No code is on its way, so there is nothing to wait for.
       setDeadline(0);

@@ -1,6 +1,7 @@
 import { getOnboardingDefaultValue } from '#/shared/other/core/getOnboardingDefaultValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 import { dateFormat } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 
 /** From this day of visiting on, feedback is asked for so many times. */
@@ -37,7 +38,7 @@ export const miningPoolStore = storeCreate<MiningPoolState>(
 export function handleShouldShowFeedbackModal(): boolean {
   const state = miningPoolStore.getState();
   if (state.feedbackPopupHidden) return false;
-  const today = dateFormat(new Date(), { unit: TimeUnit.Day });
+  const today = dateFormat(dateNow(), { unit: TimeUnit.Day });
   const totalVisits = state.totalVisits + Number(today !== state.lastVisitedDate);
   const isDue = totalVisits >= FEEDBACK_VISITS;
   const feedbackPopupShownTimes = state.feedbackPopupShownTimes + Number(isDue);

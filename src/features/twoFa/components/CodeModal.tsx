@@ -107,7 +107,7 @@ export function CodeModal<Values extends Codes>({
               buttonSize="s"
               label={t('global.code.resend')}
               isUnsent={mail.isUnsent}
-              onPress={() => mail.watch(onResend())}
+              onResend={() => mail.watch(onResend())}
               style={{ alignItems: 'flex-start' }}
               timerLabel={t('global.code.resendIn')}
             />

@@ -25,7 +25,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND, durationFromLiteral } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -35,17 +34,15 @@ import { AccountLifecellConfirmationStepper, useUssdHandOver } from './UssdWaiti
 /** Nothing tells the app that the operator has made the connection. */
 const CHECK_INTERVAL = 3 * DURATION_SECOND;
 
-function tokenExpiresDate(): Date {
-  return dateOffsetBy(new Date(), durationFromLiteral(3, TimeUnit.Minute));
-}
+const expiryMake = () => Date.now() + durationFromLiteral(3, TimeUnit.Minute);
 
 function ConnectionCode() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { code } = useRoute<'AccountUssdConnectionCode'>().params;
-  const [expiresAt] = useState(tokenExpiresDate);
-  const timeLeft = useTimeLeft(expiresAt.getTime());
+  const [expiresAt] = useState(expiryMake);
+  const timeLeft = useTimeLeft(expiresAt);
   const isExpired = timeLeft === 0;
   const account = useQuery(ussdAccountQuery(), {
     refetchInterval: !isExpired && CHECK_INTERVAL,

@@ -1,4 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
+// biome-ignore lint/plugin: a story's texts have a type of their own
 import { type StyleProp, Text, type TextStyle } from 'react-native';
 import { elementSize } from '#/platform/elementSize';
 import { elementStyleSet } from '#/platform/elementStyle';

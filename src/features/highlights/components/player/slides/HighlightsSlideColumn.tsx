@@ -1,4 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+// biome-ignore lint/plugin: a story's texts have a type of their own
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { textWrite } from '#/platform/textWrite';
 import { Styles, useStyles } from '#/shared/designSystem';
