@@ -25,6 +25,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND, durationFromLiteral } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -34,15 +35,18 @@ import { AccountLifecellConfirmationStepper, useUssdHandOver } from './UssdWaiti
 /** Nothing tells the app that the operator has made the connection. */
 const CHECK_INTERVAL = 3 * DURATION_SECOND;
 
-const expiryMake = () => Date.now() + durationFromLiteral(3, TimeUnit.Minute);
+function tokenExpiresDate(): Date {
+  // biome-ignore lint/plugin: the countdown goes by the phone's clock alone
+  return dateOffsetBy(new Date(), durationFromLiteral(3, TimeUnit.Minute));
+}
 
 function ConnectionCode() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { code } = useRoute<'AccountUssdConnectionCode'>().params;
-  const [expiresAt] = useState(expiryMake);
-  const timeLeft = useTimeLeft(expiresAt);
+  const [expiresAt] = useState(tokenExpiresDate);
+  const timeLeft = useTimeLeft(expiresAt.getTime());
   const isExpired = timeLeft === 0;
   const account = useQuery(ussdAccountQuery(), {
     refetchInterval: !isExpired && CHECK_INTERVAL,
