@@ -1,3 +1,4 @@
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
@@ -118,7 +119,7 @@ export function cognaraMessageRateMutation() {
     mutationFn: ({ comment, messageId, rating, sessionId }: Rate) =>
       cognaraSend<CognaraMessage>(
         'PUT',
-        cognaraSessionPath(sessionId, `/messages/${messageId}/rating`),
+        cognaraSessionPath(sessionId, fillPath('/messages/:messageId/rating', { messageId })),
         { comment, rating },
       ),
     onSuccess: (message, { sessionId }) => cognaraMessageRatingStore(sessionId, message),

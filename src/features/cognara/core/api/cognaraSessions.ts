@@ -32,7 +32,7 @@ const whenUsable = ({ features, isLoggedIn }: { features: FeatureMap; isLoggedIn
   isLoggedIn && featureIsEnabled(featureGetCognara(features));
 
 export function cognaraSessionPath(id: number, rest = ''): string {
-  return fillPath('/sessions/:id', { id: String(id) }) + rest;
+  return fillPath('/sessions/:id', { id }) + rest;
 }
 
 /** Null when there is no chat to go on with. */
