@@ -36,11 +36,12 @@ function paramsApply(form: ConvertForm, params: ConvertRouteParams): ConvertRout
   if (from) convertFormSetFrom(form, from, { skipRequest: !!to });
   if (to) convertFormSetTo(form, to);
   const hasAmount = type === ConvertType.Convert && amount && side;
+  const isTopUp = flow === ConvertFlow.TopUp;
   if (hasAmount) {
     convertFormUpdate(form, { amount, editedSide: side, isEquivalent: false, side });
-  } else if (from || to) {
-    // What was typed before was meant for another pair.
-    const start = flow === ConvertFlow.TopUp ? ConvertDirection.To : ConvertDirection.From;
+  } else if ((from || to) && (isTopUp || !form.state.values.amount)) {
+    // What was typed stays with its currency, but it wasn't meant for a top-up.
+    const start = isTopUp ? ConvertDirection.To : ConvertDirection.From;
     convertFormUpdate(form, { amount: '', editedSide: start, isEquivalent: false, side: start });
   }
   return {

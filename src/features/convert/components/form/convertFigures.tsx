@@ -2,7 +2,16 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { CurrencyIcon, RADIUS, Row, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import {
+  besideOrBelow,
+  CurrencyIcon,
+  RADIUS,
+  Row,
+  SPACE,
+  Styles,
+  Text,
+  useStyles,
+} from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -58,10 +67,10 @@ type TableRowProps = { children?: ReactNode; testID: string; text: string; title
 export function ConvertTableRow({ children, testID, text, title }: TableRowProps) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.tableRow}>
+    <View style={[styles.tableRow, besideOrBelow().line]}>
       <Text>{title}</Text>
       {children}
-      <Text color="textHead" style={styles.figure} testID={testID}>
+      <Text color="textHead" style={[styles.figure, besideOrBelow().value]} testID={testID}>
         {text}
       </Text>
     </View>

@@ -49,7 +49,7 @@ export function AmountEntry({
   // It is as large as its card allows, also for somebody who reads large print.
   const text = { fontSize: fontSize / textScale(), lineHeight: LINE_HEIGHT / textScale() };
   return (
-    <Pressable focusable={false} onPress={() => input.current?.focus()} style={styles.entry}>
+    <Pressable tabIndex={-1} onPress={() => input.current?.focus()} style={styles.entry}>
       <FieldInput
         {...props}
         accessibilityLabel={accessibilityLabel ?? t('convert.input.amount')}
