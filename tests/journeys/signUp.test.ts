@@ -65,6 +65,9 @@ test('the link in the e-mail opens the account too, once', async () => {
   await page.goto(link);
   await page.getByTestId('PinCode').waitFor();
   await page.getByText(`logged in as ${email}`).waitFor();
+  // Until it was read.
+  await page.reload();
+  await page.getByText(`logged in as ${email}`).waitFor();
 
   const other = await phoneOpen(session, link);
   await other.getByTestId('AuthRegistrationMagicModalError').waitFor();

@@ -5,11 +5,13 @@ import { apiLogoutOwe } from '#/shared/api/core/http/apiLogoutOwed';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import type { ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
+import { authStore } from './store/authStore';
 
-/** Forgets the PIN when the user signed out. */
+/** Forgets the PIN when the user signed out, and what they were to be told of the account. */
 export async function authNotifySessionEnd({ isSwitch }: ApiSessionNotice): Promise<void> {
   if (isSwitch) return;
   // An answer for a guest doesn't prove that the session is over, and it must not outlive its PIN.
   if (!isLoggedIn() && !pinIsKnownAbsent(queryGet(authPinQuery()))) apiLogoutOwe();
   await authPinForget();
+  authStore.getState().actions.setIsOpenedByLink(false);
 }

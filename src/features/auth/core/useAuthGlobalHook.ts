@@ -1,10 +1,12 @@
 import { useEffect } from 'react';
 import { providerSignIn } from '#/platform/providerSignIn';
 import { envGoogleSignInConfig } from '#/shared/env/utils/envGoogleSignInConfig';
+import { useRegistrationLinkNotice } from '../registration/utils/useRegistrationLinkNotice';
 import { useEnvGoogleSignInWebClientId } from './useEnvGoogleSignInWebClientId';
 
-/** Configures the sign-in with Google for the server in force. */
+/** Configures the sign-in with Google for the server in force, and says whose account a link has opened. */
 export function useAuthGlobalHook(): void {
+  useRegistrationLinkNotice();
   const webClientId = useEnvGoogleSignInWebClientId();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another client id means other settings.

@@ -2,6 +2,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
+import { authStore } from '../store/authStore';
 import type { RegisterConfirmBody, RegisterMagicBody } from './authContract';
 
 /** Confirms a new account with the code from the e-mail, which opens the session. */
@@ -21,6 +22,7 @@ export function authRegistrationMagicMutation() {
     mutationKey: queryKeyMake(authRegistrationMagicMutation),
     mutationFn: async (body: RegisterMagicBody) => {
       await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation-token' }, body });
+      authStore.getState().actions.setIsOpenedByLink(true);
       await apiSessionInvalidate();
     },
   });

@@ -5,9 +5,12 @@ type AuthState = {
   attributionArrivedAt: number | null;
   /** The sign-up's notice for the United States has been shown. */
   didShowUsModal: boolean;
+  /** A registration's link has opened the session, and the user hasn't read yet whose account it is. */
+  isOpenedByLink: boolean;
   actions: {
     setAttributionArrivedAt: (time: number | null) => void;
     setDidShowUsModal: (didShow: boolean) => void;
+    setIsOpenedByLink: (isOpenedByLink: boolean) => void;
   };
 };
 
@@ -15,10 +18,16 @@ export const authStore: Store<AuthState> = storeCreate(
   (set) => ({
     attributionArrivedAt: null,
     didShowUsModal: false,
+    isOpenedByLink: false,
     actions: {
       setAttributionArrivedAt: (attributionArrivedAt) => set({ attributionArrivedAt }),
       setDidShowUsModal: (didShowUsModal) => set({ didShowUsModal }),
+      setIsOpenedByLink: (isOpenedByLink) => set({ isOpenedByLink }),
     },
   }),
-  { name: 'store.auth', version: 1, partialize: ({ didShowUsModal }) => ({ didShowUsModal }) },
+  {
+    name: 'store.auth',
+    version: 1,
+    partialize: ({ didShowUsModal, isOpenedByLink }) => ({ didShowUsModal, isOpenedByLink }),
+  },
 );

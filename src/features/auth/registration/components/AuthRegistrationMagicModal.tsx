@@ -1,22 +1,19 @@
 import { useEffect, useState } from 'react';
 import { authRegistrationMagicMutation } from '#/features/auth/core/api/authRegistration';
+import { authStore } from '#/features/auth/core/store/authStore';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { apiUser } from '#/shared/api/core/session/apiUser';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import {
   Loader,
   Modal,
   type ModalProps,
-  modalPresent,
   Result,
   ResultSimple,
   ResultWarning,
   Styles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
-import { AuthRegistrationOpenedModal } from './AuthRegistrationOpenedModal';
 
 type AuthRegistrationMagicPayload = {
   /** Of the link in the e-mail. */
@@ -42,8 +39,8 @@ export function AuthRegistrationMagicModal({
       );
       onRegistered();
       onResolve();
-      const email = apiUser()?.email;
-      if (email) modalPresent(AuthRegistrationOpenedModal, { email }).catch(noop);
+      // An earlier attempt may have opened the session.
+      authStore.getState().actions.setIsOpenedByLink(true);
     };
     setHasFailed(false);
     confirm().catch(() => setHasFailed(true));
