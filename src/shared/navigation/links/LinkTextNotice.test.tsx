@@ -15,9 +15,10 @@ test('a link’s text is marked as long as it is the link’s', () => {
   rerender(form('10'));
   expect(isMarked()).toBe(false);
 
-  // Two more links: the second one's text comes a moment after it.
+  // Two more links. The second one's text comes a moment after it, or belongs to another form.
   act(() => linkTextsKeep({ amount: '10' }));
   act(() => linkTextsKeep({ amount: '50' }));
+  expect(isMarked()).toBe(true);
   rerender(form('50'));
   expect(isMarked()).toBe(true);
 

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { AlertWarning, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkTextForget, linkTextsStore } from './linkTexts';
@@ -13,7 +13,12 @@ type LinkTextNoticeProps = {
 /** Says that a field's text came from a link, until the user changes it or closes the form. */
 export function LinkTextNotice({ name, text }: LinkTextNoticeProps) {
   const { t } = useTranslation();
-  const isShown = useStore(linkTextsStore, (texts) => Boolean(text) && texts[name] === text);
+  const isNew = useStore(linkTextsStore, (texts) => Boolean(text) && texts[name] === text);
+  // The next link may write into another form, whose parameter has the same name.
+  const [marked, setMarked] = useState<string>();
+  const mark = isNew || marked === text ? text : undefined;
+  if (mark !== marked) setMarked(mark);
+  const isShown = Boolean(mark);
 
   useEffect(
     () => (isShown && text ? () => linkTextForget(name, text) : undefined),
