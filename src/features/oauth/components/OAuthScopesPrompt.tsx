@@ -86,7 +86,7 @@ export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesProm
           </Text>
         )}
       </Screen.Content>
-      <Screen.ButtonContainer horizontal>
+      <Screen.ButtonContainer horizontal isConfirmation>
         <ButtonSimple
           Button={ButtonPrimary}
           disabled={decision !== null}

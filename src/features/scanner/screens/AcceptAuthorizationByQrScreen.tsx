@@ -75,7 +75,7 @@ export function AcceptAuthorizationByQrScreen() {
         </View>
         <Warning />
       </Screen.Content>
-      <Screen.ButtonContainer>
+      <Screen.ButtonContainer isConfirmation>
         <ButtonSimple
           autoLoading
           Button={ButtonPrimary}
