@@ -1,11 +1,26 @@
-/** Draws what was typed into a field smaller when it has no room, down to `least` of its size. */
+/** Fields whose text or size may have changed, and the smallest share of their size that each may get. */
+const waiting = new Map<HTMLInputElement, number>();
+
+/**
+ * Draws what was typed into a field smaller when it has no room, down to `least` of its size: before
+ * it is seen, but together with all others, since the browser lays out the page whenever a size is read
+ * after a change.
+ */
 export function inputFit(input: unknown, least: number): void {
   if (!(input instanceof HTMLInputElement)) return;
-  input.style.zoom = '';
-  // Measuring makes the browser lay out the page.
-  if (!input.value) return;
-  const share = input.clientWidth / input.scrollWidth;
-  if (share < 1) input.style.zoom = String(Math.max(share, least));
+  if (waiting.size === 0) queueMicrotask(waitingFit);
+  waiting.set(input, least);
+}
+
+function waitingFit(): void {
+  const fields = [...waiting];
+  waiting.clear();
+  for (const [input] of fields) input.style.zoom = '';
+  const filled = fields.filter(([input]) => input.value);
+  const shares = filled.map(([input]) => input.clientWidth / input.scrollWidth);
+  for (const [place, [input, least]] of filled.entries()) {
+    if (shares[place]! < 1) input.style.zoom = String(Math.max(shares[place]!, least));
+  }
 }
 
 /** Calls `onResize` whenever a field has got another size. Returns the way to stop. */
