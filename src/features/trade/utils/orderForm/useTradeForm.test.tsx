@@ -2,12 +2,14 @@ import { act, renderHook } from '@testing-library/react';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { ModalClosedError } from '#/shared/designSystem';
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
+import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { noop } from '#/shared/other/core/noop';
 import type { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormValues } from './TradeFormValues';
 import { useTradeForm } from './useTradeForm';
 
 jest.mock('#/shared/designSystem/components/toast/toastShow');
+jest.mock('#/shared/designSystem/components/toast/toastStore');
 jest.mock('#/shared/capture/core/captureRuntime');
 
 const refusal = new HttpError({
@@ -29,6 +31,8 @@ async function submit(error: unknown, location: TradeFormLocation = 'form', amou
   );
   await act(() => result.current.handleSubmit(undefined).catch(noop));
   expect(toastSuccessShow).not.toHaveBeenCalled();
+  // That of an earlier order whose outcome is unknown stays.
+  expect(toastNoticesEnd).not.toHaveBeenCalled();
   expect(result.current.state.values.amount).toBe(amountLeft);
   const [text, options] = jest.mocked(toastErrorShow).mock.calls.at(-1) ?? [];
   return options?.title ? `${options.title}: ${text}` : text;

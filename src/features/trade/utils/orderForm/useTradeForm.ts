@@ -23,12 +23,12 @@ import { t, translationExists } from '#/shared/localization/t';
 import { tradeReload } from '../../core/tradeReload';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 
-/** Says why an order wasn't placed. What isn't a refusal of the exchange is thrown on. */
+/** Says why an order wasn't placed, and throws the error on. */
 function failureShow<Values>(
   submit: FormSubmit<Values>,
   error: unknown,
   location: TradeFormLocation,
-): void {
+): never {
   if (error instanceof ModalClosedError || apiOutcomeIsUnknown(error)) throw error;
   const isHandled = formHandleSubmitError(submit, error);
   if (location === TradeFormLocation.Chart) {
@@ -37,12 +37,12 @@ function failureShow<Values>(
       shouldPlayHaptic: !isHandled,
       title: t('chart.order.notPlaced.title'),
     });
-    formErrorMarkShown(error);
   } else if (isApiError(error)) {
     const [first] = Object.values(error.data.errors ?? {});
     if (first) toastErrorShow(first[0] ?? '');
   }
-  if (!isHandled) throw error;
+  if (isHandled || location === TradeFormLocation.Chart) formErrorMarkShown(error);
+  throw error;
 }
 
 function invalidShow<Values>(form: FormHandle<Values>): void {
@@ -82,7 +82,6 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
       } catch (error) {
         if (apiOutcomeIsUnknown(error)) amountClear(submit, location);
         failureShow(submit as unknown as FormSubmit<Values>, error, location);
-        return;
       }
       amountClear(submit, location);
       toastSuccessShow(t('trade.form.toast.success'));

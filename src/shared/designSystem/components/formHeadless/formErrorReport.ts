@@ -28,6 +28,10 @@ export function formErrorMarkShown(error: unknown): void {
   if (typeof error === 'object' && error !== null) shown.add(error);
 }
 
+export function formErrorIsShown(error: unknown): boolean {
+  return shown.has(error as object);
+}
+
 function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnknownWords): void {
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
@@ -47,7 +51,7 @@ function failureShow(error: unknown): void {
 export function formErrorReport(error: unknown, words: OutcomeUnknownWords = {}): void {
   if (error instanceof ModalClosedError) return;
   captureException(error);
-  if (shown.has(error as object)) return;
+  if (formErrorIsShown(error)) return;
   if (apiOutcomeIsUnknown(error)) unknownShow(error, words);
   else failureShow(error);
 }
