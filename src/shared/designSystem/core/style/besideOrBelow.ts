@@ -1,0 +1,17 @@
+import type { ViewStyle } from 'react-native';
+import { textScale } from '#/platform/textScale';
+import { Styles } from './Styles';
+
+const styles = Styles.create({
+  line: { flexWrap: 'wrap', rowGap: 0 },
+  // As narrow as its longest word, beyond which it would lie over its value.
+  name: { flexBasis: 'min-content' as ViewStyle['flexBasis'], flexGrow: 1 },
+  value: { flexBasis: 'auto', flexShrink: 1, marginLeft: 'auto', maxWidth: '100%' },
+});
+
+const NONE: Partial<typeof styles> = {};
+
+/** For a line with a name and its value: in large print, a value without room beside its name goes below. */
+export function besideOrBelow(): Partial<typeof styles> {
+  return textScale() > 1 ? styles : NONE;
+}
