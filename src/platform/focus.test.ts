@@ -57,6 +57,17 @@ test('the focus goes to what comes to the front, and back to each control that w
   expect(focused()).toBe('Second');
 });
 
+test('whoever closes a position by its button goes on from what is left of the list', () => {
+  const trade = show('<h1>Trade</h1><div id="list">None left<p><button>Close</button></p></div>');
+  const close = screen.getByText('Close');
+  close.focus();
+  trade.cover(true);
+  close.parentElement!.remove();
+  trade.cover(false);
+  focusFollow();
+  expect(focused()).toBe('None left');
+});
+
 test('a screen that is still loading is told by its heading once that has come', async () => {
   show('<div id="content"></div>');
   focusFollow();

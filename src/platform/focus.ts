@@ -1,5 +1,4 @@
-import { globalStyleAdd } from './globalStyle';
-import { headingAwait, headingOf } from './pageTitle';
+import { headingAwait, headingOf, pageNamed } from './pageTitle';
 
 /** Properties of a view whose content can be neither focused, pressed nor read aloud. */
 export function inertProps(isInert: boolean): object {
@@ -35,33 +34,31 @@ export function buttonBusyMark(loader: unknown): () => void {
 // Whoever hears the app instead of seeing it is where the focus is. So it follows what comes to the
 // front, a screen or an overlay, and returns to the control that was used when that is uncovered.
 
-/** The views that come to the front, each with what had the focus in it last. */
-const places = new Map<HTMLElement, HTMLElement | null>();
+/** The views that come to the front, each with what had the focus in it last, and then all around that. */
+const places = new Map<HTMLElement, HTMLElement[]>();
 
 /** Whether the latest press was a finger's. A field that got the focus then would open the keyboard. */
 let isTouched = false;
 
 const FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
 
-// Only a control shows that it has the focus.
-globalStyleAdd(':is(h1,h2,h3,h4,h5,h6,[data-focus-place]):focus{outline:none}');
-
 function isReachable(element: HTMLElement): boolean {
   return element.isConnected && !element.closest('[inert],:disabled');
 }
 
 function onFocusIn({ target }: FocusEvent): void {
-  if (!(target instanceof HTMLElement)) return;
-  for (const place of places.keys()) {
-    if (place.contains(target)) places.set(place, target);
+  const path: HTMLElement[] = [];
+  for (let at = target instanceof HTMLElement ? target : null; at; at = at.parentElement) {
+    if (places.has(at)) places.set(at, [...path]);
+    path.push(at);
   }
 }
 
 /** What is covered or disabled loses the focus too, but only for the time being. */
 function onFocusOut({ relatedTarget, target }: FocusEvent): void {
   if (relatedTarget || !(target instanceof HTMLElement) || !isReachable(target)) return;
-  for (const [place, latest] of places) {
-    if (latest === target) places.set(place, null);
+  for (const [place, [latest]] of places) {
+    if (latest === target) places.set(place, []);
   }
 }
 
@@ -78,26 +75,34 @@ if (typeof document !== 'undefined') {
 /** Puts the focus on what is no control: it is read aloud, and the first control is one key away. */
 function focusBegin(view: HTMLElement): void {
   view.tabIndex = -1;
+  // Only a control shows that it has the focus.
+  view.style.outline = 'none';
   view.focus({ preventScroll: true });
 }
 
 /** A screen whose code is still on its way is told by its heading as soon as that has come. */
 function screenEnter(screen: HTMLElement): void {
   const heading = headingOf(screen);
-  focusBegin(heading ?? screen);
+  const beginning = heading ?? pageNamed(screen) ?? screen;
+  focusBegin(beginning);
   if (heading) return;
   headingAwait(screen, (late) => {
-    if (document.activeElement === screen) focusBegin(late);
+    if (document.activeElement === beginning) focusBegin(late);
   });
 }
 
 function placeEnter(place: HTMLElement): void {
-  const latest = places.get(place);
+  const path = places.get(place) ?? [];
+  const [latest] = path;
+  // A pressed button may have gone with its row, such as that of a closed position.
+  const rest = latest?.isConnected === false ? path.find(isReachable) : undefined;
   if (latest && isReachable(latest) && !(isTouched && latest.matches(FIELD))) {
     latest.focus({ preventScroll: true });
   } else if (place.matches('[role=dialog]')) {
     // It is called by its title.
     focusBegin(place);
+  } else if (rest && !rest.contains(headingOf(place) ?? place)) {
+    focusBegin(rest);
   } else {
     screenEnter(place);
   }
@@ -114,7 +119,6 @@ export function focusFollow(): void {
 /** Lets a screen or an overlay have the focus whenever it is in front. Returns the way to end that. */
 export function focusPlaceAdd(view: unknown): () => void {
   if (!(view instanceof HTMLElement)) return () => {};
-  view.dataset.focusPlace = '';
-  places.set(view, null);
+  places.set(view, []);
   return () => places.delete(view);
 }

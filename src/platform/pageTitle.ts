@@ -1,10 +1,22 @@
-/** The headings of a screen, but for those that are out of sight or have no text yet. */
-const HEADINGS = ':is(h1,h2,h3,h4,h5,h6):not(:empty,[inert] *)';
+const HEADINGS = ':is(h1,h2,h3,h4,h5,h6):not(:empty)';
 
 const APP_NAME = typeof document === 'undefined' ? '' : document.title;
 
-export function headingOf(screen: HTMLElement): HTMLElement | null {
-  return screen.querySelector(HEADINGS);
+/** The first such part in sight. An overlay covers the whole screen, which is called as before. */
+function partOf(screen: HTMLElement, selector: string): HTMLElement | undefined {
+  return [...screen.querySelectorAll<HTMLElement>(selector)].find((part) => {
+    const covered = part.closest('[inert]');
+    return !covered || covered.contains(screen);
+  });
+}
+
+export function headingOf(screen: HTMLElement): HTMLElement | undefined {
+  return partOf(screen, HEADINGS);
+}
+
+/** The part that names its screen in place of a heading. */
+export function pageNamed(screen: HTMLElement): HTMLElement | undefined {
+  return partOf(screen, '[data-page-name]');
 }
 
 /** Calls back once the code or the data of a screen has brought a heading. Returns the way to stop. */
@@ -22,9 +34,9 @@ export function headingAwait(
   return () => observer.disconnect();
 }
 
-/** Properties of a view that names its screen in place of a heading. */
+/** Properties of a tab's page that names its screen in place of a heading. */
 export function pageNameProps(name: string | undefined): object {
-  return { dataSet: { pageName: name } };
+  return name ? { 'aria-label': name, dataSet: { pageName: name }, role: 'tabpanel' } : {};
 }
 
 /**
@@ -33,8 +45,7 @@ export function pageNameProps(name: string | undefined): object {
  */
 export function pageTitleTake(screen: unknown): (() => void) | undefined {
   if (!(screen instanceof HTMLElement)) return undefined;
-  const named = screen.querySelector<HTMLElement>('[data-page-name]:not([inert])');
-  const name = named?.dataset.pageName ?? headingOf(screen)?.textContent;
+  const name = pageNamed(screen)?.dataset.pageName ?? headingOf(screen)?.textContent;
   document.title = name ? `${name} – ${APP_NAME}` : APP_NAME;
   return name ? undefined : headingAwait(screen, () => pageTitleTake(screen));
 }
