@@ -1,4 +1,6 @@
 const TRIES = 5;
+/** A text that is wider than its line by less than this share hangs over a little. */
+const OVERHANG = 0.03;
 
 /** Texts whose width may have changed, and the smallest share of their size that each may get. */
 const waiting = new Map<HTMLElement, number>();
@@ -10,7 +12,7 @@ const widthOf = (element: Element) => element.getBoundingClientRect().width;
 /**
  * Draws a text smaller when it is wider than the line around it, down to `least` of its size: before
  * it is seen, but together with all others that have changed, since the browser lays out the page
- * whenever a size is read after a change.
+ * whenever a size is read after a change. A word that has no room even so, such as an address, breaks.
  */
 export function textFit(text: unknown, least: number): void {
   if (!(text instanceof HTMLElement)) return;
@@ -24,12 +26,15 @@ function waitingFit(): void {
     return line ? [{ least, line, share: 1, text, zoom: 1 }] : [];
   });
   waiting.clear();
-  for (const { text } of fits) text.style.zoom = '';
+  for (const { text } of fits) Object.assign(text.style, { overflowWrap: 'normal', zoom: '' });
   for (const { line } of fits) rooms.set(line, widthOf(line));
   // Where letters take whole points only, a slightly smaller text may be as wide as before.
   for (let tries = 0; fits.length > 0 && tries < TRIES; tries += 1) {
     // Whole points won't do: a text that is a tenth of a point too wide is cut as well.
     for (const fit of fits) fit.share = rooms.get(fit.line)! / widthOf(fit.text);
+    for (const { least, share, text, zoom } of fits) {
+      if (zoom <= least && share < 1 - OVERHANG) text.style.overflowWrap = 'break-word';
+    }
     fits = fits.filter(({ least, share, zoom }) => share < 1 && zoom > least);
     for (const fit of fits) {
       fit.zoom = Math.max(fit.zoom * fit.share, fit.least);

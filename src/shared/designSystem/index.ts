@@ -25,6 +25,7 @@ export {
   hapticPlaySliderMove,
 } from './core/haptic/haptic';
 export { PinActiveContext } from './core/PinActiveContext';
+export { besideOrBelow } from './core/style/besideOrBelow';
 export {
   INSETS_ZERO,
   type Insets,

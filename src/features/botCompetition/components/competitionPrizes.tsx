@@ -26,7 +26,7 @@ export function BotCompetitionPrizePoolCard({
   return (
     <Card style={[styles.pool, !isInHero && styles.plain]}>
       <BotCompetitionTrophy />
-      <View>
+      <View style={styles.grow}>
         <Text variant="body-s">{t('botCompetition.screen.prizePool')}</Text>
         <Text variant="accent-l">{amount}</Text>
       </View>

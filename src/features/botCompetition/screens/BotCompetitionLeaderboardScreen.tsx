@@ -8,6 +8,7 @@ import {
   BadgeInfo,
   BadgeSimple,
   BaseFlashList,
+  besideOrBelow,
   Loader,
   LoadFailed,
   PageFooter,
@@ -67,8 +68,9 @@ type RankRowProps = { isOwn: boolean; row: BotCompetitionLeaderboardRow; testID:
 function RankRow({ isOwn, row: { effectiveVolume, nickname, rank }, testID }: RankRowProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const { line, name, value } = besideOrBelow();
   return (
-    <View style={[styles.row, isOwn && styles.own]} testID={testID}>
+    <View style={[styles.row, line, isOwn && styles.own]} testID={testID}>
       <View aria-label={String(rank)} role="img" style={styles.rank}>
         {rank <= BOT_COMPETITION_MEDAL_COUNT ? (
           <PlaceIcon height={28} place={rank} width={28} />
@@ -76,13 +78,15 @@ function RankRow({ isOwn, row: { effectiveVolume, nickname, rank }, testID }: Ra
           <Text font="InterMedium">{rank}</Text>
         )}
       </View>
-      <View style={styles.name}>
+      <View style={[styles.name, name]}>
         <Text color="textHead" font="InterMedium" numberOfLines={1} style={styles.shrink}>
           {nickname}
         </Text>
         {isOwn && <BadgeSimple Badge={BadgeInfo} text={t('botCompetition.leaderboard.you')} />}
       </View>
-      <Text color="textHead">{botCompetitionFormatVolume(effectiveVolume)}</Text>
+      <Text color="textHead" style={value}>
+        {botCompetitionFormatVolume(effectiveVolume)}
+      </Text>
     </View>
   );
 }
@@ -170,7 +174,7 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     borderRadius: RADIUS.m,
     flexDirection: 'row',
     gap: SPACE.m,
-    height: 52,
+    minHeight: 52,
     paddingHorizontal: SPACE.m,
   },
   own: { backgroundColor: color.accentBlueA10 },

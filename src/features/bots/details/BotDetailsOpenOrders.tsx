@@ -213,7 +213,7 @@ const styles = Styles.create({
   ratio: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, paddingVertical: SPACE.s },
   bar: { borderRadius: RADIUS.pill, flex: 1, flexDirection: 'row', height: 4, overflow: 'hidden' },
   captions: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: SPACE.s },
-  row: { alignItems: 'center', flexDirection: 'row', height: 22 },
+  row: { alignItems: 'center', flexDirection: 'row', minHeight: 22 },
   sides: { gap: SPACE.l },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'space-between' },
   mirrored: { flexDirection: 'row-reverse' },

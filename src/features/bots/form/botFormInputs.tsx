@@ -8,6 +8,7 @@ import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { topUpPickMoneyAsset } from '#/features/topUp/core/topUpPickMoneyAsset';
 import { topUpMethodModalWithConvertPresent } from '#/features/topUp/utils/useTopUpMethodModal';
+import { textScale } from '#/platform/textScale';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -22,6 +23,7 @@ import {
   ButtonPlainLink,
   ButtonPrimary,
   ButtonSimple,
+  besideOrBelow,
   FieldFormInputSimple,
   FieldLabel,
   FieldText,
@@ -65,7 +67,7 @@ export function BotFormInput(props: BotFormInputProps) {
       control={form.control}
       filter={precision === 0 ? 'count' : 'decimal'}
       label={
-        <View style={styles.labelLine}>
+        <View style={[styles.labelLine, besideOrBelow().line]}>
           {info ? (
             <BotInfoLabel iconSize={14} style={styles.shrinking} type={info}>
               {title}
@@ -136,7 +138,7 @@ export function BotAvailable({ amountGet, ticker }: AvailableProps) {
   if (!isLoggedIn) return null;
   return (
     <View style={styles.available}>
-      <Text numberOfLines={1} testID="BotAvailable" variant="body-s">
+      <Text testID="BotAvailable" variant="body-s">
         {t('bots.create.field.available')}{' '}
         <Text color="textHead" variant="body-s">
           {maybeHide(botAmountFormat(main && balanceMainSpendable(main[ticker]), ticker))}
@@ -183,7 +185,8 @@ export function BotFormSubmit({ disabled, form, onPress, text }: SubmitProps) {
 
 const styles = Styles.create({
   available: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
-  input: { flex: 1, minWidth: 0 },
+  // In large print, two have no room side by side.
+  input: { flex: 1, minWidth: 110 * textScale() },
   shrinking: { flexShrink: 1 },
   labelLine: {
     alignItems: 'center',
@@ -191,6 +194,6 @@ const styles = Styles.create({
     gap: SPACE.s,
     justifyContent: 'space-between',
   },
-  row: { flexDirection: 'row', gap: SPACE.m },
+  row: { columnGap: SPACE.m, flexDirection: 'row', flexWrap: 'wrap' },
   unit: { flexShrink: 0 },
 });

@@ -64,7 +64,12 @@ function BotChartScreenContent({ market, orders }: ContentProps) {
   useEffect(() => (isLazy ? undefined : keepAwake()), [isLazy]);
   const count = t('bots.chart.lines', { count: orders.length });
   useNavigationOptions(useNavigation(), {
-    headerRight: () => isLoggedIn && <Text color="textHint">{count}</Text>,
+    headerRight: () =>
+      isLoggedIn && (
+        <Text color="textHint" numberOfLines={1}>
+          {count}
+        </Text>
+      ),
   });
   return (
     <Screen.ContentView style={styles.content}>

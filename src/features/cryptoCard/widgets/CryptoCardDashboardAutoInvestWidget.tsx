@@ -78,9 +78,15 @@ export function CryptoCardDashboardAutoInvestWidget(props: CryptoCardWidgetProps
 }
 
 const styles = Styles.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingBottom: SPACE.s },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: SPACE.m,
+    paddingBottom: SPACE.s,
+  },
   grow: { flex: 1 },
-  plans: { alignItems: 'center', flex: 1, flexDirection: 'row', paddingLeft: SPACE.s },
+  plans: { alignItems: 'center', flexDirection: 'row', flexGrow: 1, paddingLeft: SPACE.s },
   count: { marginLeft: SPACE.s },
   icon: { borderRadius: 24, borderWidth: 1, marginLeft: -SPACE.s, overflow: 'hidden' },
 });

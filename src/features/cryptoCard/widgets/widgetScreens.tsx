@@ -84,7 +84,7 @@ function WidgetRow({ enabled, type }: CryptoCardDashboardWidget) {
   const navigation = useNavigation();
   const title = t(`cryptoCard.widgets.type.${type}.title`);
   return (
-    <View style={styles.row} testID={`Widget/${type}`}>
+    <View style={[styles.row, styles.apart]} testID={`Widget/${type}`}>
       <Pressable
         accessibilityRole="button"
         onPress={() => navigation.navigate('CryptoCardWidgetDetails', { type })}
@@ -177,6 +177,7 @@ function CryptoCardTransactionsWidgetSelect({ onChange, style }: SelectProps) {
 const styles = Styles.create({
   group: { paddingHorizontal: SPACE.xs },
   row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  apart: { paddingVertical: SPACE.s },
   grow: { flex: 1 },
   preview: { pointerEvents: 'box-only' },
   select: { gap: SPACE.s },

@@ -11,6 +11,7 @@ import {
   BadgeInfo,
   BadgeSimple,
   BaseBone,
+  besideOrBelow,
   colorFromChange,
   LoadFailed,
   Pressable,
@@ -100,17 +101,18 @@ function HomeMarketPreviewCell({ isNew, market }: { isNew: boolean; market: Home
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const open = useChartOpen(market, homeCaptureMarketListClick);
+  const { line, name, value } = besideOrBelow();
   return (
-    <Pressable onPress={open} style={styles.row} testID={`HomeMarket/${market.market}`}>
+    <Pressable onPress={open} style={[styles.row, line]} testID={`HomeMarket/${market.market}`}>
       <MarketIconCompact market={market} size={28} />
-      <View style={styles.rowName}>
+      <View style={[styles.rowName, name]}>
         <MarketPairName color="textHead" market={market} numberOfLines={1} />
         {isNew && <BadgeSimple Badge={BadgeInfo} size="s" text={t('home.marketNew')} />}
       </View>
       <View style={{ width: 56 }}>
         <HomeMarketChart {...chartOf(market)} height={32} />
       </View>
-      <View style={{ minWidth: 84 }}>
+      <View style={[styles.rowPrice, value]}>
         <MarketCellPrice market={market} />
       </View>
     </Pressable>
@@ -174,8 +176,8 @@ const sheet = Styles.create(({ theme }) => ({
   card: { backgroundColor: theme.color.bgLayer1, borderRadius: RADIUS.l },
   big: {
     flex: 1,
-    height: HOME_MARKET_BIG_HEIGHT,
     justifyContent: 'space-between',
+    minHeight: HOME_MARKET_BIG_HEIGHT,
     paddingBottom: SPACE.xs,
     paddingHorizontal: SPACE.m,
     paddingTop: SPACE.m,
@@ -186,8 +188,9 @@ const sheet = Styles.create(({ theme }) => ({
     alignItems: 'center',
     flexDirection: 'row',
     gap: SPACE.s,
-    height: HOME_MARKET_ROW_HEIGHT,
+    minHeight: HOME_MARKET_ROW_HEIGHT,
     paddingHorizontal: SPACE.m,
   },
   rowName: { alignItems: 'flex-start', flex: 1 },
+  rowPrice: { minWidth: 84 },
 }));

@@ -2,6 +2,7 @@ import Lock from 'lucide-react-native/icons/lock';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Plus from 'lucide-react-native/icons/plus';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -175,8 +176,8 @@ export function CardsComponent({ style }: { style?: StyleProp<ViewStyle> }) {
 const sheet = Styles.create(({ theme }) => ({
   cards: { gap: SPACE.s },
   cells: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.m },
-  cell: { height: 108, width: 124 },
-  tile: { borderRadius: 12, height: 78, width: 124 },
+  cell: { height: 108 * textScale(), width: 124 * textScale() },
+  tile: { borderRadius: 12, height: 78 * textScale(), width: 124 * textScale() },
   face: { justifyContent: 'space-between', overflow: 'hidden', padding: 10 },
   glow: {
     backgroundColor: 'rgba(255, 255, 255, 0.08)',

@@ -268,8 +268,8 @@ const sheet = Styles.create(({ theme }) => ({
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
   row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
   grow: { flex: 1 },
-  balance: { height: 56, justifyContent: 'space-between' },
-  balanceTitle: { height: 24 },
+  balance: { justifyContent: 'space-between', minHeight: 56 },
+  balanceTitle: { minHeight: 24 },
   buttons: { flexDirection: 'row', gap: SPACE.s },
   assets: {
     backgroundColor: theme.color.bgLayer1,

@@ -11,6 +11,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  besideOrBelow,
   IconFramed,
   RADIUS,
   ResultInfo,
@@ -50,12 +51,15 @@ function KxCardTariffPlanell({
   value,
 }: CellProps & { titleVariant?: TextVariant }) {
   const styles = useStyles(sheet);
+  const { line, name, value: below } = besideOrBelow();
   return (
-    <View style={[styles.cell, !hideBorder && styles.cellBorder]}>
-      <Text style={styles.grow} variant={titleVariant}>
+    <View style={[styles.cell, line, !hideBorder && styles.cellBorder]}>
+      <Text style={[styles.grow, name]} variant={titleVariant}>
         {title}
       </Text>
-      <Text color="textHead">{value}</Text>
+      <Text color="textHead" style={below}>
+        {value}
+      </Text>
     </View>
   );
 }

@@ -112,7 +112,13 @@ export function LaunchpadMainScreen() {
 const sheet = Styles.create(({ insets, theme }) => ({
   screen: { paddingBottom: 0, paddingLeft: 0, paddingRight: 0 },
   inset: { paddingLeft: insets.left, paddingRight: insets.right },
-  figures: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: SPACE.xl },
+  figures: {
+    columnGap: SPACE.m,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    paddingBottom: SPACE.xl,
+  },
   projects: {
     backgroundColor: theme.color.bgLayer1,
     borderTopLeftRadius: RADIUS.xl,

@@ -6,6 +6,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
+  besideOrBelow,
   Card,
   HTable,
   LoadAbsent,
@@ -76,15 +77,16 @@ type LedgerRowProps = {
 
 /** A row of a list of amounts. */
 export function PoolAmountRow({ amount, onPress, status, testID, text, title }: LedgerRowProps) {
+  const { line, name, value } = besideOrBelow();
   return (
     <Pressable
       accessibilityRole={onPress ? 'link' : 'none'}
       focusable={!!onPress}
       onPress={onPress}
-      style={styles.row}
+      style={[styles.row, line]}
       testID={testID}
     >
-      <View style={{ flex: 1 }}>
+      <View style={[styles.name, name]}>
         <Text color="textHead" numberOfLines={1}>
           {title}
         </Text>
@@ -92,7 +94,7 @@ export function PoolAmountRow({ amount, onPress, status, testID, text, title }: 
           {text}
         </Text>
       </View>
-      <View style={{ alignItems: 'flex-end' }}>
+      <View style={[styles.amount, value]}>
         <Text color="textHead" font="InterNumbers">
           {amount}
         </Text>
@@ -159,5 +161,7 @@ export function MiningPoolLandingBlockCell({
 }
 
 const styles = Styles.create({
+  amount: { alignItems: 'flex-end' },
+  name: { flex: 1 },
   row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 },
 });

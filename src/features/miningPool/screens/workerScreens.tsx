@@ -281,6 +281,6 @@ export function MiningPoolWorkerPerformanceScreen() {
 }
 
 const styles = Styles.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, height: 64 },
+  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, minHeight: 64 },
   name: { alignItems: 'flex-start', flex: 1, gap: SPACE.xxs },
 });

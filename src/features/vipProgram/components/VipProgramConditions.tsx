@@ -8,6 +8,7 @@ import {
   ButtonPlainSecondary,
   ButtonSecondary,
   ButtonSimple,
+  besideOrBelow,
   Card,
   COLOR_TRANSPARENT,
   ModalInfo,
@@ -60,7 +61,7 @@ function VipProgramConditionRow({ isActive, name, value }: RowProps) {
       title: label,
     }).catch(noop);
   return (
-    <View style={[styles.row, isActive && styles.rowActive]}>
+    <View style={[styles.row, besideOrBelow().line, isActive && styles.rowActive]}>
       <Text color="textHead">{label}</Text>
       <ButtonInfo
         accessibilityLabel={label}
@@ -203,7 +204,7 @@ const sheet = Styles.create(({ theme }) => ({
     padding: 6,
   },
   rowActive: { borderColor: theme.color.accentViolet },
-  value: { flex: 1, textAlign: 'right' },
+  value: { flexShrink: 1, marginLeft: 'auto', textAlign: 'right' },
   note: { paddingHorizontal: SPACE.s, paddingTop: SPACE.xs },
   separator: { backgroundColor: theme.color.border, height: 1, margin: SPACE.s },
 }));

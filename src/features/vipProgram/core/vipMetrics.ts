@@ -119,7 +119,7 @@ export function vipThresholdText(
 ): string {
   const above = tier.tier === 0 ? levels.find((level) => level.tier === 1) : undefined;
   const target = getTargetValue(metric, above ?? tier);
-  return target === null ? '—' : `${above ? Sign.LT : Sign.GTE} ${vipAmountText(target)}`;
+  return target === null ? '—' : `${above ? Sign.LT : Sign.GTE}\u00a0${vipAmountText(target)}`;
 }
 
 export function vipFeeText(fee: string): string {

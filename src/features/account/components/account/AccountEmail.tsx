@@ -121,7 +121,7 @@ const sheet = Styles.create(({ theme }) => ({
     borderRadius: RADIUS.s,
     flexDirection: 'row',
     gap: SPACE.l,
-    height: 40,
+    minHeight: 40,
     marginBottom: SPACE.m,
     marginTop: SPACE.l,
     paddingHorizontal: SPACE.m,

@@ -183,9 +183,9 @@ export function SubAccountCreateScreen() {
           </Text>
           <SubAccountPermissionRows onChange={setPermissions} value={permissions} />
         </View>
+        <Choice form={form} name="terms" />
       </Screen.Content>
       <Screen.ButtonContainer>
-        <Choice form={form} name="terms" />
         <FormSubmitButton form={form} testID="Submit" text={t('screen.subacc.create.button')} />
       </Screen.ButtonContainer>
     </Screen>

@@ -68,7 +68,13 @@ function ConnectionCode() {
         </Text>
         <View style={styles.box}>
           <View style={styles.line}>
-            <Text style={[styles.code, isExpired && styles.expired]} testID="UssdCode" variant="h1">
+            <Text
+              adjustsFontSizeToFit
+              numberOfLines={1}
+              style={[styles.code, isExpired && styles.expired]}
+              testID="UssdCode"
+              variant="h1"
+            >
               {code}
             </Text>
             <ButtonIcon
@@ -113,8 +119,8 @@ const sheet = Styles.create(({ theme }) => ({
     padding: SPACE.xl,
   },
   button: { alignSelf: 'flex-start' },
-  code: { letterSpacing: 2 },
+  code: { flexShrink: 1, letterSpacing: 2 },
   expired: { opacity: 0.4, textDecorationLine: 'line-through' },
-  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
+  line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, maxWidth: '100%' },
   timer: { alignSelf: 'center' },
 }));

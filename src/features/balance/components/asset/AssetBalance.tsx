@@ -8,6 +8,7 @@ import { type CurrencyMeta, currencyDelistMetaMake } from '#/shared/currency/cor
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { CurrencyDelistInfoButton } from '#/shared/currency/delist/CurrencyDelistInfoButton';
 import {
+  besideOrBelow,
   CurrencyIcon,
   Icon,
   Pressable,
@@ -43,7 +44,7 @@ export function AssetName({ showDelistingWarning, style, ticker }: AssetNameProp
   const { data: currency } = useCurrencyMeta(ticker);
   const delist = showDelistingWarning && currencyDelistMetaMake(ticker, currency);
   return (
-    <View style={[styles.name, style]}>
+    <View style={[styles.name, besideOrBelow().name, style]}>
       <CurrencyIcon recyclingKey={ticker} size={36} url={currency?.image} />
       <View style={styles.nameTexts}>
         <View style={styles.ticker}>
@@ -83,7 +84,7 @@ function BalanceEquivalent({
     hasBalance(borrowValue) && t('balance.asset.borrowed', { amount: amountText(borrowValue) }),
   ].filter(Boolean);
   return (
-    <View style={styles.amounts}>
+    <View style={[styles.amounts, besideOrBelow().value]}>
       <Text
         color={hasBalance(value) && value.startsWith('-') ? 'conditionError' : 'textHead'}
         font="InterMedium"
@@ -132,7 +133,7 @@ export function AssetBalance({
       accessibilityRole="none"
       focusable={false}
       onPress={onPress && (() => onPress())}
-      style={[styles.row, !!delistedAt && styles.rowDelisted, style]}
+      style={[styles.row, besideOrBelow().line, !!delistedAt && styles.rowDelisted, style]}
       testID={testID ?? `AssetBalance-${ticker}`}
     >
       <AssetName showDelistingWarning ticker={ticker} />

@@ -78,7 +78,7 @@ export function TradeFormInput<Values>({
   const ticker = isAmount ? market.stockTicker : market.moneyTicker;
   return (
     <FieldContainer error={error} style={style}>
-      <FieldBody style={[styles.body, { height }]}>
+      <FieldBody style={[styles.body, { minHeight: height }]}>
         <View style={styles.text}>
           <View style={styles.head}>
             <FieldLabel color="textHint" numberOfLines={1} style={styles.label} variant="body-xs">
@@ -103,6 +103,6 @@ export function TradeFormInput<Values>({
 const styles = Styles.create({
   body: { borderRadius: 10, paddingHorizontal: 10 },
   text: { flex: 1, minWidth: 0 },
-  head: { alignItems: 'center', flexDirection: 'row', gap: 4, height: 14 },
+  head: { alignItems: 'center', flexDirection: 'row', gap: 4, minHeight: 14 },
   label: { flex: 1, minWidth: 0 },
 });

@@ -42,4 +42,4 @@ export function Countdown({
   );
 }
 
-const styles = Styles.create({ row: { flexDirection: 'row', gap: 8 } });
+const styles = Styles.create({ row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

@@ -180,7 +180,6 @@ export function FieldInput({
       style={[
         styles.input,
         textStyle,
-        { lineHeight: textStyle.height },
         filter && styles.figures,
         isDisabled && styles.disabled,
         style,

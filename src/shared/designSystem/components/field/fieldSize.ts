@@ -1,3 +1,4 @@
+import { textScale } from '#/platform/textScale';
 import type { Theme } from '../../core/theme/theme';
 import type { ButtonSize } from '../button/buttonSized';
 import { type TextVariant, textVariantToStyle } from '../text/textVariantToStyle';
@@ -22,7 +23,7 @@ export const fieldTextVariant = fieldLabelVariant;
 /** An input is exactly one line high; the body around it makes the field's height. */
 export function fieldInputTextStyle(size: FieldSize, theme: Theme) {
   const { fontSize, lineHeight } = textVariantToStyle(fieldTextVariant(size), theme);
-  return { fontSize, height: lineHeight };
+  return { fontSize, height: lineHeight * textScale(), lineHeight };
 }
 
 export function fieldIconSize(size: FieldSize): number {

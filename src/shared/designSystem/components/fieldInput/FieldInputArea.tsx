@@ -35,7 +35,7 @@ export function FieldInputArea({
 }
 
 export const fieldAreaStyles = Styles.create({
-  body: { height: 'auto', paddingVertical: 12 },
+  body: { paddingVertical: 12 },
   // Text areas of browsers keep their height unless they are told to follow their content.
   input: { height: 'auto', textAlignVertical: 'top', fieldSizing: 'content' } as object,
 });

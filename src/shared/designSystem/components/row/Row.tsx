@@ -1,5 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
+import { besideOrBelow } from '../../core/style/besideOrBelow';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { colorResolve } from '../../core/theme/colorResolve';
@@ -70,7 +71,7 @@ function RowLine({
   children,
 }: RowProps) {
   const isInGroup = use(RowGroupContext);
-  const rowStyle = [styles.row, isInGroup && styles.rowInGroup, style];
+  const rowStyle = [styles.row, besideOrBelow().line, isInGroup && styles.rowInGroup, style];
   const content = <RowContext value="start">{children}</RowContext>;
   return onPress ? (
     <Pressable
@@ -107,9 +108,10 @@ function Item({ position, style, ...props }: RowItemProps) {
   const isColumn = Styles.flatten(style)?.flexDirection === 'column';
   const isStart = position === 'start';
   const column = isStart ? styles.columnStart : styles.columnEnd;
+  const place = besideOrBelow()[isStart ? 'name' : 'value'];
   return (
     <RowContext value={isStart && isColumn ? 'startStacked' : position}>
-      <View {...props} style={[styles.item, styles[position], isColumn && column, style]} />
+      <View {...props} style={[styles.item, styles[position], place, isColumn && column, style]} />
     </RowContext>
   );
 }
@@ -142,7 +144,7 @@ function Label(props: TextProps) {
 function TextBlock({ title, subTitle, children, style, ...props }: RowTextBlockProps) {
   return (
     <RowContext value="start">
-      <View {...props} style={[styles.textBlock, style]}>
+      <View {...props} style={[styles.textBlock, besideOrBelow().name, style]}>
         {title !== undefined && <Label>{title}</Label>}
         {subTitle !== undefined && (
           <Text color="textHint" variant="body-s">
@@ -159,7 +161,7 @@ function TextBlock({ title, subTitle, children, style, ...props }: RowTextBlockP
 function Cell({ style, ...props }: ViewProps) {
   return (
     <RowContext value="start">
-      <View {...props} style={[styles.cell, style]} />
+      <View {...props} style={[styles.cell, besideOrBelow().line, style]} />
     </RowContext>
   );
 }
@@ -168,7 +170,7 @@ function Cell({ style, ...props }: ViewProps) {
 function Content({ style, ...props }: ViewProps) {
   return (
     <RowContext value="end">
-      <View {...props} style={[styles.content, style]} />
+      <View {...props} style={[styles.content, besideOrBelow().value, style]} />
     </RowContext>
   );
 }

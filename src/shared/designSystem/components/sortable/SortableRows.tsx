@@ -21,7 +21,7 @@ import { Icon } from '../icon/Icon';
 type SortableRowsProps<Item> = {
   items: Item[];
   itemKey: (item: Item) => string;
-  /** All rows are equally high; higher for somebody who reads large print. */
+  /** All rows are equally high: this much, or what the highest needs in large print. */
   rowHeight: number;
   gap?: number;
   /** Keeps its place before the row at `index`, so a drag never changes the size of a group. */
@@ -74,7 +74,8 @@ export function SortableRows<Item>({
   spacer,
   ...props
 }: SortableRowsProps<Item>) {
-  const rowHeight = props.rowHeight * textScale();
+  const [highest, setHighest] = useState(0);
+  const rowHeight = Math.max(props.rowHeight * textScale(), highest);
   const { lifted } = useStyles(sheet);
   const list = useRef<View>(null);
   const [drag, setDrag] = useState<Drag | null>(null);
@@ -148,7 +149,14 @@ export function SortableRows<Item>({
                 isLifted && [styles.grown, !grid && lifted],
               ]}
             >
-              <View style={styles.content}>{renderRow(item)}</View>
+              <View
+                onLayout={({ nativeEvent: { layout } }) => {
+                  setHighest((latest) => Math.max(latest, layout.height));
+                }}
+                style={styles.content}
+              >
+                {renderRow(item)}
+              </View>
               <Handle
                 list={list}
                 onEnd={(isDropped) => drop(item, isDropped)}

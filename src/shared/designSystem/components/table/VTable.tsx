@@ -1,5 +1,6 @@
 import { use } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { besideOrBelow } from '../../core/style/besideOrBelow';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { colorResolve } from '../../core/theme/colorResolve';
@@ -42,7 +43,7 @@ function Table({ color, style, ...props }: VTableProps) {
 }
 
 function useRowStyle() {
-  return [styles.row, use(VTableContext)?.color && styles.rowInCard];
+  return [styles.row, besideOrBelow().line, use(VTableContext)?.color && styles.rowInCard];
 }
 
 function Row({ style, ...props }: ViewProps) {
@@ -64,15 +65,15 @@ function RowButton({ onPress, disabled, style, ...props }: VTableRowButtonProps)
 }
 
 function Label({ style, ...props }: TextProps) {
-  return <Text {...props} style={[styles.label, style]} />;
+  return <Text {...props} style={[styles.label, besideOrBelow().name, style]} />;
 }
 
 function Value({ style, ...props }: TextProps) {
-  return <Text color="textHead" {...props} style={[styles.value, style]} />;
+  return <Text color="textHead" {...props} style={[styles.value, besideOrBelow().value, style]} />;
 }
 
 function Content({ style, ...props }: ViewProps) {
-  return <View {...props} style={[styles.content, style]} />;
+  return <View {...props} style={[styles.content, besideOrBelow().value, style]} />;
 }
 
 function TextRow({ label, value, ...props }: ViewProps & { label: string; value: string }) {

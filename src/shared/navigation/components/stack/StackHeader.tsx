@@ -1,10 +1,14 @@
 import type { ReactNode } from 'react';
-import { type DimensionValue, Text, View } from 'react-native';
+import { type DimensionValue, View } from 'react-native';
 import { useInsets } from '#/shared/designSystem/components/insets/useInsets';
+import { Text } from '#/shared/designSystem/components/text/Text';
 import { SCREEN_PADDING_LEFT, SCREEN_PADDING_RIGHT } from '#/shared/designSystem/core/style/insets';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { HeaderScopeContext } from '../../core/HeaderScope';
-import { NAVIGATION_BACK_BUTTON_SIZE } from '../../core/navigationOptions';
+import {
+  NAVIGATION_BACK_BUTTON_SIZE,
+  NAVIGATION_HEADER_TITLE_VARIANT,
+} from '../../core/navigationOptions';
 import type { StackScreenOptions } from '../../core/StackScreenOptions';
 import { NavigationBackButton } from '../NavigationBackButton';
 
@@ -26,6 +30,7 @@ function StackHeaderTitle({ options, canGoBack }: StackHeaderProps) {
       accessibilityRole="header"
       numberOfLines={1}
       style={[{ color: tintColor }, headerTitleStyle]}
+      variant={NAVIGATION_HEADER_TITLE_VARIANT}
     >
       {headerTitle}
     </Text>

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import { besideOrBelow, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -11,24 +11,27 @@ import { DeviceIcon } from './DeviceIcon';
 export function LoginHistoryRow({ record }: { record: LoginRecord }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
+  const { line, name, value } = besideOrBelow();
   const { country, date, ipAddress, isSuccessful, userAgent } = record;
   return (
     <View style={styles.row} testID="LoginHistoryRow">
       <DeviceIcon color="iconSecondary" userAgent={userAgent} />
       <View style={styles.texts}>
-        <View style={styles.line}>
-          <Text color="textHead" font="InterMedium" numberOfLines={1} style={{ flex: 1 }}>
+        <View style={[styles.line, line]}>
+          <Text color="textHead" font="InterMedium" numberOfLines={1} style={[styles.name, name]}>
             {userAgentDescribe(userAgent) ?? t('activeSessions.device.unknown')}
           </Text>
-          <Text color={isSuccessful ? 'conditionSuccess' : 'conditionError'}>
+          <Text color={isSuccessful ? 'conditionSuccess' : 'conditionError'} style={value}>
             {isSuccessful ? t('loginHistory.success') : t('loginHistory.refused')}
           </Text>
         </View>
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={{ flex: 1 }} variant="body-s">
+        <View style={[styles.line, line]}>
+          <Text numberOfLines={1} style={[styles.name, name]} variant="body-s">
             {[country, ipAddress].filter(Boolean).join(', ')}
           </Text>
-          <Text variant="body-s">{dateFormat(dateFromSeconds(date))}</Text>
+          <Text style={value} variant="body-s">
+            {dateFormat(dateFromSeconds(date))}
+          </Text>
         </View>
       </View>
     </View>
@@ -46,4 +49,5 @@ const sheet = Styles.create(({ theme }) => ({
   },
   texts: { flex: 1, gap: SPACE.xxs },
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  name: { flex: 1 },
 }));
