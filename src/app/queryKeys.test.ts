@@ -4,10 +4,13 @@ import { type ParserOptions, parseSync, traverse } from '@babel/core';
 
 const folder = path.join(__dirname, '..');
 
+const sources = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+  .filter((file) => /\.ts$/.test(file) && !/\.(test|d)\.ts$/.test(file))
+  .map((file) => ({ file, code: readFileSync(path.join(folder, file), 'utf8') }))
+  .filter(({ code }) => code.includes('queryKeyMake('));
+
 /** The parameters of a file's queries that are used only after the key has been made. */
-function parametersForgotten(file: string): string[] {
-  const code = readFileSync(path.join(folder, file), 'utf8');
-  if (!code.includes('queryKeyMake(')) return [];
+function parametersForgotten({ code, file }: { code: string; file: string }): string[] {
   const forgotten: string[] = [];
   const parserOpts: ParserOptions = { plugins: ['typescript'] };
   traverse(parseSync(code, { filename: file, configFile: false, babelrc: false, parserOpts })!, {
@@ -28,7 +31,13 @@ function parametersForgotten(file: string): string[] {
 }
 
 test('a query names in its key all that it is asked for', () => {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' });
-  const sources = files.filter((file) => /\.ts$/.test(file) && !/\.(test|d)\.ts$/.test(file));
   expect(sources.flatMap(parametersForgotten)).toEqual([]);
+});
+
+test('events change queries by names that they still have', () => {
+  const attach = path.join(folder, 'shared/api/core/socketEvent/queryPatcherAttach.ts');
+  const names = readFileSync(attach, 'utf8').match(/(?<=')\w+Query(?=')/g) ?? [];
+  const isThere = (name: string) => sources.some(({ code }) => code.includes(`function ${name}(`));
+  expect(names).toContain('apiSettingsQuery');
+  expect(names.filter((name) => !isThere(name))).toEqual([]);
 });

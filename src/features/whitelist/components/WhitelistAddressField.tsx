@@ -1,8 +1,8 @@
+import { AddressScanField } from '#/features/scanner/components/AddressScanField';
+import { addressFromScan } from '#/features/scanner/core/addressFromScan';
+import { useAddressScan } from '#/features/scanner/utils/useAddressScan';
 import { type FormHandle, useFormTextInput } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { AddressScanField } from '../../scanner/components/AddressScanField';
-import { addressFromScan } from '../../scanner/core/addressFromScan';
-import { useAddressScan } from '../../scanner/utils/useAddressScan';
 import type { WhitelistAddressForm } from '../core/WhitelistAddressForm';
 
 export function WhitelistAddressField({ form }: { form: FormHandle<WhitelistAddressForm> }) {
