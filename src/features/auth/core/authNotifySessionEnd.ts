@@ -5,13 +5,10 @@ import { apiLogoutOwe } from '#/shared/api/core/http/apiLogoutOwed';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import type { ApiSessionNotice } from '#/shared/api/core/session/apiSessionTypes';
-import { authStore } from './store/authStore';
 
-/** Forgets the PIN when the user signed out, and what they were to be told of the account. */
+/** Forgets the PIN when the user signed out. */
 export async function authNotifySessionEnd({ isSwitch }: ApiSessionNotice): Promise<void> {
   if (isSwitch) return;
-  // At once: the next session may be another link's.
-  authStore.getState().actions.setIsOpenedByLink(false);
   // An answer for a guest doesn't prove that the session is over, and it must not outlive its PIN.
   if (!isLoggedIn() && !pinIsKnownAbsent(queryGet(authPinQuery()))) apiLogoutOwe();
   await authPinForget();

@@ -22,7 +22,8 @@ export function authRegistrationMagicMutation() {
     mutationKey: queryKeyMake(authRegistrationMagicMutation),
     mutationFn: async (body: RegisterMagicBody) => {
       await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation-token' }, body });
-      authStore.getState().actions.setIsOpenedByLink(true);
+      // The app may be closed before it knows more.
+      authStore.getState().actions.setLinkAccount('');
       await apiSessionInvalidate();
     },
   });

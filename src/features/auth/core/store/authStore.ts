@@ -5,12 +5,15 @@ type AuthState = {
   attributionArrivedAt: number | null;
   /** The sign-up's notice for the United States has been shown. */
   didShowUsModal: boolean;
-  /** A registration's link has opened the session, and the user hasn't read yet whose account it is. */
-  isOpenedByLink: boolean;
+  /**
+   * The account that a registration's link has opened, by its external id, until the user has read
+   * whose it is. Empty as long as the app doesn't know itself.
+   */
+  linkAccount: string | null;
   actions: {
     setAttributionArrivedAt: (time: number | null) => void;
     setDidShowUsModal: (didShow: boolean) => void;
-    setIsOpenedByLink: (isOpenedByLink: boolean) => void;
+    setLinkAccount: (externalId: string | null) => void;
   };
 };
 
@@ -18,16 +21,16 @@ export const authStore: Store<AuthState> = storeCreate(
   (set) => ({
     attributionArrivedAt: null,
     didShowUsModal: false,
-    isOpenedByLink: false,
+    linkAccount: null,
     actions: {
       setAttributionArrivedAt: (attributionArrivedAt) => set({ attributionArrivedAt }),
       setDidShowUsModal: (didShowUsModal) => set({ didShowUsModal }),
-      setIsOpenedByLink: (isOpenedByLink) => set({ isOpenedByLink }),
+      setLinkAccount: (linkAccount) => set({ linkAccount }),
     },
   }),
   {
     name: 'store.auth',
     version: 1,
-    partialize: ({ didShowUsModal, isOpenedByLink }) => ({ didShowUsModal, isOpenedByLink }),
+    partialize: ({ didShowUsModal, linkAccount }) => ({ didShowUsModal, linkAccount }),
   },
 );

@@ -3,6 +3,7 @@ import { authRegistrationMagicMutation } from '#/features/auth/core/api/authRegi
 import { authStore } from '#/features/auth/core/store/authStore';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { apiSession } from '#/shared/api/core/session/apiSession';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import {
   Loader,
@@ -39,8 +40,7 @@ export function AuthRegistrationMagicModal({
       );
       onRegistered();
       onResolve();
-      // An earlier attempt may have opened the session.
-      authStore.getState().actions.setIsOpenedByLink(true);
+      authStore.getState().actions.setLinkAccount(apiSession()?.externalId ?? null);
     };
     setHasFailed(false);
     confirm().catch(() => setHasFailed(true));

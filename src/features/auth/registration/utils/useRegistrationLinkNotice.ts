@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { authStore } from '#/features/auth/core/store/authStore';
+import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { modalLazy, modalPresent, useStore } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 
 const AuthRegistrationOpenedModal = modalLazy(() =>
   import('../components/AuthRegistrationOpenedModal').then((m) => m.AuthRegistrationOpenedModal),
@@ -10,15 +10,17 @@ const AuthRegistrationOpenedModal = modalLazy(() =>
 
 /** Says whose account a registration's link has opened: at once, and at each start until it was read. */
 export function useRegistrationLinkNotice(): void {
-  const email = useUser().data?.email;
-  const isOwed = useStore(authStore, (state) => state.isOpenedByLink);
+  const { email, externalId } = useUser().data ?? {};
+  const linkAccount = useStore(authStore, (state) => state.linkAccount);
+  const isOwed = linkAccount === '' || linkAccount === externalId;
 
   useEffect(() => {
     if (!isOwed || !email) return;
-    const { setIsOpenedByLink } = authStore.getState().actions;
+    const { setLinkAccount } = authStore.getState().actions;
     // It may come before what lies beneath it.
     modalPresent(AuthRegistrationOpenedModal, { email }, { disableFreeze: true, disableLazy: true })
-      .then(() => setIsOpenedByLink(false))
-      .catch(noop);
+      .then(() => setLinkAccount(null))
+      // Who has logged out needs no notice. Another link may have closed it, too.
+      .catch(() => isLoggedIn() || setLinkAccount(null));
   }, [email, isOwed]);
 }
