@@ -30,7 +30,12 @@ function priceRead(body: Body, field: string, { moneyPrecision }: Market): numbe
   return value === '' || value === '0' ? 0 : unitsRead(value, field, moneyPrecision);
 }
 
-export function choiceRead<T extends string>(body: Body, field: string, choices: readonly T[]) {
+/** Undefined for a field that is left out. */
+export function optionalChoiceRead<T extends string>(
+  body: Body,
+  field: string,
+  choices: readonly T[],
+) {
   const value = body[field];
   if (value === undefined || value === null) return undefined;
   return choices.find((each) => each === value) ?? failField(field, 'Unknown value');
@@ -54,7 +59,7 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
   const { isByStock, ...draft } = terms;
   const { market, mode, kind } = terms;
   const isBuy = sideRead(body);
-  const bboRole = choiceRead(body, 'bboRole', Object.values(TradeFormBboType));
+  const bboRole = optionalChoiceRead(body, 'bboRole', Object.values(TradeFormBboType));
   if (bboRole && kind !== 'limit') failField('bboRole', 'Only limit orders follow the best price');
   const needsPrice = hasLimit(draft);
   const spends = mode === 'spot' && isBuy && !needsPrice && !isByStock;
@@ -72,7 +77,7 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
     activation: isStop(draft)
       ? unitsRead(body.activationPrice, 'activationPrice', market.moneyPrecision)
       : 0,
-    positionSide: choiceRead(body, 'positionSide', Object.values(TradePositionSide)),
+    positionSide: optionalChoiceRead(body, 'positionSide', Object.values(TradePositionSide)),
     postOnly: kind === 'limit' && body.postOnly === true,
     ioc: kind === 'limit' && body.ioc === true,
     reduceOnly: mode !== 'spot' && body.reduceOnly === true,
@@ -169,7 +174,8 @@ export function ordersRoutes({ delete: remove, post }: Routes, { markets, tradin
   post('/v2/trade/tpsl', ({ account, body }) => {
     const market = marketRead(body.market);
     const sides = Object.values(TradePositionSide);
-    const positionSide = choiceRead(body, 'positionSide', sides) ?? TradePositionSide.OneWay;
+    const positionSide =
+      optionalChoiceRead(body, 'positionSide', sides) ?? TradePositionSide.OneWay;
     const position =
       trading.collateral.find({ account, market, positionSide }) ??
       fail(422, 'There is no such position');

@@ -19,7 +19,7 @@ import type { Order } from '../../engine/trading/Order';
 import { refuseSmall } from '../../engine/trading/OrderCheck';
 import { orderRecord } from '../../server/orderRecords';
 import type { Routes } from '../../server/routes';
-import { choiceRead, MODES, sideRead, unitsRead } from '../orders';
+import { MODES, optionalChoiceRead, sideRead, unitsRead } from '../orders';
 
 type Body = Record<string, unknown>;
 
@@ -63,20 +63,22 @@ function gridPlan(body: Body, market: Market) {
   if (!Number.isInteger(size) || size < 2 || size > SIZE_MOST) {
     failField('gridSize', `A grid has 2 to ${SIZE_MOST} orders`);
   }
-  const marketType = choiceRead(body, 'marketType', MODES) ?? failField('marketType', 'Required');
+  const marketType =
+    optionalChoiceRead(body, 'marketType', MODES) ?? failField('marketType', 'Required');
   if ((marketType === 'futures') === (market.kind === 'spot')) {
     fail(422, 'The market isn’t traded this way');
   }
   const params: GridParams = {
     amount: unitsDecimal(amount, stockPrecision).toFixed(),
     gridMode:
-      choiceRead(body, 'gridMode', Object.values(GridMode)) ?? failField('gridMode', 'Required'),
+      optionalChoiceRead(body, 'gridMode', Object.values(GridMode)) ??
+      failField('gridMode', 'Required'),
     gridSize: size,
     lowerPrice: unitsDecimal(lower, moneyPrecision).toFixed(),
     market: market.name,
     marketType,
     positionSide:
-      choiceRead(body, 'positionSide', Object.values(TradePositionSide)) ??
+      optionalChoiceRead(body, 'positionSide', Object.values(TradePositionSide)) ??
       TradePositionSide.OneWay,
     postOnly: body.postOnly === true,
     reduceOnly: marketType !== 'spot' && body.reduceOnly === true,

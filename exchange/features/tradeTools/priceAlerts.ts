@@ -15,7 +15,7 @@ import { unitsDecimal } from '../../engine/market/units';
 import type { Market } from '../../engine/markets';
 import { Notices } from '../../engine/notices';
 import type { Routes } from '../../server/routes';
-import { choiceRead, unitsRead } from '../orders';
+import { optionalChoiceRead, unitsRead } from '../orders';
 import { marketLink, marketTitle } from './tradeNotices';
 
 /** Prices are counted in ticks. */
@@ -87,9 +87,10 @@ class PriceAlerts {
     const { clock, markets } = this.exchange;
     const market = markets.find(body.market) ?? failField('market', 'Unknown market');
     const type =
-      choiceRead(body, 'type', Object.values(PriceAlertType)) ?? failField('type', 'Required');
+      optionalChoiceRead(body, 'type', Object.values(PriceAlertType)) ??
+      failField('type', 'Required');
     const periodicity =
-      choiceRead(body, 'periodicity', Object.values(PriceAlertFrequency)) ??
+      optionalChoiceRead(body, 'periodicity', Object.values(PriceAlertFrequency)) ??
       failField('periodicity', 'Required');
     const field = priceAlertValueField(type);
     const value = amountRead(body[field], field);
