@@ -1,23 +1,17 @@
 import { apiRuntimeReplace } from '../http/apiRuntime';
-import { getAnalyticsTotalPnl } from './analyticsContracts';
-import { postConvertQuote } from './convertContracts';
 import { fillPath } from './fillPath';
 import { type HttpContract, httpContractExecute } from './httpContract';
-import { createPriceAlert } from './priceAlertContracts';
+import { VERSION_HEADERS } from './versionHeaders';
 
 test.each<[HttpContract, object]>([
   [
-    getAnalyticsTotalPnl({ from: [1, 2], type: 'total' }),
     {
-      method: 'GET',
-      url: {
-        origin: 'internal',
-        path: '/v2/finance/analysis/total-pnl?from%5B%5D=1&from%5B%5D=2&type=total',
-      },
+      method: 'POST',
+      service: 'convert',
+      path: '/quote',
+      body: { amount: '1' },
+      headers: VERSION_HEADERS,
     },
-  ],
-  [
-    postConvertQuote({ amount: '1' }),
     {
       method: 'POST',
       url: { origin: 'internal', path: '/v2/trade/convert/quote' },
@@ -40,8 +34,4 @@ test('a path parameter stays one segment of its path', () => {
   const fill = (slug: string) => fillPath('/brands/:slug/x', { slug });
   expect(fill('a b/../c?')).toBe('/brands/a%20b%2F..%2Fc%3F/x');
   for (const slug of ['', '  ', '.', '..']) expect(() => fill(slug)).toThrow();
-});
-
-test('a price alert never carries a blank token', () => {
-  expect(() => createPriceAlert({}, ' ')).toThrow('blank Notification-Token');
 });

@@ -1,0 +1,5 @@
+import { createPriceAlert } from '#/shared/api/core/contract/priceAlertContracts';
+
+test('a price alert never carries a blank token', () => {
+  expect(() => createPriceAlert({}, ' ')).toThrow('blank Notification-Token');
+});
