@@ -43,7 +43,7 @@ function start(first: TradeChartConfig): (config: TradeChartConfig) => void {
   const orderPrice = new OrderPriceLine(marks, chart, (price) =>
     host.post({ method: 'price_line.move', price }),
   );
-  const crosshair = new Crosshair(body, chart, orderPrice, {
+  const crosshair = new Crosshair(body, chart, orderPrice, lines, {
     onPlus: (price) => host.post({ method: 'crossHair.plusClick', price }),
     onMove: (value) => host.post({ method: 'crossHair.move', crosshair: value }),
     onIndex: (index) => legend.place(index),

@@ -9,6 +9,7 @@ import { barTimeFormat } from '../panes/timeTicks';
 import { TIME_AXIS_HEIGHT } from '../styles';
 import { element, sharp, styleSet, textSet } from './element';
 import type { OrderPriceLine } from './OrderPriceLine';
+import type { TradeLines } from './TradeLines';
 
 /** The room of the button beside the prices. */
 const PLUS_ROOM = 36;
@@ -38,6 +39,7 @@ export class Crosshair {
     parent: HTMLElement,
     private readonly chart: MarketChart,
     private readonly order: Pick<OrderPriceLine, 'heights'>,
+    private readonly lines: Pick<TradeLines, 'heights'>,
     private readonly handlers: Handlers,
   ) {
     this.node = element(parent, 'div', 'crosshair');
@@ -133,13 +135,20 @@ export class Crosshair {
     this.handlers.onMove(crosshair);
   }
 
-  /** On the other side, beside the button; and away from the handle of an order. */
+  /**
+   * On the other side, beside the button; and where it covers less of what can be pressed: the tags
+   * on the left, and the handle of a new order on the right.
+   */
   private readoutPlace(x: number): TradeChartReadoutPlace {
-    const { axisWidth, width } = this.chart.area();
-    if (x >= (width - PLUS_ROOM) / 2) return { left: 8, top: READOUT_TOP };
-    const right = axisWidth + PLUS_ROOM;
-    const isOrderAbove = this.order.heights.some((y) => y < this.chart.chart.getSize()!.height / 2);
-    return isOrderAbove ? { right, bottom: TIME_AXIS_HEIGHT + 8 } : { right, top: READOUT_TOP };
+    const { axisWidth, height, width } = this.chart.area();
+    const isLeft = x >= (width - PLUS_ROOM) / 2;
+    const pressed = (isLeft ? this.lines : this.order).heights.filter((y) => y > 0 && y < height);
+    const middle = this.chart.chart.getSize()!.height / 2;
+    const isLow = pressed.filter((y) => y < middle).length > pressed.length / 2;
+    return {
+      ...(isLeft ? { left: 8 } : { right: axisWidth + PLUS_ROOM }),
+      ...(isLow ? { bottom: TIME_AXIS_HEIGHT + 8 } : { top: READOUT_TOP }),
+    };
   }
 
   private read(x: number): TradeChartCrosshair {

@@ -1,41 +1,27 @@
-import { useId } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
-import Svg, { Defs, RadialGradient, Stop, Text as SvgText } from 'react-native-svg';
-import { useTheme } from '#/shared/designSystem';
+import type { StyleProp, TextStyle } from 'react-native';
+import { Text, useTheme } from '#/shared/designSystem';
 
-const SIZES = { m: { fontSize: 18, height: 26 }, l: { fontSize: 24, height: 32 } };
-const RADIUS = 256;
+const SIZES = { m: { fontSize: 18, lineHeight: 26 }, l: { fontSize: 24, lineHeight: 32 } };
 
 type AffiliateGradientTextProps = {
   text: string;
   size?: keyof typeof SIZES;
-  style?: StyleProp<ViewStyle>;
+  style?: StyleProp<TextStyle>;
   testID?: string;
 };
 
-/** One line that turns from blue to rose. */
-export function AffiliateGradientText({ size = 'm', text, ...props }: AffiliateGradientTextProps) {
-  const { color, font } = useTheme();
-  const id = useId();
-  const { fontSize, height } = SIZES[size];
+/** Turns from blue to rose. */
+export function AffiliateGradientText(props: AffiliateGradientTextProps) {
+  const { size = 'm', style, testID, text } = props;
+  const { accentBlue, accentRose } = useTheme().color;
+  const gradient = {
+    backgroundClip: 'text',
+    backgroundImage: `radial-gradient(circle 256px at 0 0, ${accentBlue}, ${accentRose})`,
+    color: 'transparent',
+  } as TextStyle;
   return (
-    <View {...props}>
-      <Svg height={height} width="100%">
-        <Defs>
-          <RadialGradient cx={0} cy={0} gradientUnits="userSpaceOnUse" id={id} r={RADIUS}>
-            <Stop offset={0} stopColor={color.accentBlue} />
-            <Stop offset={1} stopColor={color.accentRose} />
-          </RadialGradient>
-        </Defs>
-        <SvgText
-          fill={`url(#${id})`}
-          fontFamily={`${font.InterSemiBold}, sans-serif`}
-          fontSize={fontSize}
-          y={height * 0.75}
-        >
-          {text}
-        </SvgText>
-      </Svg>
-    </View>
+    <Text font="InterSemiBold" style={[SIZES[size], gradient, style]} testID={testID}>
+      {text}
+    </Text>
   );
 }

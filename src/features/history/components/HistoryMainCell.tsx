@@ -31,7 +31,13 @@ export function HistoryMainCell(props: HistoryMainCellProps) {
   return (
     <HistoryMainRow accessibilityRole="button" {...row}>
       <View style={styles.start}>
-        <Text color="textHead" font="InterMedium" numberOfLines={1} variant="body-l">
+        <Text
+          adjustsFontSizeToFit={title === undefined}
+          color="textHead"
+          font="InterMedium"
+          numberOfLines={1}
+          variant="body-l"
+        >
           {title ?? <OwnAmount>{amount}</OwnAmount>}
         </Text>
         <Text ellipsizeMode="middle" numberOfLines={1} variant="body-s">
@@ -42,7 +48,7 @@ export function HistoryMainCell(props: HistoryMainCellProps) {
         <Text variant="body-s">{date}</Text>
         <View style={styles.status}>
           <View style={[styles.dot, { backgroundColor }]} />
-          <Text color={statusColor} numberOfLines={1} variant="body-s">
+          <Text adjustsFontSizeToFit color={statusColor} numberOfLines={1} variant="body-s">
             {status}
           </Text>
         </View>

@@ -63,10 +63,10 @@ function HistoryConvertRow({ conversion }: { conversion: ConvertHistoryItem }) {
         <Text variant="body-s">{dateFormat(date)}</Text>
       </View>
       <View style={styles.end}>
-        <Text color="buttonBuy" font="InterNumbers" numberOfLines={1}>
+        <Text adjustsFontSizeToFit color="buttonBuy" font="InterNumbers" numberOfLines={1}>
           <OwnAmount>{`+${receive}`}</OwnAmount>
         </Text>
-        <Text font="InterNumbers" numberOfLines={1} variant="body-s">
+        <Text adjustsFontSizeToFit font="InterNumbers" numberOfLines={1} variant="body-s">
           <OwnAmount>{`-${give}`}</OwnAmount>
         </Text>
       </View>

@@ -76,7 +76,7 @@ type ValueSectionProps = {
 export function HistoryTradeRowValue({ date, value, valueColor = 'textHead' }: ValueSectionProps) {
   return (
     <View style={styles.end}>
-      <Text color={valueColor} font="InterNumbers" numberOfLines={1}>
+      <Text adjustsFontSizeToFit color={valueColor} font="InterNumbers" numberOfLines={1}>
         <OwnAmount>{value}</OwnAmount>
       </Text>
       <Text variant="body-s">{dateFormat(dateFromSeconds(date))}</Text>

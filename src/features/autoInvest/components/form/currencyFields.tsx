@@ -26,6 +26,7 @@ import {
   modalLazy,
   modalPresent,
   SPACE,
+  Styles,
   Text,
   toastErrorShow,
   useFormValue,
@@ -153,7 +154,7 @@ export function AutoInvestCreateBalance({
       ? t('autoInvest.create.mainBalance')
       : t('autoInvest.create.tradeBalance');
   return (
-    <View style={{ flexDirection: 'row', gap: SPACE.m, justifyContent: 'space-between' }}>
+    <View style={styles.balance}>
       <Text variant="body-s">{t('autoInvest.create.give')}</Text>
       <Text testID="AutoInvest/balance" variant="body-s">{`${balance} ${available}`}</Text>
     </View>
@@ -186,3 +187,12 @@ export function useFiatToFiatRefuse() {
     throw new ModalClosedError();
   };
 }
+
+const styles = Styles.create({
+  balance: {
+    columnGap: SPACE.m,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
+});

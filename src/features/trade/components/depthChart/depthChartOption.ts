@@ -44,6 +44,7 @@ export function depthChartOption({
         alignMinLabel: 'left',
         customValues: [middle - reach, middle, middle + reach],
         formatter: (price: number) => formatNumber(price, { exact: true, prec: precision }),
+        padding: [0, 8],
       },
       axisLine: { lineStyle: { color: color.border } },
       axisTick: { show: false },
