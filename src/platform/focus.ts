@@ -1,4 +1,4 @@
-import { headingAwait, headingOf, pageNamed } from './pageTitle';
+import { beginningAwait, beginningOf, headingOf } from './pageTitle';
 
 /** Properties of a view whose content can be neither focused, pressed nor read aloud. */
 export function inertProps(isInert: boolean): object {
@@ -54,9 +54,22 @@ function onFocusIn({ target }: FocusEvent): void {
   }
 }
 
+/** A button that took no presses for a moment gets the focus back, unless something else has it by then. */
+function enabledAwait(control: HTMLElement): void {
+  const observer = new MutationObserver(() => {
+    if (control.matches(':disabled')) return;
+    observer.disconnect();
+    const isFree = document.activeElement === document.body && isReachable(control);
+    if (isFree && !isTouched) control.focus({ preventScroll: true });
+  });
+  observer.observe(control, { attributeFilter: ['disabled'] });
+}
+
 /** What is covered or disabled loses the focus too, but only for the time being. */
 function onFocusOut({ relatedTarget, target }: FocusEvent): void {
-  if (relatedTarget || !(target instanceof HTMLElement) || !isReachable(target)) return;
+  if (relatedTarget || !(target instanceof HTMLElement)) return;
+  if (target.matches(':disabled')) enabledAwait(target);
+  if (!isReachable(target)) return;
   for (const [place, [latest]] of places) {
     if (latest === target) places.set(place, []);
   }
@@ -82,12 +95,11 @@ function focusBegin(view: HTMLElement): void {
 
 /** A screen whose code is still on its way is told by its heading as soon as that has come. */
 function screenEnter(screen: HTMLElement): void {
-  const heading = headingOf(screen);
-  const beginning = heading ?? pageNamed(screen) ?? screen;
-  focusBegin(beginning);
-  if (heading) return;
-  headingAwait(screen, (late) => {
-    if (document.activeElement === beginning) focusBegin(late);
+  const beginning = beginningOf(screen);
+  focusBegin(beginning ?? screen);
+  if (beginning) return;
+  beginningAwait(screen, (late) => {
+    if (document.activeElement === screen) focusBegin(late);
   });
 }
 

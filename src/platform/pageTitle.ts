@@ -14,29 +14,33 @@ export function headingOf(screen: HTMLElement): HTMLElement | undefined {
   return partOf(screen, HEADINGS);
 }
 
-/** The part that names its screen in place of a heading. */
-export function pageNamed(screen: HTMLElement): HTMLElement | undefined {
-  return partOf(screen, '[data-page-name]');
+const namedOf = (screen: HTMLElement) => partOf(screen, '[data-page-name]');
+
+/** What tells whoever listens where they are. */
+export function beginningOf(screen: HTMLElement): HTMLElement | undefined {
+  return headingOf(screen) ?? namedOf(screen);
 }
 
-/** Calls back once the code or the data of a screen has brought a heading. Returns the way to stop. */
-export function headingAwait(
+/** Calls back once the code or the data of a screen has brought its beginning. Returns the way to stop. */
+export function beginningAwait(
   screen: HTMLElement,
-  onHeading: (heading: HTMLElement) => void,
+  onBeginning: (beginning: HTMLElement) => void,
 ): () => void {
   const observer = new MutationObserver(() => {
-    const heading = headingOf(screen);
-    if (!heading) return;
+    const beginning = beginningOf(screen);
+    if (!beginning) return;
     observer.disconnect();
-    onHeading(heading);
+    onBeginning(beginning);
   });
-  observer.observe(screen, { childList: true, subtree: true });
+  const attributeFilter = ['data-page-name'];
+  observer.observe(screen, { attributeFilter, childList: true, subtree: true });
   return () => observer.disconnect();
 }
 
-/** Properties of a tab's page that names its screen in place of a heading. */
+/** Properties of a view that names its screen, whether or not that has a heading. */
 export function pageNameProps(name: string | undefined): object {
-  return name ? { 'aria-label': name, dataSet: { pageName: name }, role: 'tabpanel' } : {};
+  const pageName = name || undefined;
+  return { 'aria-label': pageName, dataSet: { pageName }, role: 'region' };
 }
 
 /**
@@ -45,7 +49,7 @@ export function pageNameProps(name: string | undefined): object {
  */
 export function pageTitleTake(screen: unknown): (() => void) | undefined {
   if (!(screen instanceof HTMLElement)) return undefined;
-  const name = pageNamed(screen)?.dataset.pageName ?? headingOf(screen)?.textContent;
+  const name = namedOf(screen)?.dataset.pageName ?? headingOf(screen)?.textContent;
   document.title = name ? `${name} – ${APP_NAME}` : APP_NAME;
-  return name ? undefined : headingAwait(screen, () => pageTitleTake(screen));
+  return name ? undefined : beginningAwait(screen, () => pageTitleTake(screen));
 }

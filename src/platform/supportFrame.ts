@@ -1,6 +1,7 @@
 // The support service's page in a frame that covers the app. The two sides speak in JSON texts:
 // nothing travels in the address, and only that frame at that origin is heard.
 import { backButtonListen } from './backButton';
+import { focusFollow } from './focus';
 import { frameMessageListen, frameMessageParse } from './webViewFrame';
 
 const ANSWER_TIME_MAX = 15_000;
@@ -84,11 +85,13 @@ export class SupportFrame {
   }
 
   hide(): void {
-    this.showingEnd?.();
+    if (!this.showingEnd) return;
+    this.showingEnd();
     this.showingEnd = undefined;
     this.element.blur();
     this.element.hidden = true;
     this.tell('hidden');
+    focusFollow();
   }
 
   remove(): void {

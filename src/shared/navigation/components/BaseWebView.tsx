@@ -80,7 +80,7 @@ export function BaseWebView(props: BaseWebViewProps) {
   const colorScheme = useThemeType();
   const source = type === 'url' ? path : checkParams(path, params);
   const view = useRef<WebViewHandle>(null);
-  const [currentUrl, setCurrentUrl] = useState(source);
+  const [{ title, url: currentUrl }, setPage] = useState({ title: '', url: source });
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading');
 
   useImperativeHandle(ref, () => ({
@@ -123,7 +123,7 @@ export function BaseWebView(props: BaseWebViewProps) {
   };
 
   const onStateChange = (state: WebViewState) => {
-    setCurrentUrl(state.url);
+    setPage(state);
     setStatus((now) =>
       now === 'failed' && !state.loading ? now : state.loading ? 'loading' : 'loaded',
     );
@@ -144,7 +144,7 @@ export function BaseWebView(props: BaseWebViewProps) {
         onStateChange={onStateChange}
         ref={view}
         script={injectedJavaScript}
-        title={currentUrl}
+        title={title || currentUrl}
         url={source}
       />
       {status === 'loading' && <ScreenStateLoading />}

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { pageNameProps } from '#/platform/pageTitle';
 import type { WebViewHandle } from '#/platform/WebView';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { Screen } from '#/shared/designSystem/components/screen/Screen';
@@ -41,6 +42,7 @@ export function WebViewScreenContent(props: WebViewScreenContentProps) {
   const navigation = useNavigation();
   const webViewRef = useRef<WebViewHandle>(null);
   const [canGoBack, setCanGoBack] = useState(false);
+  const [pageTitle, setPageTitle] = useState('');
   const leave = useWebViewBackIntercept({ canGoBack, webViewRef });
   useNavigationOptions(navigation, {
     headerRight: systemHeaderPart(
@@ -51,10 +53,19 @@ export function WebViewScreenContent(props: WebViewScreenContentProps) {
 
   return (
     <Screen testID={testID}>
-      <Screen.RemoveInsets noBottom noHorizontal noTop style={{ flex: 1 }}>
+      <Screen.RemoveInsets
+        {...pageNameProps(titleKey ? undefined : pageTitle)}
+        noBottom
+        noHorizontal
+        noTop
+        style={{ flex: 1 }}
+      >
         <BaseWebView
           onLeave={leave}
-          onNavigationStateChange={(state) => setCanGoBack(state.canGoBack)}
+          onNavigationStateChange={(state) => {
+            setCanGoBack(state.canGoBack);
+            setPageTitle(state.title);
+          }}
           path={addressOf(props, language)}
           ref={webViewRef}
           type="url"

@@ -27,7 +27,7 @@ test.each([
   [
     'paddings that keep the content in its place',
     { noHorizontal: true, noBottom: true, replaceWithPadding: true },
-    { marginLeft: -52, marginRight: -16, marginBottom: -32 },
+    { marginLeft: -52, marginRight: -16, marginBottom: -32, scrollPaddingBottom: 32 },
     { paddingLeft: 52, paddingRight: 16, paddingBottom: 32 },
   ],
   [

@@ -41,8 +41,10 @@ export function useRemoveInsetsScrollView({
       ...(paddingBottom !== undefined && { paddingBottom }),
       ...(paddingLeft !== undefined && { paddingLeft }),
     };
+    // A control that the keyboard reaches stops above that margin, over which a screen's buttons lie.
+    const scrollPadding = { scrollPaddingBottom: paddingBottom } as ViewStyle;
     return {
-      style: { ...margins, ...StyleSheet.flatten(style) },
+      style: { ...margins, ...scrollPadding, ...StyleSheet.flatten(style) },
       contentContainerStyle: { ...paddings, ...StyleSheet.flatten(contentContainerStyle) },
     };
   }, [

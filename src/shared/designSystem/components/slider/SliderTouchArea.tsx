@@ -20,6 +20,8 @@ const KEYS: Record<string, number> = {
   ArrowDown: -1,
   ArrowRight: 1,
   ArrowUp: 1,
+  End: Infinity,
+  Home: -Infinity,
   PageDown: -10,
   PageUp: 10,
 };
