@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
+import type { AmlRiskLevel } from '#/features/aml/core/amlEnums';
 import type { AmlCheckRecord, AmlConditions, AmlPricing } from '#/features/aml/core/api/amlChecks';
-import type { AmlRiskLevel } from '#/shared/api/core/enums/amlEnums';
 import type { Account } from '../engine/accounts';
 import { DAY, HOUR, SECOND, secondsOf } from '../engine/clock';
 import type { Exchange } from '../engine/Exchange';

@@ -1,7 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import type { AffiliateCampaignDuration } from '#/features/affiliate/core/affiliateEnums';
 import type { AffiliateLevel } from '#/features/affiliate/core/api/affiliateProfile';
-import type { AffiliateCampaignType } from '#/shared/api/core/enums/affiliateEnums';
+import type { AffiliateCampaignType } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';

@@ -1,9 +1,9 @@
 import type { AffiliateInvitedUser } from '#/features/affiliate/core/api/affiliateInvitedUsers';
+import { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import type {
   AffiliateConversion,
   AffiliateStatistics,
 } from '#/features/affiliate/core/api/affiliateStatistics';
-import { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
 import type { Account } from '../../engine/accounts';
 import { DAY, HOUR, SECOND, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';

@@ -1,11 +1,11 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import type {
   ApiKey,
   ApiKeyEndpoint,
   ApiKeyEndpointGroup,
   WebhookEventGroup,
 } from '#/features/account/core/api/apiKeys/apiKeys';
-import { ApiKeyType } from '#/shared/api/core/enums/apiKeyEnums';
 import type { Account } from '../../engine/accounts';
 import { DAY, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';

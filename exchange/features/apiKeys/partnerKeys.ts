@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
+import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import type { OAuthApiKeyPartnerRequest } from '#/features/oauth/core/api/oauthApiKey';
 import { OAuthApiKeyPartnerError as Code } from '#/features/oauth/core/oauthApiKeyPartnerError';
-import { ApiKeyType } from '#/shared/api/core/enums/apiKeyEnums';
 import type { Account } from '../../engine/accounts';
 import { MINUTE } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';

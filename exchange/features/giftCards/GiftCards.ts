@@ -1,6 +1,6 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import type { GiftCardCountry } from '#/features/giftCard/core/api/giftCardCatalogue';
-import type { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
+import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import type { Account } from '../../engine/accounts';
 import { MINUTE, SECOND } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';

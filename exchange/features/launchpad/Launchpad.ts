@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import type { LaunchpadInvestor } from '#/features/launchpad/core/launchpadRecords';
-import type { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
 import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';

@@ -1,6 +1,6 @@
 import Download from 'lucide-react-native/icons/download';
 import History from 'lucide-react-native/icons/history';
-import type { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
+import type { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import {

@@ -1,7 +1,7 @@
 import {
   AffiliateCampaignStatus,
   AffiliateCampaignType,
-} from '#/shared/api/core/enums/affiliateEnums';
+} from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { HistoryFilter, HistoryFilterContainer } from '#/features/history/components/HistoryFilter';
 import { HistoryMainRow } from '#/features/history/components/HistoryMainRow';
 import { HistoryFilterDate } from '#/features/history/components/historyFilters';
 import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
-import type { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   FieldInputSearch,

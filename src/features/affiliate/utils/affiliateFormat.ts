@@ -1,4 +1,4 @@
-import { InvitedUserStatus } from '#/shared/api/core/enums/affiliateEnums';
+import { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {

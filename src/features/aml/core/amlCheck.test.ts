@@ -1,4 +1,4 @@
-import type { AmlRiskLevel, AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
+import type { AmlRiskLevel, AmlRiskStatus } from '#/features/aml/core/amlEnums';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { amlCheckResult, amlCurrencyFromLabel } from './amlCheck';
 

@@ -1,4 +1,4 @@
-import { AmlRiskLevel, AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
+import { AmlRiskLevel, AmlRiskStatus } from '#/features/aml/core/amlEnums';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { captureException, captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import type { EnumValue } from '#/shared/other/core/EnumValue';

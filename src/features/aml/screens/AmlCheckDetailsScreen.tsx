@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
+import { AmlRiskStatus } from '#/features/aml/core/amlEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
+import { AmlRiskStatus } from '#/features/aml/core/amlEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';

@@ -3,7 +3,7 @@ import {
   getBotsCompetitionInfo,
   getBotsCompetitionLeaderboard,
   postBotsCompetitionJoin,
-} from '#/shared/api/core/contract/botsCompetitionContracts';
+} from '#/features/botCompetition/core/botsCompetitionContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { BotsCompetitionParticipantStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';

@@ -1,8 +1,8 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import { Picture } from '#/platform/Picture';
-import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
-import { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';

@@ -1,4 +1,4 @@
-import { getCreditLineActive } from '#/shared/api/core/contract/creditLineContracts';
+import { getCreditLineActive } from '#/features/institutionalLoan/core/creditLineContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   CreditLineFundingType,

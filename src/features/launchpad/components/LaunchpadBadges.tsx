@@ -1,6 +1,6 @@
 import { Children, Fragment, isValidElement, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import {
   BadgeDefault,
   BadgeInfo,

@@ -3,7 +3,7 @@ import type {
   LaunchpadInvestorType,
   LaunchpadProjectStatus,
   LaunchpadVestingPaymentStatus,
-} from '#/shared/api/core/enums/launchpadEnums';
+} from '#/features/launchpad/core/launchpadEnums';
 
 /** `value` is the percent of the tokens that is released then. */
 export type LaunchpadVestingEntry = { date: number; value: string };

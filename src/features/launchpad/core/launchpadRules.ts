@@ -1,4 +1,4 @@
-import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import type {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import {
   ButtonInfo,
   ButtonPrimary,

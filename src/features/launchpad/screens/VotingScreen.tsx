@@ -1,6 +1,6 @@
 import { Keyboard, View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
-import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';

@@ -1,7 +1,7 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
-import { AffiliateCampaignStatus } from '#/shared/api/core/enums/affiliateEnums';
+import { AffiliateCampaignStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import {
   AffiliateCampaignStatus,
   AffiliateCampaignType,
-} from '#/shared/api/core/enums/affiliateEnums';
+} from '#/features/affiliate/core/api/affiliateRecordEnums';
 import {
   BadgeDefault,
   BadgeInfo,

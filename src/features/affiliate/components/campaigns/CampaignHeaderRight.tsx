@@ -1,6 +1,6 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
-import { AffiliateCampaignType } from '#/shared/api/core/enums/affiliateEnums';
+import { AffiliateCampaignType } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';

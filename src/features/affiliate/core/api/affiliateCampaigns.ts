@@ -1,7 +1,7 @@
 import type {
   AffiliateCampaignStatus,
   AffiliateCampaignType,
-} from '#/shared/api/core/enums/affiliateEnums';
+} from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';

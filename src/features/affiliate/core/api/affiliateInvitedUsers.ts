@@ -1,8 +1,8 @@
-import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   AffiliateCampaignStatus,
   InvitedUserStatus,
-} from '#/shared/api/core/enums/affiliateEnums';
+} from '#/features/affiliate/core/api/affiliateRecordEnums';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';

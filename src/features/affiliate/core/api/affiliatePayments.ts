@@ -1,4 +1,4 @@
-import type { AffiliateTransactionStatus } from '#/shared/api/core/enums/affiliateEnums';
+import type { AffiliateTransactionStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';

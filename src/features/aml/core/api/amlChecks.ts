@@ -1,12 +1,13 @@
 // Checks of crypto addresses for money-laundering risk: what can be checked, the price, the results.
+
+import type { AmlRiskLevel, AmlRiskStatus } from '#/features/aml/core/amlEnums';
 import {
   createAmlRequest,
   getAmlConditions,
   getAmlPricing,
   getAmlRequests,
-} from '#/shared/api/core/contract/amlContracts';
+} from '#/features/aml/core/api/amlContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import type { AmlRiskLevel, AmlRiskStatus } from '#/shared/api/core/enums/amlEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';

@@ -5,7 +5,7 @@ import {
   getAnalyticsEquityTrendChart,
   getAnalyticsPnlChart,
   getAnalyticsVolumesTotal,
-} from '#/shared/api/core/contract/analyticsContracts';
+} from '#/features/analytics/core/api/analyticsContracts';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import {

@@ -1,6 +1,6 @@
+import { getCryptoBuySettings } from '#/features/buyCrypto/core/api/cryptoBuyContracts';
 import { depositSettingsQuery } from '#/features/deposit/core/api/fiatDeposits';
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
-import { getCryptoBuySettings } from '#/shared/api/core/contract/cryptoBuyContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

@@ -1,6 +1,6 @@
+import { getCryptoBuyEstimate } from '#/features/buyCrypto/core/api/cryptoBuyContracts';
 import { convertEstimatePreviewQuery } from '#/features/convert/core/api/convertRates';
 import { FIAT_DECIMALS } from '#/features/deposit/core/utils/depositFees';
-import { getCryptoBuyEstimate } from '#/shared/api/core/contract/cryptoBuyContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';

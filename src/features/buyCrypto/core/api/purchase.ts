@@ -1,9 +1,9 @@
+import { postCryptoBuyDeposit } from '#/features/buyCrypto/core/api/cryptoBuyContracts';
 import {
   deviceSessionIdQuery,
   usePlatformPayBeneficiary,
 } from '#/features/payment/core/api/platformPay';
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
-import { postCryptoBuyDeposit } from '#/shared/api/core/contract/cryptoBuyContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';

@@ -5,7 +5,7 @@ import {
   getConvertPreferredPair,
   postConvertQuote,
   updateConvertPreferredPair,
-} from '#/shared/api/core/contract/convertContracts';
+} from '#/features/convert/core/api/convertContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';

@@ -2,7 +2,7 @@
 import {
   getConvertData,
   postConvertEstimatePreview,
-} from '#/shared/api/core/contract/convertContracts';
+} from '#/features/convert/core/api/convertContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';

@@ -2,7 +2,7 @@ import {
   getCryptoCard3DS,
   getCryptoCard3DSList,
   updateCryptoCard3DS,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import {
   CryptoCard3DSAction,
   CryptoCard3DSStatus,

@@ -8,7 +8,7 @@ import {
   migrateCryptoCardAccount,
   reactivateCryptoCardAccount,
   updateCryptoCardAccountSetting,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import type {
   CryptoCardAccountProvider,
   CryptoCardAccountStatus,

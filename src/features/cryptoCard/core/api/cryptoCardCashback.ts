@@ -7,7 +7,7 @@ import {
   getCryptoCardCashbackUserCategories,
   updateCryptoCardCashbackCategories,
   updateCryptoCardCashbackCurrency,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import type {
   CryptoCardCashbackCategoryStatus,
   CryptoCardTransactionCategory,

@@ -6,7 +6,7 @@ import {
   unblockCryptoCardMerchant,
   updateCryptoCardLimits,
   updateCryptoCardSecuritySetting,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import type {
   CryptoCardChannel,
   CryptoCardTransactionCategory,

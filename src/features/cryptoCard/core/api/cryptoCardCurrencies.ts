@@ -3,7 +3,7 @@ import {
   getCryptoCardCurrencies,
   getCryptoCardPotentialBalance,
   updateCryptoCardCurrencies,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';

@@ -5,7 +5,7 @@ import {
   postCryptoCardKycSession,
   saveCryptoCardKycReferral,
   validateCryptoCardReferral,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

@@ -5,7 +5,7 @@ import {
   orderCryptoCard,
   replaceCryptoCardDisposable,
   updateCryptoCardDelivery,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import type {
   CryptoCardDeliveryStatus,
   CryptoCardType,

@@ -6,7 +6,7 @@ import {
   getCryptoCardPromoActivation,
   getCryptoCardPromos,
   joinCryptoCardPromo,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import type {
   CryptoCardActivityTarget,
   CryptoCardPromoBehavior,

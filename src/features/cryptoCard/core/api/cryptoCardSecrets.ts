@@ -1,11 +1,11 @@
-import { networkFetch } from '#/platform/networkFetch';
 import {
   getCryptoCardDetails,
   getCryptoCardDetailsRemote,
   getCryptoCardPin,
   updateCryptoCardPin,
   validateCryptoCardPin,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { networkFetch } from '#/platform/networkFetch';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   CryptoCardAccountProvider,

@@ -5,7 +5,7 @@ import {
   getCryptoCardFees,
   getCryptoCardProviders,
   getCryptoCardServerStatus,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import {
   type CryptoCardAccountProvider,
   CryptoCardServerStatus,

@@ -3,7 +3,7 @@ import {
   getCryptoCardTransactionStatistics,
   getCryptoCardTransactions,
   orderCryptoCardTransactionReport,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardChannel,

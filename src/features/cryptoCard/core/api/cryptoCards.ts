@@ -6,7 +6,7 @@ import {
   getCryptoCards,
   updateCryptoCardSkin,
   updateCryptoCardStatus,
-} from '#/shared/api/core/contract/cryptoCardContracts';
+} from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   CryptoCardAccountProvider,

@@ -6,7 +6,7 @@ import {
   getGiftCardBrands,
   getGiftCardCategories,
   getGiftCardCountries,
-} from '#/shared/api/core/contract/giftCardContracts';
+} from '#/features/giftCard/core/api/giftCardContracts';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';

@@ -1,13 +1,13 @@
-import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import {
   confirmGiftCard,
   createGiftCard,
   getGiftCardAssets,
   getGiftCardHistory,
   postGiftCardEstimate,
-} from '#/shared/api/core/contract/giftCardContracts';
+} from '#/features/giftCard/core/api/giftCardContracts';
+import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import type { GiftCardRequestStatus } from '#/shared/api/core/enums/giftCardEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';

@@ -1,6 +1,6 @@
 import { View, type ViewStyle } from 'react-native';
+import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
 import {
   CurrencyIcon,
   NestedScrollContent,

@@ -1,6 +1,6 @@
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { View } from 'react-native';
-import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { LaunchpadVestingPaymentStatus } from '#/shared/api/core/enums/launchpadEnums';
+import { LaunchpadVestingPaymentStatus } from '#/features/launchpad/core/launchpadEnums';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Chart,

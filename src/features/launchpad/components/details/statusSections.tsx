@@ -1,8 +1,8 @@
 import UserX from 'lucide-react-native/icons/user-x';
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { NO_REPEATS } from '#/platform/touchPause';
-import { LaunchpadProjectStatus } from '#/shared/api/core/enums/launchpadEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertSimple,

@@ -1,11 +1,11 @@
-import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   createPriceAlert,
   deleteAllPriceAlerts,
   deletePriceAlert,
   getPriceAlerts,
   getPriceAlertsByMarket,
-} from '#/shared/api/core/contract/priceAlertContracts';
+} from '#/features/trade/core/priceAlert/priceAlertContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';

@@ -1,7 +1,8 @@
 // One list holds the account's keys of every kind.
+
+import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { ApiKeyType } from '#/shared/api/core/enums/apiKeyEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
