@@ -11,9 +11,9 @@ import { HistoryMainCell } from '../components/HistoryMainCell';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryBonus, historyBonusQuery } from './core/historyBonuses';
 import { HistoryBonusStatus } from './core/historyMoneyEnums';
-import { historyMoneyFormat } from './HistoryMovementDetails';
 import { HistoryBonusListFilter } from './historyMoneyFilters';
 
 const COLORS: Record<HistoryBonusStatus, Color> = {

@@ -15,12 +15,12 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import type { HistoryDeposit, HistoryDepositRefundRecord } from './core/historyDeposits';
 import {
   HistoryDepositRefundOverallStatus,
   HistoryDepositRefundRecordStatus,
 } from './core/historyMoneyEnums';
-import { historyMoneyFormat } from './HistoryMovementDetails';
 
 const BADGES = new Map<string, [BadgeMember, text: string]>([
   [HistoryDepositRefundRecordStatus.Canceled, [BadgeCritical, 'history.status.canceled']],

@@ -52,6 +52,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
 import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import {
   type HistoryDeposit,
   historyDepositListQuery,
@@ -60,7 +61,6 @@ import {
   historyDepositRefundCanRequest,
   historyDepositRefundMutation,
 } from './core/historyDeposits';
-import { historyMoneyFormat } from './HistoryMovementDetails';
 
 const MEMO_ARTICLE = '/articles/9789730136221-Memo-Destination-tag';
 

@@ -34,6 +34,7 @@ import {
   HistoryDetailsCurrencySection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryDeposit, historyDepositIsFromCryptoCard } from './core/historyDeposits';
 import { HistoryDepositStatus } from './core/historyMoneyEnums';
 import { type HistoryWithdraw, historyWithdrawIsFromCryptoCard } from './core/historyWithdrawals';
@@ -66,10 +67,6 @@ function historyMovementTitle(movement: Movement, t: Translator): string {
     return type ? t(`history.deposit.type.value.${type}`) : t('history.deposit.type.plain');
   }
   return type ? t(`history.withdraw.${type}.title`) : t('history.withdraw.plain');
-}
-
-export function historyMoneyFormat(amount: string, currency: string): string {
-  return formatAmount(amount, { currency, currencyIsShown: true });
 }
 
 /** Money of a country, with its cents. */

@@ -11,8 +11,8 @@ import {
   HistoryDetailsAmountSection,
   HistoryDetailsCurrencySection,
 } from '../components/historyDetailsRows';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryTransfer, historyTransferQuery } from './core/historyTransfers';
-import { historyMoneyFormat } from './HistoryMovementDetails';
 
 type TableProps = { transfer: HistoryTransfer; style?: StyleProp<ViewStyle> };
 

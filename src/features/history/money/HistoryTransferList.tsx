@@ -9,9 +9,9 @@ import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import type { HistoryTransferDirection } from './core/historyMoneyEnums';
 import { type HistoryTransfer, historyTransferListQuery } from './core/historyTransfers';
-import { historyMoneyFormat } from './HistoryMovementDetails';
 import { HistoryTransferListFilter } from './historyMoneyFilters';
 
 type HistoryTransferCellProps = Pick<PressableProps, 'style'> & {

@@ -7,10 +7,11 @@ import { colorFromChange } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryPosition, historyPositionListQuery } from './core/historyPositions';
 import { HistoryPositionStatus } from './core/historyTradingEnums';
 import { HistoryTradeList } from './HistoryTradeList';
-import { HistoryTradeRow, HistoryTradeRowValue, historyMoneyFormat } from './historyTradeRows';
+import { HistoryTradeRow, HistoryTradeRowValue } from './historyTradeRows';
 import { HistoryPositionListFilter } from './historyTradingFilters';
 
 function HistoryPositionRow({ position }: { position: HistoryPosition }) {

@@ -22,12 +22,12 @@ import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyF
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import {
   HISTORY_CONVERT_DAYS,
   historyConvertDateRangeDefault,
 } from './core/historyConvertDateRangeDefault';
-import { historyMoneyFormat } from './historyTradeRows';
 
 function HistoryConvertRow({ conversion }: { conversion: ConvertHistoryItem }) {
   const { t } = useTranslation();

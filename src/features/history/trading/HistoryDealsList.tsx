@@ -14,13 +14,9 @@ import { historyReportPresent } from '../components/HistoryReportModal';
 import { HistoryFilterDate } from '../components/historyFilters';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryDeal, historyDealListQuery } from './core/historyOrders';
-import {
-  HistoryTradeRow,
-  HistoryTradeRowValue,
-  historyMoneyFormat,
-  useHistoryOrderSide,
-} from './historyTradeRows';
+import { HistoryTradeRow, HistoryTradeRowValue, useHistoryOrderSide } from './historyTradeRows';
 import { HistoryDealListFilter } from './historyTradingFilters';
 
 function HistoryDealRow({ deal }: { deal: HistoryDeal }) {

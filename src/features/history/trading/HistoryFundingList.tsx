@@ -13,9 +13,10 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryFunding, historyFundingListQuery } from './core/historyPositions';
 import { HistoryTradeList } from './HistoryTradeList';
-import { HistoryTradeRow, HistoryTradeRowValue, historyMoneyFormat } from './historyTradeRows';
+import { HistoryTradeRow, HistoryTradeRowValue } from './historyTradeRows';
 import { HistoryFundingListFilter } from './historyTradingFilters';
 
 /** The futures market that the user traded on last, by its name. */

@@ -48,6 +48,7 @@ import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { getPositionStatusColor } from './core/historyOrderStatus';
 import { historyPositionPriceDelta } from './core/historyPositionPriceDelta';
 import {
@@ -59,7 +60,6 @@ import {
 } from './core/historyPositions';
 import { HistoryPositionStatus } from './core/historyTradingEnums';
 import { HistoryDetailsMarketSection, HistoryRowSubtext } from './historyTradeDetails';
-import { historyMoneyFormat } from './historyTradeRows';
 
 const SharePositionModal = modalLazy(() =>
   import('#/features/trade/components/position/SharePositionModal').then(

@@ -35,6 +35,7 @@ import {
   HistoryDetailsAmountSection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import {
   type HistoryDeal,
@@ -43,7 +44,7 @@ import {
   historyOrderQuery,
 } from './core/historyOrders';
 import { HistoryDetailsMarketSection, HistoryOrderRowType } from './historyTradeDetails';
-import { historyMoneyFormat, historyOrderSizeFormat } from './historyTradeRows';
+import { historyOrderSizeFormat } from './historyTradeRows';
 
 type OrderProps = { order: HistoryOrder };
 

@@ -9,25 +9,15 @@ import {
 } from '#/features/trade/core/position/TradeSideExtended';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { type Color, SPACE, Styles, Text } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import type { FormatValue } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { HistoryMainRow, HistoryMainRowStatusSection } from '../components/HistoryMainRow';
+import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { historyOrderStatusColor, historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import type { HistoryOrder } from './core/historyOrders';
-
-/** Every digit that there is. */
-export function historyMoneyFormat(
-  value: FormatValue,
-  currency: string | undefined,
-  options: { sign?: boolean } = {},
-): string {
-  return formatAmount(value, { ...options, currency, currencyIsShown: true });
-}
 
 type HistoryTradeRowProps = {
   market: string;
