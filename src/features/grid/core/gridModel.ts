@@ -136,6 +136,7 @@ export function validateGridForm({
   upperPrice,
 }: Pick<GridFormValues, 'gridSize' | 'lowerPrice' | 'upperPrice'>): GridIssue[] {
   const issues: GridIssue[] = [];
+  // biome-ignore lint/plugin: nothing is counted here
   if (Number.parseFloat(lowerPrice) >= Number.parseFloat(upperPrice)) {
     issues.push({ field: 'lowerPrice', message: 'lowerPrice.moreThanUpper' });
   }
