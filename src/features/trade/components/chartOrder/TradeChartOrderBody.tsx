@@ -1,7 +1,10 @@
+import { useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { NO_REPEATS } from '#/platform/touchPause';
 import { Styles, useFormValue, useStore, useStyles } from '#/shared/designSystem';
+import { useButtonsPause } from '#/shared/designSystem/components/pressable/useTouchPause';
 import {
   type TradeChartOrderSideSource,
   TradeChartOrderSurface,
@@ -94,6 +97,9 @@ type KindFormProps = TradeChartOrderBodyProps & { kind: TradeChartOrderFormKind 
 function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: KindFormProps) {
   const { direction, isMarket, market, mode, side } = props;
   const styles = useStyles(sheet);
+  const foot = useRef<View>(null);
+  // Nothing asks again before the order is placed.
+  useButtonsPause(foot, { isConfirmation: true, question: undefined });
   const isSpot = mode === TradeMode.Spot;
   const draft = useTradeChartOrderFormDraft(kind, direction);
   const capture = useTradeChartOrderCapture({ isMarket, sideSource, viewMode });
@@ -172,7 +178,7 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
         <TradeChartOrderCollateralData {...data} direction={direction} mode={mode} />
       )}
       {!isSpot && side !== TradeFormSide.Close && <Guards {...props} draft={draft} order={order} />}
-      <View style={styles.foot}>
+      <View {...NO_REPEATS} ref={foot} style={styles.foot}>
         <TradeFormSubmitButtons
           form={form}
           market={market}

@@ -1,5 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { NO_REPEATS } from '#/platform/touchPause';
 import { ButtonBuy, ButtonSell, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
@@ -27,7 +28,8 @@ export function ChartOrderButtons({ market, mode, navigateToTrade }: ChartOrderB
     if (!hasBegun) navigateToTrade(direction);
   };
   return (
-    <Screen.ButtonContainer style={{ flexDirection: 'row' }}>
+    // They come back where an order has just been placed.
+    <Screen.ButtonContainer {...NO_REPEATS} style={{ flexDirection: 'row' }}>
       {SIDES.map(({ Button, direction }) => (
         <ButtonSimple
           Button={Button}
