@@ -40,7 +40,7 @@ await packagesInstall();
 // Without windows of its own the browser needs a fifth less of the processor.
 const chromium = await chromiumRequire('chromium-headless-shell');
 await check('Texts', 'npx', ['tsx', 'scripts/texts.ts']);
-await check('Lint and format', 'npx', ['biome', 'ci', '--colors=off', '.']);
+await check('Lint and format', 'npx', ['biome', 'ci', '--colors=off', '--error-on-warnings', '.']);
 await check('Types', 'npx', ['tsc']);
 await jestRun('Unit tests', 'jest.config.js');
 await appBuild();

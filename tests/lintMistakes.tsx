@@ -1,0 +1,42 @@
+// biome-ignore lint/plugin: its own hook is typed
+import { useNavigation } from '@react-navigation/native';
+// biome-ignore lint/plugin: its own hook knows guests
+import { useQuery } from '@tanstack/react-query';
+// biome-ignore lint/plugin: the design system has a text
+import { Text } from 'react-native';
+import { z } from 'zod';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { ButtonPrimary, ButtonSimple, toastErrorShow } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+
+const send = mutationConfigMake({ mutationKey: ['send'], mutationFn: async (_id: string) => {} });
+
+/** Never run: the linter warns, which fails the checks, as soon as it misses one of these mistakes. */
+export function mistakes(id: string, price: string) {
+  // biome-ignore lint/plugin: the phone's clock
+  const now = new Date();
+  // biome-ignore lint/plugin: a value that isn't encoded
+  const path = `/v2/orders/${id}`;
+  // biome-ignore lint/plugin: a float
+  const total = formatAmount(Number(price) * 2, { currency: 'BTC' });
+  // biome-ignore lint/plugin: a float
+  const fee = Number(price).toFixed(8);
+  // biome-ignore lint/plugin: a message in English
+  const schema = z.string().min(1);
+  // biome-ignore lint/plugin: a text without a key
+  toastErrorShow('Not sent');
+  return (
+    <>
+      {/* biome-ignore lint/plugin: not the shared action */}
+      <ButtonSimple Button={ButtonPrimary} onPress={() => mutationExecute(send, id)} text={path} />
+      {/* biome-ignore lint/plugin: a text without a key */}
+      <ButtonSimple Button={ButtonPrimary} text="Continue" />
+      <Text>
+        {/* biome-ignore lint/plugin: a text without a key */}
+        Your order was sent
+      </Text>
+      {[useNavigation, useQuery, now, total, fee, schema].length}
+    </>
+  );
+}
