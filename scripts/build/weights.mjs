@@ -1,7 +1,7 @@
 // What the first screen and every later one cost in compressed script, texts included.
 import { gzipSync } from 'node:zlib';
 
-const FIRST_SCREEN_LIMIT = 360_000;
+const FIRST_SCREEN_LIMIT = 356_000;
 
 export const compressedSize = (text) => gzipSync(text).length;
 
