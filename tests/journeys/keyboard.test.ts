@@ -77,3 +77,25 @@ test('a conversion by keyboard alone goes on from the button that waited for a n
   await page.keyboard.press('Enter');
   await page.getByTestId('Convert/SuccessModal/receive').getByText(`${second} BTC`).waitFor();
 });
+
+test('a position is opened and closed by keyboard alone', async () => {
+  const market = 'LTC_PERP';
+  await session.control('account-add', { email: ANN, balances: { margin: { USDT: '1000' } } });
+  await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
+  const page = await phoneSignedIn(session, `/trade/${market}?tab=positions`, ANN);
+  await press(page, 'TooltipClose');
+
+  // The button is disabled for the moment that the refusal takes.
+  await press(page, 'Trade/Form/submit/buy');
+  await page.getByText('Check the field “Amount”').waitFor();
+  await page.locator('[data-testid="Trade/Form/submit/buy"]:focus').waitFor();
+  await reach(page, 'Trade/From/amount');
+  await page.keyboard.type('10');
+  await press(page, 'Trade/Form/submit/buy');
+  await press(page, 'TradeFormConfirm');
+  await press(page, 'TooltipClose');
+
+  await press(page, 'ClosePosition');
+  await press(page, 'ClosePositionConfirm');
+  await page.locator(':focus').getByText('No open positions').waitFor();
+});

@@ -87,6 +87,8 @@ export async function accessFaults(): Promise<string[]> {
         'color-contrast': { enabled: false },
         // Takes a label that has yet to be scrolled to for none; "label" finds fields without any.
         'label-title-only': { enabled: false },
+        // The browser lets the Tab key reach what scrolls and has no control.
+        'scrollable-region-focusable': { enabled: false },
       },
     },
   );

@@ -284,7 +284,7 @@ const sheet = Styles.create(({ theme }) => ({
     backgroundColor: theme.color.bgLayer1,
     borderRadius: RADIUS.s,
     gap: SPACE.s,
-    height: 32,
+    minHeight: 32,
     paddingHorizontal: SPACE.m,
   },
 }));

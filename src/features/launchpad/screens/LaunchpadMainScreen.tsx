@@ -113,7 +113,7 @@ const sheet = Styles.create(({ insets, theme }) => ({
   screen: { paddingBottom: 0, paddingLeft: 0, paddingRight: 0 },
   inset: { paddingLeft: insets.left, paddingRight: insets.right },
   figures: {
-    columnGap: SPACE.m,
+    gap: SPACE.m,
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',

@@ -281,6 +281,12 @@ export function MiningPoolWorkerPerformanceScreen() {
 }
 
 const styles = Styles.create({
-  row: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, minHeight: 64 },
+  row: {
+    alignItems: 'center',
+    flexDirection: 'row',
+    gap: SPACE.m,
+    minHeight: 64,
+    paddingVertical: SPACE.s,
+  },
   name: { alignItems: 'flex-start', flex: 1, gap: SPACE.xxs },
 });

@@ -11,6 +11,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  besideOrBelow,
   calendarDateFormat,
   Icon,
   Modal,
@@ -128,13 +129,15 @@ function ReferralListCell({
 }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const styles = useStyles(sheet);
+  const { line, name, value } = besideOrBelow();
   return (
     <Pressable
       onPress={() => navigation.navigate('ReferralDetails', { referral })}
-      style={[useStyles(sheet).cell, style]}
+      style={[styles.cell, line, style]}
       testID="Referral"
     >
-      <View style={{ flex: 1 }}>
+      <View style={[styles.name, name]}>
         <Text color="textHead" numberOfLines={1}>
           {referral.name}
         </Text>
@@ -143,7 +146,7 @@ function ReferralListCell({
           {t(referral.isVerified ? 'referral.verified' : 'referral.notVerified')}
         </Text>
       </View>
-      <Text color="textHead" font="InterNumbers">
+      <Text color="textHead" font="InterNumbers" style={value}>
         {useProfitText(referral)}
       </Text>
     </Pressable>
@@ -259,8 +262,8 @@ const sheet = Styles.create(({ theme }) => ({
   month: {
     alignItems: 'center',
     flexDirection: 'row',
-    height: 50,
     justifyContent: 'space-between',
+    minHeight: 50,
   },
   cell: {
     alignItems: 'center',
@@ -271,6 +274,7 @@ const sheet = Styles.create(({ theme }) => ({
     paddingHorizontal: SPACE.l,
     paddingVertical: SPACE.m,
   },
+  name: { flex: 1 },
   first: { borderTopLeftRadius: RADIUS.s, borderTopRightRadius: RADIUS.s },
   last: { borderBottomLeftRadius: RADIUS.s, borderBottomRightRadius: RADIUS.s },
 }));

@@ -53,9 +53,11 @@ function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | nul
     >
       <IconFramed Icon={botTypeIcon(type)} size={20} />
       <Row.TextBlock subTitle={t(`bots.modal.create.${type}.title`)} title={pairName(bot)} />
-      <Row.Label>
-        {value === null ? BALANCE_UNKNOWN : maybeHide(botMoneyFormat(value, moneyTicker))}
-      </Row.Label>
+      <Row.Content>
+        <Row.Label>
+          {value === null ? BALANCE_UNKNOWN : maybeHide(botMoneyFormat(value, moneyTicker))}
+        </Row.Label>
+      </Row.Content>
     </Row>
   );
 }
@@ -77,7 +79,9 @@ function BalanceCognaraRow() {
     >
       <IconFramed Icon={Sparkles} size={20} />
       <Row.TextBlock subTitle={t('balance.bots.cognara')} title={t('home.product.cognara')} />
-      <Row.Label>{maybeHide(botMoneyFormat(portfolio.totalAmount, portfolio.asset))}</Row.Label>
+      <Row.Content>
+        <Row.Label>{maybeHide(botMoneyFormat(portfolio.totalAmount, portfolio.asset))}</Row.Label>
+      </Row.Content>
     </Row>
   );
 }

@@ -1,4 +1,5 @@
 import { View, type ViewProps, type ViewStyle } from 'react-native';
+import { textScale } from '#/platform/textScale';
 import { Styles } from '../../core/style/Styles';
 import { Pressable, type PressableProps } from '../pressable/Pressable';
 import { Text, type TextProps } from '../text/Text';
@@ -36,10 +37,16 @@ function Label(props: TextProps) {
   return <Text color="textHint" variant="body-s" {...props} />;
 }
 
-/** Stays on its line: a figure that has no room is drawn smaller. */
+/** Stays on its line, smaller where it has no room; large print leaves it its size, and wraps it. */
 function Value(props: TextProps) {
   return (
-    <Text adjustsFontSizeToFit color="textHead" font="InterNumbers" numberOfLines={1} {...props} />
+    <Text
+      adjustsFontSizeToFit
+      color="textHead"
+      font="InterNumbers"
+      numberOfLines={textScale() > 1 ? undefined : 1}
+      {...props}
+    />
   );
 }
 
