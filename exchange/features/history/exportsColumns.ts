@@ -54,10 +54,12 @@ const DATE = 'history.type.date';
 const ID = 'history.record.id';
 const STATUS = 'filters.rows.status';
 
-const movement: Column<HistoryMovement & { status: string }>[] = [
+/** `arrived` names what the fee has left. */
+const movement = (arrived: string): Column<HistoryMovement & { status: string }>[] => [
   ['history.order.amount', ({ amount }) => amount],
   [CURRENCY, ({ ticker }) => ticker],
   ['history.movement.fee', ({ fee }) => positive(fee)],
+  [arrived, ({ amount, fee }) => positive(fee) && new Decimal(amount).minus(fee).toFixed()],
   ['history.partial.requested', ({ requestedAmount }) => requestedAmount],
   ['history.movement.message', ({ additionalData }) => additionalData?.message],
   ['history.network', ({ network }) => network],
@@ -85,7 +87,7 @@ const deposit: Column<HistoryDeposit>[] = [
     'history.movement.fiatFee',
     ({ additionalData: { fiatFee, fiatTicker } = {} }) => of(fiatFee, fiatTicker),
   ],
-  ...movement,
+  ...movement('history.movement.credited'),
 ];
 
 const withdrawal: Column<HistoryWithdraw>[] = [
@@ -97,7 +99,7 @@ const withdrawal: Column<HistoryWithdraw>[] = [
   [STATUS, ({ status }) => word(`history.status.${status}`)],
   ['history.movement.to', partnerOf],
   ['history.movement.fiatReceived', priceOf],
-  ...movement,
+  ...movement('history.movement.received'),
 ];
 
 const transfer: Column<HistoryTransfer>[] = [
