@@ -15,11 +15,16 @@ export function inputFit(input: unknown, least: number): void {
 function waitingFit(): void {
   const fields = [...waiting];
   waiting.clear();
-  for (const [input] of fields) input.style.zoom = '';
-  const filled = fields.filter(([input]) => input.value);
-  const shares = filled.map(([input]) => input.clientWidth / input.scrollWidth);
-  for (const [place, [input, least]] of filled.entries()) {
-    if (shares[place]! < 1) input.style.zoom = String(Math.max(shares[place]!, least));
+  for (const [input] of fields) Object.assign(input.style, { minHeight: '', zoom: '' });
+  const fits = fields
+    .filter(([input]) => input.value)
+    .map(([input, least]) => {
+      const zoom = Math.max(input.clientWidth / input.scrollWidth, least);
+      return { height: input.clientHeight, input, zoom };
+    });
+  for (const { height, input, zoom } of fits) {
+    // The field around it keeps its height.
+    if (zoom < 1) Object.assign(input.style, { minHeight: `${height / zoom}px`, zoom });
   }
 }
 
