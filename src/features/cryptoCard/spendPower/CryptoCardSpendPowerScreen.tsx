@@ -167,17 +167,17 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
                 testID={`Asset/${asset}`}
               >
                 <TickerIcon size={32} ticker={asset} />
-                <View style={styles.grow}>
-                  <Text color="textHead" font="InterMedium" variant="body-l">
-                    {asset}
+                <Text color="textHead" font="InterMedium" variant="body-l">
+                  {asset}
+                </Text>
+                <View style={styles.figures}>
+                  <Text adjustsFontSizeToFit color="textHead" font="InterMedium" numberOfLines={1}>
+                    {money(equivalent.amount)}
                   </Text>
-                  <Text variant="body-s">
+                  <Text adjustsFontSizeToFit numberOfLines={1} variant="body-s">
                     {maybeHide(formatAmount(amount, { currency: asset }))}
                   </Text>
                 </View>
-                <Text color="textHead" font="InterMedium">
-                  {money(equivalent.amount)}
-                </Text>
                 <Toggle
                   accessibilityLabel={asset}
                   onValueChange={(value) => handleActiveChanged(asset, value)}
@@ -210,6 +210,7 @@ function CryptoCardSpendPowerBalanceCell({ amount, Icon: Drawing, name }: Balanc
 const styles = Styles.create({
   cell: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, minHeight: 60 },
   beyondLimit: { opacity: 0.5 },
+  figures: { alignItems: 'flex-end', flex: 1, minWidth: 0 },
   grow: { flex: 1 },
   line: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, minHeight: 28 },
 });
