@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { PIN_LENGTH } from '#/features/security/components/PinDots';
 import { PinEntry } from '#/features/security/components/PinEntry';
+import { NO_REPEATS } from '#/platform/touchPause';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { Screen, toastErrorShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -43,7 +44,7 @@ export function CryptoCardPinScreenContent({ onSubmit }: PinContentProps) {
   const step = first === undefined ? 'choose' : 'repeat';
   return (
     <Screen testID={name}>
-      <Screen.ContentView>
+      <Screen.ContentView {...NO_REPEATS}>
         <PinEntry
           code={code}
           onChange={onChange}

@@ -1,3 +1,5 @@
+import { View } from 'react-native';
+import { NO_REPEATS } from '#/platform/touchPause';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { usePinCreate } from '../utils/pin/usePinCreate';
 import { PinEntry } from './PinEntry';
@@ -6,10 +8,13 @@ export function PinCreate({ onDone }: { onDone: () => void }) {
   const { t } = useTranslation();
   const { isConfirm, isMismatch, ...entry } = usePinCreate(onDone);
   return (
-    <PinEntry
-      {...entry}
-      text={isMismatch ? t('pinCode.create.mismatch') : t('pinCode.create.text')}
-      title={isConfirm ? t('pinCode.create.confirm') : t('pinCode.create.title')}
-    />
+    // A repeated press on the button before would be the first digit, and a PIN that nobody knows.
+    <View {...NO_REPEATS} style={{ flex: 1 }}>
+      <PinEntry
+        {...entry}
+        text={isMismatch ? t('pinCode.create.mismatch') : t('pinCode.create.text')}
+        title={isConfirm ? t('pinCode.create.confirm') : t('pinCode.create.title')}
+      />
+    </View>
   );
 }
