@@ -1,5 +1,6 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { ChunkMissingError } from '#/platform/ChunkMissingError';
+import { networkSubscribe } from '#/platform/network';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -27,9 +28,17 @@ const NO_ERROR: State = { exceptionId: undefined, hasError: false, isMissing: fa
 /** Keeps an error of one screen to that screen, where the user can try again. */
 export class NavigationErrorBoundary extends Component<Props, State> {
   override state = NO_ERROR;
+  private networkStop?: () => void;
 
   static getDerivedStateFromError(error: unknown): Partial<State> {
     return { hasError: true, isMissing: error instanceof ChunkMissingError };
+  }
+
+  /** Here, since what stands in the place of a missing screen may itself come only with the network. */
+  override componentDidMount() {
+    this.networkStop = networkSubscribe((isReachable) => {
+      if (isReachable && this.state.isMissing) this.retry();
+    });
   }
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
@@ -38,6 +47,7 @@ export class NavigationErrorBoundary extends Component<Props, State> {
   }
 
   override componentWillUnmount() {
+    this.networkStop?.();
     this.props.onReset?.();
   }
 

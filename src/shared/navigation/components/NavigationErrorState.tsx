@@ -1,5 +1,3 @@
-import { useEffect } from 'react';
-import { networkSubscribe } from '#/platform/network';
 import { ButtonRetry } from '#/shared/designSystem/components/button/ButtonRetry';
 import { ResultError } from '#/shared/designSystem/components/result/results';
 import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
@@ -33,7 +31,6 @@ export function NavigationErrorState({ Screen, exceptionId, onRetry }: Navigatio
 /** Stands in the place of a screen whose code didn't come, until the connection is back. */
 export function NavigationMissingState({ Screen, onRetry }: NavigationErrorStateProps) {
   const { t } = useTranslation();
-  useEffect(() => networkSubscribe((isReachable) => isReachable && onRetry()), [onRetry]);
   return (
     <ScreenStateResult
       Result={ResultError}
