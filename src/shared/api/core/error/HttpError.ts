@@ -13,6 +13,8 @@ export type HttpErrorData =
   | ApiErrorBody
   | { tag: 'cloudflare'; cfRay: string }
   | { tag: 'fetch'; error: unknown }
+  /** The phone had no network, so nothing was sent. */
+  | { tag: 'offline' }
   | { tag: 'parse'; status: number };
 
 function messageMake(data: HttpErrorData): string {
@@ -23,6 +25,8 @@ function messageMake(data: HttpErrorData): string {
       return `[CF_BLOCK] ${data.cfRay}`;
     case 'fetch':
       return data.error instanceof Error ? `[ERR_FETCH] ${data.error.message}` : '[ERR_FETCH]';
+    case 'offline':
+      return '[ERR_OFFLINE]';
     case 'parse':
       return '[ERR_PARSE]';
     default:

@@ -42,5 +42,5 @@ export function apiNullIfNotFound(error: unknown): null {
  */
 export function apiOutcomeIsUnknown(error: unknown): boolean {
   if (isApiError(error)) return !apiErrorIsRefusal(error);
-  return error instanceof HttpError && error.tag !== 'cloudflare';
+  return error instanceof HttpError && error.tag !== 'cloudflare' && error.tag !== 'offline';
 }

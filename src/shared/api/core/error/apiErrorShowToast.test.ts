@@ -16,6 +16,7 @@ test.each<[HttpErrorData, string | undefined, boolean]>([
   [{ tag: 'api', status: 400, message: 'General', errors: { a: [] } }, 'General', true],
   [{ tag: 'api', status: 400 }, undefined, false],
   [{ tag: 'cloudflare', cfRay: 'ray' }, 'api.httpError.blockedByCf {"cfRay":"ray"}', false],
+  [{ tag: 'offline' }, 'api.httpError.offline undefined', true],
   [{ tag: 'parse', status: 502 }, undefined, false],
 ])('%j shows %s', (data, text, isOwn) => {
   jest.mocked(toastErrorShow).mockClear();

@@ -3,7 +3,7 @@ import { t } from '#/shared/localization/t';
 import { apiErrorGetMessage, isApiError } from './apiError';
 import { HttpError } from './HttpError';
 
-/** Shows what a failed request has to say. True when the service's own words reached the user. */
+/** Shows what a failed request has to say. True when the user then knows why it failed. */
 export function apiErrorShowToast(error: unknown): boolean {
   const message = isApiError(error) ? apiErrorGetMessage(error) : undefined;
   if (message) {
@@ -11,6 +11,10 @@ export function apiErrorShowToast(error: unknown): boolean {
     return true;
   }
 
+  if (error instanceof HttpError && error.tag === 'offline') {
+    toastErrorShow(t('api.httpError.offline'));
+    return true;
+  }
   if (error instanceof HttpError && error.data.tag === 'cloudflare') {
     toastErrorShow(t('api.httpError.blockedByCf', { cfRay: error.data.cfRay }));
   }

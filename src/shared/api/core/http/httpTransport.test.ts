@@ -1,5 +1,6 @@
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
+import { apiOutcomeIsUnknown } from '../error/apiError';
 import { apiScopeCompat, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
 import type { HttpUrl } from './httpRequest';
@@ -61,6 +62,17 @@ test.each([
 ])('%s is an error', async (_, answer, data) => {
   send.mockResolvedValueOnce(answer);
   await expect(execute()).rejects.toMatchObject({ data });
+});
+
+test('without a network a change is known not to have been sent', async () => {
+  jest.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
+  send.mockClear();
+  const request = { method: 'POST', url: { path: '/v2/x' } } as const;
+  const failure = await httpTransport
+    .onHttpRequest(request, { scope: apiScopeCompat() })
+    .catch((error: unknown) => error);
+  expect(apiOutcomeIsUnknown(failure)).toBe(false);
+  expect(send).not.toHaveBeenCalled();
 });
 
 test('a document and an empty answer resolve with the response', async () => {

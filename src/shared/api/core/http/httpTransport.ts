@@ -1,3 +1,4 @@
+import { networkIsReachable } from '#/platform/network';
 import { networkFetch } from '#/platform/networkFetch';
 import { HttpError } from '../error/HttpError';
 import { apiAppHeaders } from './apiAppHeaders';
@@ -22,6 +23,8 @@ function headersMake({ body, headers }: HttpRequest, condition?: HttpCondition):
 }
 
 async function send(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
+  // Sent in vain, it would leave the user in doubt whether money has moved.
+  if (request.method !== 'GET' && !networkIsReachable()) throw new HttpError({ tag: 'offline' });
   return networkFetch(httpAddress(request.url), {
     method: request.method,
     headers: headersMake(request, condition),
