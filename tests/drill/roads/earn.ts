@@ -39,6 +39,19 @@ export const roads: Roads = {
       'KxtUnholdConfirmModal Confirm',
     ],
   },
+  'KXT by the queue': {
+    start: '/kxt/boost',
+    balances: { hold: { KXT: '200' } },
+    steps: [
+      'Boost/unholdOpen',
+      { type: { KxtAmount: '50' }, press: 'TokenUnhold Submit' },
+      'KxtUnholdModal Confirm',
+      'KxtUnholdConfirmModal Confirm',
+      'Boost/queue',
+      'KxtUnholdRequest/delete',
+      'ConfirmUnholdRequestCancelationModal Confirm',
+    ],
+  },
   launchpad: {
     start: '/launchpad',
     balances: { main: { USDT: '2000' }, hold: { KXT: '300' } },

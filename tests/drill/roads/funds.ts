@@ -1,4 +1,5 @@
 import { addressMake } from '../../../exchange/engine/money/networkTable';
+import { pinCreate, pinType } from '../../journeys/pin';
 import { codes, pressed, type Roads } from '../Road';
 
 const BALANCES = { main: { USDT: '1000' } };
@@ -11,6 +12,16 @@ export const roads: Roads = {
       { type: { 'Convert/from/amount': '50' }, press: 'Convert/submit' },
       'ConvertConfirmModal Confirm',
       'Convert/SuccessModal ModalClose',
+    ],
+  },
+  'small balances': {
+    start: '/balance/wallet',
+    balances: { main: { TRX: '2', XLM: '1' } },
+    steps: [
+      'ConvertDustEntry',
+      'ConvertDustFlow/oneTime',
+      { before: pressed('ConvertCurrencyPopular-KXT'), press: 'ConvertDustFlowModal Confirm' },
+      'ConvertDustOneTimeSuccessModal ModalClose',
     ],
   },
   'transfer between balances': {
@@ -47,6 +58,67 @@ export const roads: Roads = {
       'Done',
     ],
   },
+  'refund of a deposit': {
+    start: async ({ email, session }) => {
+      await session.control('deposit', { email, ticker: 'XRP', amount: '50', memo: null });
+      await session.control('clock', { advance: 10_000 });
+      return '/history/main/investments';
+    },
+    hasTotp: true,
+    steps: [
+      { before: pressed('HistorySubTab/deposit'), press: 'HistoryMovement/*' },
+      'DepositRefund',
+      {
+        type: {
+          'DepositRefund/address': 'rEb8TK3gBgk5auZkwc6sHnwrGVJH8DuaLh',
+          'DepositRefund/memo': '77',
+        },
+        press: 'HistoryDepositRefund Submit',
+      },
+      'HistoryDepositRefundReviewModal Confirm',
+      { before: codes, press: 'EmailTotpModal Submit' },
+    ],
+  },
+  'payment to a shop': {
+    start: async ({ session }) => {
+      const { token } = await session.control('express-token', {});
+      return `/express-withdraw?token=${token}`;
+    },
+    balances: BALANCES,
+    hasTotp: true,
+    steps: [
+      'ExpressWithdraw Submit',
+      'WithdrawReviewModal Confirm',
+      { before: codes, press: 'EmailTotpModal Submit' },
+      'Done',
+    ],
+  },
+  'payment with the PIN': {
+    start: async ({ email, session }) => {
+      const { id } = await session.control('kx-pay', { email });
+      return `/kx-pay/${id}`;
+    },
+    balances: BALANCES,
+    steps: [
+      {
+        before: async (walker) => {
+          await pressed('KXPay Submit', 'KXPayPinModal Settings')(walker);
+          await pinCreate(walker.page);
+          await walker.page.getByTestId('PinKeyboardDigit-1').waitFor({ state: 'detached' });
+        },
+        press: 'KXPay Submit',
+      },
+      {
+        before: async (walker) => {
+          // A second press on "Pay" types a digit, which is in sight.
+          await pressed('PinKeyboardErase')(walker);
+          await pinType(walker.page, '258');
+        },
+        press: 'PinKeyboardDigit-0',
+      },
+      'KXPaySuccess Done',
+    ],
+  },
   borrowing: {
     start: '/crypto-borrow',
     balances: { main: { ETH: '2' }, margin: { USDT: '5000' } },
@@ -65,6 +137,24 @@ export const roads: Roads = {
       'BorrowActiveItem-ETH',
       'BorrowDetails/close',
       'BorrowCloseModal Confirm',
+    ],
+  },
+  'repayment of a loan': {
+    start: '/crypto-borrow',
+    balances: { spot: { ETH: '2' }, margin: { USDT: '5000' } },
+    steps: [
+      {
+        before: async (walker) => {
+          await pressed('TermsCheckbox', 'TermsAgree')(walker);
+          await pressed('BorrowNewCurrency', 'Currency/ETH')(walker);
+          await walker.page.getByTestId('BorrowNewAmount').fill('0.5');
+          await pressed('BorrowNewSubmit', 'BorrowConfirm/terms', 'BorrowConfirm/submit')(walker);
+          await pressed('BorrowActiveItem-ETH')(walker);
+        },
+        press: 'BorrowDetails/repay',
+      },
+      'BorrowMethod/fully',
+      'BorrowFullyRepay/submit',
     ],
   },
 };

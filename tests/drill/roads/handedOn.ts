@@ -1,3 +1,5 @@
+import { addressMake } from '../../../exchange/engine/money/networkTable';
+import { Checks } from '../../../exchange/features/checks/Checks';
 import { Codes } from '../../../exchange/features/codes';
 import { codes, pressed, type Roads } from '../Road';
 
@@ -16,6 +18,32 @@ export const roads: Roads = {
       { before: codes, press: 'EmailTotpModal Submit' },
       'CheckCancel',
       'ChecksCancelConfirmModal Confirm',
+    ],
+  },
+  'check from a friend': {
+    start: async ({ session }) => {
+      const { demo, product } = session.exchange.exchange;
+      const checks = product(Checks);
+      const draft = checks.request(demo.main, { amount: '10', ticker: 'USDT', type: 1 });
+      return `/kx-check/activate/intro/${checks.confirm(draft).id}`;
+    },
+    steps: [
+      'ChecksClaimButton',
+      'ChecksExternalDetails Submit',
+      {
+        before: async ({ page }) => {
+          await page.getByTestId('CheckRecipient/country').getByRole('button').click();
+          await page.getByText('Austria').click();
+        },
+        type: { 'CheckRecipient/firstName': 'Ann', 'CheckRecipient/lastName': 'Lee' },
+        press: 'ChecksRecipientDetails Submit',
+      },
+      {
+        before: pressed('CheckNetwork/TRC20'),
+        type: { CheckAddress: addressMake('TRC20', 'friend') },
+        press: 'ChecksWalletAddress Submit',
+      },
+      'ChecksClaimExternalConfirmModal Confirm',
     ],
   },
   code: {

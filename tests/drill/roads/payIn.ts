@@ -73,6 +73,17 @@ export const roads: Roads = {
       { before: walletPay, press: 'Done' },
     ],
   },
+  'frozen quote': {
+    start: '/rfq',
+    steps: [
+      { before: pressed('AmountChip/100'), press: 'RfqFreeze Submit' },
+      { before: pressed('RfqPayment/method', 'Method/GOOGLE_PAY'), press: 'MethodConfirm' },
+      'RfqPayment/continue',
+      'PlatformPayButton',
+      { before: pressed('SwissDisclaimer'), press: 'SwissDisclaimerAccept' },
+      { before: walletPay, press: 'RfqSuccessModal *' },
+    ],
+  },
   'P2P deposit': {
     start: '/p2p-express',
     balances: { main: { USDT: '100' } },

@@ -1,3 +1,4 @@
+import { Bots } from '../../../exchange/features/bots/Bots';
 import { pressed, type Roads, type Walker } from '../Road';
 
 const BALANCES = { main: { USDT: '5000' } };
@@ -57,11 +58,37 @@ export const roads: Roads = {
     balances: BALANCES,
     steps: [...BOT_START, ...BOT_STOP],
   },
+  'profit of a bot': {
+    start: async ({ email, session }) => {
+      const { accounts, product } = session.exchange.exchange;
+      const [account, bots] = [accounts.byEmail(email)!, product(Bots)];
+      bots.termsAccepted.add(account);
+      const priceSet = (price: string) => session.control('price', { ticker: 'SOL', price });
+      await priceSet('105');
+      const { id } = bots.create(account, 'spot_grid', {
+        amount: '1000',
+        market: 'SOL_USDT',
+        maxPrice: '120',
+        minPrice: '80',
+        ordersQuantity: 5,
+      });
+      await priceSet('99');
+      await priceSet('111');
+      return `/trading-bot/spot-grid/${id}`;
+    },
+    balances: BALANCES,
+    steps: [
+      'BotDetails/withdraw',
+      { before: pressed('BotWithdrawMax'), press: 'BotWithdrawConfirm' },
+    ],
+  },
   'DCA bot': {
     start: botForm('spot-dca'),
     balances: BALANCES,
     steps: [
       ...BOT_START,
+      'BotDetails/manualBuy',
+      { type: { 'BotForm/amount': '50' }, press: 'BotSpotDcaManuallyBuy Submit' },
       'BotDetails/increase',
       { type: { 'BotForm/safetyOrder': '10' }, press: 'BotSpotDcaIncreaseInvestment Submit' },
       ...BOT_STOP,

@@ -23,14 +23,16 @@ function afterOrder(
   };
 }
 
-async function spotStart(walker: Walker): Promise<string> {
-  await pricesHold(walker);
-  return '/trade/BTC_USDT';
+function spotStart(path = '/trade/BTC_USDT') {
+  return async (walker: Walker) => {
+    await pricesHold(walker);
+    return path;
+  };
 }
 
 export const roads: Roads = {
   'limit order': {
-    start: spotStart,
+    start: spotStart(),
     balances: BALANCES,
     steps: [
       'TooltipClose',
@@ -42,13 +44,57 @@ export const roads: Roads = {
     ],
   },
   'market order': {
-    start: spotStart,
+    start: spotStart(),
     balances: BALANCES,
     steps: [
       { before: tourLeave, press: 'TradeFormTypeSelect' },
       'TradeFormTypeOption/market',
       { type: { 'Trade/From/amount': '100' }, press: 'Trade/Form/submit/buy' },
       'TradeFormConfirm',
+    ],
+  },
+  'order with a stop': {
+    start: spotStart(),
+    balances: BALANCES,
+    steps: [
+      { before: pressed('TooltipClose', 'TradeFormTypeSelect'), press: 'TradeFormTypeOption/oco' },
+      {
+        type: {
+          'Trade/Form/price': '90000',
+          'Trade/Form/activationPrice': '110000',
+          'Trade/Form/stopLimitPrice': '111000',
+          'Trade/From/amount': '0.001',
+        },
+        press: 'Trade/Form/submit/buy',
+      },
+      'TradeFormConfirm',
+    ],
+  },
+  'order on the chart': {
+    start: spotStart('/market/chart/BTC_USDT'),
+    balances: BALANCES,
+    steps: ['Chart/buy', { type: { ChartOrderAmount: '0.001' }, press: 'Trade/Form/submit/buy' }],
+  },
+  'grid of orders': {
+    start: spotStart(),
+    balances: BALANCES,
+    steps: [
+      {
+        before: async (walker) => {
+          await pressed('TooltipClose', 'TradeFormTypeSelect')(walker);
+          await walker.page.getByText('Many limit orders across a price range').click();
+        },
+        type: {
+          'Grid/lowerPrice': '60000',
+          'Grid/upperPrice': '90000',
+          GridSizeInput: '4',
+          GridAmountInput: '0.004',
+        },
+        press: 'GridForm Trade/Form/submit/buy',
+      },
+      'GridConfirm',
+      'GridCancel',
+      'GridCancelConfirm',
     ],
   },
   'open order': {
