@@ -1,6 +1,6 @@
-import type { AmlRiskLevel, AmlRiskStatus } from '#/features/aml/core/amlEnums';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { amlCheckResult, amlCurrencyFromLabel } from './amlCheck';
+import type { AmlRiskLevel, AmlRiskStatus } from './amlEnums';
 
 jest.mock('#/shared/capture/core/captureRuntime');
 beforeEach(() => jest.clearAllMocks());

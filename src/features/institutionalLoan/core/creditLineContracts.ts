@@ -1,6 +1,6 @@
-import { fillPath } from '../../../shared/api/core/contract/fillPath';
-import type { HttpContract } from '../../../shared/api/core/contract/httpContract';
-import type { HttpSearchParams } from '../../../shared/api/core/http/httpRequest';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { HttpContract } from '#/shared/api/core/contract/httpContract';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 
 function creditLineActiveEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/active' };

@@ -1,5 +1,5 @@
-import type { HttpContract } from '../../../../shared/api/core/contract/httpContract';
-import type { HttpSearchParams } from '../../../../shared/api/core/http/httpRequest';
+import type { HttpContract } from '#/shared/api/core/contract/httpContract';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 
 function amlConditionsEndpoint(): HttpContract {
   return { method: 'GET', service: 'aml', path: '/conditions' };

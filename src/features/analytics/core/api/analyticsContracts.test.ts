@@ -1,4 +1,4 @@
-import { getAnalyticsTotalPnl } from '#/features/analytics/core/api/analyticsContracts';
+import { getAnalyticsTotalPnl } from './analyticsContracts';
 
 test('each time that a profit is asked for stands in the query', () => {
   expect(getAnalyticsTotalPnl({ from: [1, 2], type: 'total' }).path).toBe(

@@ -1,6 +1,6 @@
-import { pathSegmentEncode } from '../../../../shared/api/core/contract/fillPath';
-import type { HttpContract } from '../../../../shared/api/core/contract/httpContract';
-import type { HttpSearchParams } from '../../../../shared/api/core/http/httpRequest';
+import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
+import type { HttpContract } from '#/shared/api/core/contract/httpContract';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 
 function cryptoBuySettingsEndpoint(): HttpContract {
   return { method: 'GET', service: 'cryptoBuy', path: '/conversion/settings' };

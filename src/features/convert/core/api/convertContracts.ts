@@ -1,6 +1,6 @@
-import type { HttpContract } from '../../../../shared/api/core/contract/httpContract';
-import { VERSION_HEADERS } from '../../../../shared/api/core/contract/versionHeaders';
-import type { HttpSearchParams } from '../../../../shared/api/core/http/httpRequest';
+import type { HttpContract } from '#/shared/api/core/contract/httpContract';
+import { VERSION_HEADERS } from '#/shared/api/core/contract/versionHeaders';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 
 function convertQuoteEndpoint(): HttpContract {
   return { method: 'POST', service: 'convert', path: '/quote' };

@@ -1,6 +1,6 @@
-import { fillPath } from '../../../../shared/api/core/contract/fillPath';
-import type { HttpContract } from '../../../../shared/api/core/contract/httpContract';
-import type { HttpMethod, HttpSearchParams } from '../../../../shared/api/core/http/httpRequest';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { HttpContract } from '#/shared/api/core/contract/httpContract';
+import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 
 /** An operation of the card service. The `payload` of a GET goes into the address. */
 function call(

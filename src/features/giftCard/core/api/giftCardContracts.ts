@@ -1,6 +1,6 @@
-import { fillPath } from '../../../../shared/api/core/contract/fillPath';
-import type { HttpContract } from '../../../../shared/api/core/contract/httpContract';
-import type { HttpSearchParams } from '../../../../shared/api/core/http/httpRequest';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { HttpContract } from '#/shared/api/core/contract/httpContract';
+import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 
 function giftCardBannersEndpoint(): HttpContract {
   return { method: 'GET', service: 'giftCard', path: '/banners' };

@@ -1,4 +1,4 @@
-import { createPriceAlert } from '#/features/trade/core/priceAlert/priceAlertContracts';
+import { createPriceAlert } from './priceAlertContracts';
 
 test('a price alert never carries a blank token', () => {
   expect(() => createPriceAlert({}, ' ')).toThrow('blank Notification-Token');

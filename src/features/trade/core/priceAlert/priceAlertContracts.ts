@@ -1,5 +1,5 @@
-import { fillPath } from '../../../../shared/api/core/contract/fillPath';
-import type { HttpContract } from '../../../../shared/api/core/contract/httpContract';
+import { fillPath } from '#/shared/api/core/contract/fillPath';
+import type { HttpContract } from '#/shared/api/core/contract/httpContract';
 
 function priceAlertsEndpoint(): HttpContract {
   return { method: 'GET', service: 'market', path: '/price_alerts' };
