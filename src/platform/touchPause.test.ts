@@ -55,6 +55,14 @@ test('what comes later than its view is for no repeated press either', () => {
   expect(pressable()).toEqual(['Pay', 'Close', 'Sell']);
 });
 
+test('who has scrolled to a button presses it at once', () => {
+  const view = viewShow(markOf(NO_REPEATS));
+  press(0);
+  window.dispatchEvent(new Event('pointercancel'));
+  press(0, view.querySelector('button')!);
+  expect(pressable()).toEqual(['Pay', 'Close']);
+});
+
 test('a success or a secret that has come isn’t left by a repeated press', () => {
   press(0);
   const view = viewShow();

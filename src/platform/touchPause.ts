@@ -88,7 +88,7 @@ function buttonHold(button: HTMLElement, end: number): void {
 }
 
 /** With what lay under the finger. */
-let latest: (Point & { at: number; path: EventTarget[] }) | undefined;
+let latest: (Point & { at: number; path: EventTarget[]; pointerId: number }) | undefined;
 
 /** Holds back buttons that have come beneath the latest press and aren't meant by another one. */
 function repeatsHold(view: Element, buttons = buttonsOf(view)): void {
@@ -199,8 +199,13 @@ function onPointerDown(event: PointerEvent): void {
   repeatsHold(document.body, buttonsLate(path));
   const isIgnored =
     isHeld(event) || paused.some((view) => covers(view.getBoundingClientRect(), event));
-  const { clientX, clientY } = event;
-  if (!isIgnored) latest = { clientX, clientY, at: performance.now(), path };
+  const { clientX, clientY, pointerId } = event;
+  if (!isIgnored) latest = { clientX, clientY, at: performance.now(), path, pointerId };
+}
+
+/** A finger that scrolls has pressed nothing that the next one could repeat. */
+function onPointerCancel({ pointerId }: PointerEvent): void {
+  if (latest?.pointerId === pointerId) latest = undefined;
 }
 
 /** A press that began during a pause counts for nothing, also when it ends after it. */
@@ -219,5 +224,6 @@ function onClick(event: MouseEvent): void {
 
 if (typeof window !== 'undefined') {
   window.addEventListener('pointerdown', onPointerDown, { capture: true });
+  window.addEventListener('pointercancel', onPointerCancel, { capture: true });
   window.addEventListener('click', onClick, { capture: true });
 }
