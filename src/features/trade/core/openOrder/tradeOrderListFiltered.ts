@@ -49,7 +49,7 @@ async function wholeListLoad(whole: QueryConfig<TradeOrderCache>): Promise<void>
   // While it is being read again, or after that failed, what it holds is old.
   const isOld = state?.fetchStatus === 'fetching' || state?.status === 'error';
   try {
-    await (isOld ? queryFetch(whole) : queryEnsure(whole));
+    await (isOld ? queryFetch(whole, { canJoin: true }) : queryEnsure(whole));
   } catch (error) {
     queryRetriesSpent(error as Error);
     throw error;

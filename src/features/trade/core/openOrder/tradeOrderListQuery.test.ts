@@ -187,6 +187,18 @@ test('what happened while the connection was lost is made up for, in filtered li
   expect(listed(BTC)).toEqual([4]);
 });
 
+test('a filtered list that comes while the orders load waits for the same answer', async () => {
+  orders = [orderMake(1)];
+  onPage = (page) => {
+    if (page === 0) watch(BTC);
+    return undefined;
+  };
+  watch();
+  await settle();
+  expect(listed(BTC)).toEqual([1]);
+  expect(pages).toBe(1);
+});
+
 test('a filtered list lacks nothing that came just before it was made', async () => {
   orders = [orderMake(1), orderMake(2)];
   watch();

@@ -2,13 +2,20 @@ import { queryClient } from './queryClient';
 import { queryConfigIsInfinite } from './queryConfigIs';
 import type { QueryFetchable, QueryFetchOptions } from './queryFetchable';
 
+type Options = QueryFetchOptions & {
+  /** An answer that is on its way will do, so that those who ask together share it. */
+  canJoin?: boolean;
+};
+
 /** Fetches now, however fresh the entry is. */
 export function queryFetch<Data>(
   config: QueryFetchable<Data>,
-  options?: QueryFetchOptions,
+  { canJoin = false, ...options }: Options = {},
 ): Promise<Data> {
-  // A fetch under way may bring what was true before. Who waits for it gets this answer.
-  void queryClient.cancelQueries({ queryKey: config.queryKey, exact: true }, { silent: true });
+  if (!canJoin) {
+    // A fetch under way may bring what was true before. Who waits for it gets this answer.
+    void queryClient.cancelQueries({ queryKey: config.queryKey, exact: true }, { silent: true });
+  }
   // biome-ignore lint/suspicious/noExplicitAny: the cache's own types can't tell that both kinds fit
   const merged: any = { ...config, ...options, staleTime: 0 };
   return queryConfigIsInfinite(config)
