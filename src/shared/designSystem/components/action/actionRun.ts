@@ -3,7 +3,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
 import { toastSuccessShow } from '../toast/toastShow';
-import { toastNoticesEnd } from '../toast/toastStore';
+import { toastNoticesEnd, toastNoticesGet } from '../toast/toastStore';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
@@ -43,6 +43,7 @@ export async function actionRun<Result>(
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
+  const noticesBefore = toastNoticesGet();
   let result: Result;
   try {
     result = await work();
@@ -56,8 +57,9 @@ export async function actionRun<Result>(
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
     return { kind: 'unknown', error };
   }
-  // "We don't know" over a success of the same kind would speak of it.
-  if (action.whereToLook) toastNoticesEnd(action.whereToLook);
+  // "We don't know" over a success of the same kind would speak of it. What has been told meanwhile is
+  // about another action, such as that of the next row.
+  if (action.whereToLook) toastNoticesEnd(action.whereToLook, noticesBefore);
   if (isInFront()) await aftermathRun(() => action.onDone?.(result));
   else if (action.doneText) toastSuccessShow(action.doneText(result));
   return { kind: 'done' };

@@ -90,12 +90,15 @@ describe.each([
   });
 });
 
-test('a success ends the notice that had the same words', async () => {
-  for (const words of [action.whereToLook, 'See your cards.']) toastNoticeShow(words, {}, words);
+test('a success ends the notice that had the same words, but none that has come since', async () => {
+  const { whereToLook } = action;
+  toastNoticeShow('Earlier', {}, whereToLook);
+  toastNoticeShow('Of cards', {}, 'See your cards.');
+  work.mockImplementation(() => toastNoticeShow('Of the next row', {}, whereToLook));
   const { result } = renderHook(useButton, { wrapper });
   await act(() => result.current());
   const open = toastStore.getState().notices.filter(({ isOver }) => !isOver);
-  expect(open.map(({ text }) => text)).toEqual(['See your cards.']);
+  expect(open.map(({ text }) => text)).toEqual(['Of cards', 'Of the next row']);
 });
 
 test('a button takes no press while its screen leaves after the action', async () => {

@@ -47,10 +47,15 @@ export function toastNoticeShow(text: string, config: ToastConfig, subject: stri
   }));
 }
 
-/** For whoever learns what a notice has left open. */
-export function toastNoticesEnd(subject: string): void {
+export function toastNoticesGet(): ToastMessage[] {
+  return toastStore.getState().notices;
+}
+
+/** For whoever learns what a notice has left open: one of `told`, if others may have come since. */
+export function toastNoticesEnd(subject: string, told = toastNoticesGet()): void {
+  const isAnswered = (each: ToastMessage) => each.subject === subject && told.includes(each);
   toastStore.setState(({ notices }) => ({
-    notices: notices.map((each) => (each.subject === subject ? { ...each, isOver: true } : each)),
+    notices: notices.map((each) => (isAnswered(each) ? { ...each, isOver: true } : each)),
   }));
 }
 
