@@ -190,7 +190,7 @@ export function BorrowConfirmScreen() {
           {t(borrowed.gt(0) ? 'borrow.confirm.description' : 'borrow.confirm.nothing')}
         </Text>
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation>
+      <Screen.ButtonContainer isConfirmation question={borrowed.toFixed()}>
         <FormCheckbox.Container size="l">
           <FormCheckbox form={form} name="terms" testID="BorrowConfirm/terms" />
           <FormCheckbox.Content>
