@@ -1,4 +1,5 @@
 import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { CognaraScreenError } from '../cognaraConstants';
 import { CognaraErrorCode } from './cognaraEnums';
 
@@ -31,8 +32,10 @@ export function cognaraFundsOutcomeIsUnknown(error: unknown): boolean {
   return apiOutcomeIsUnknown(error) && !cognaraErrorIsMaintenance(error);
 }
 
+/** Then the thread keeps the message, with a button that sends it again. */
 export function cognaraSendIsRetryable(error: unknown): boolean {
-  return cognaraFundsOutcomeIsUnknown(error);
+  const isOffline = error instanceof HttpError && error.tag === 'offline';
+  return isOffline || cognaraFundsOutcomeIsUnknown(error);
 }
 
 export function cognaraFundsErrorIsFinal(error: unknown): boolean {
