@@ -22,6 +22,7 @@ async function holderOpen(name: string) {
   const { moneyPrecision, stockPrecision } = trading.collateral.list(account)[0]!.market;
   return {
     page,
+    positions: () => trading.collateral.list(account),
     balance: () => ledger.holding(account, 'margin', 'USDT').available.toFixed(),
     guards: () =>
       trading.orders(account).map(({ activation, left, tpsl }) => ({
@@ -98,6 +99,18 @@ test('a lost answer is told and not sent again; the form leaves when its positio
   await page.getByText('This position is closed').first().waitFor();
   await page.getByTestId('TradePositionDetails').waitFor({ state: 'detached' });
   await page.getByTestId('TradePositionsEmpty').waitFor();
+});
+
+test('closing a position that another phone has just closed opens none the other way', async () => {
+  const { page, positions } = await holderOpen('hasty');
+  await page.getByTestId('ClosePosition').click();
+  await page.route('**/v2/trade/futures/market', async (route) => {
+    await route.fetch();
+    await route.continue();
+  });
+  await page.getByTestId('ClosePositionConfirm').click();
+  await page.getByText('There is no position to reduce').waitFor();
+  expect(positions()).toEqual([]);
 });
 
 test('a position that an order goes on filling can be closed', async () => {

@@ -34,6 +34,8 @@ function closeOrder({ amount, position_side }: TradePosition, market: MarketMeta
     market: market.market,
     mode: marketIntoCollateralMode(market),
     positionSide: position_side,
+    // It may be closed already, from another phone or by its stop-loss.
+    reduceOnly: true,
     side: tradeSideFlip(tradePositionSideGet(amount)),
   });
 }

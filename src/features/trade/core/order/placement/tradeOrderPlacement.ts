@@ -29,6 +29,8 @@ export type TradeOrderMarketBody = Guards & {
   amount: string;
   market: string;
   positionSide?: TradePositionSide;
+  /** Closes what there is of a position, and opens none. */
+  reduceOnly?: true;
   side: Side;
 };
 
