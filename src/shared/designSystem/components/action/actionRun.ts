@@ -1,4 +1,4 @@
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
@@ -7,7 +7,10 @@ import { toastNoticesEnd, toastNoticesGet } from '../toast/toastStore';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
-  /** Reads again what may have changed, after an unknown outcome. Nobody waits for it. */
+  /**
+   * Reads again what may have changed, after an unknown outcome or a refusal: what the exchange
+   * refuses may be over, ended on another phone. Nobody waits for it.
+   */
   reload?: () => unknown;
   /** Leads on after a success, unless the user has left meanwhile. */
   onDone?: (result: Result) => unknown;
@@ -50,6 +53,7 @@ export async function actionRun<Result>(
   } catch (error) {
     if (!apiOutcomeIsUnknown(error)) {
       if (!refusalShow?.(error)) formErrorReport(error);
+      if (apiErrorIsRefusal(error)) void aftermathRun(() => action.reload?.());
       return { kind: 'refused', error };
     }
     formErrorReport(error, action);

@@ -61,17 +61,17 @@ describe.each([
   });
 
   test.each([
-    ['a lost answer', lost, unknown],
-    ['a 502', new HttpError({ tag: 'api', status: 502, message: 'Try again' }), unknown],
-    ['a refusal', new HttpError({ tag: 'api', status: 422, message: 'Too much' }), ['Too much']],
-    ['a mute refusal', new HttpError({ tag: 'api', status: 400 }), [expect.any(String)]],
-    ['a dismissed modal', new ModalClosedError(), []],
-  ])('tells what there is to tell of %s', async (_name, error, texts) => {
+    ['a lost answer', lost, unknown, 1],
+    ['a 502', new HttpError({ tag: 'api', status: 502, message: 'Try again' }), unknown, 1],
+    ['a refusal', new HttpError({ tag: 'api', status: 422, message: 'Too much' }), ['Too much'], 1],
+    ['a mute refusal', new HttpError({ tag: 'api', status: 400 }), [expect.any(String)], 1],
+    ['a dismissed modal', new ModalClosedError(), [], 0],
+  ])('tells what there is to tell of %s', async (_name, error, texts, reloads) => {
     work.mockRejectedValue(error);
     action.reload.mockRejectedValue(lost);
     await pressTwice();
     expect(toasts()).toEqual(texts);
-    expect(action.reload).toHaveBeenCalledTimes(texts === unknown ? 1 : 0);
+    expect(action.reload).toHaveBeenCalledTimes(reloads);
     expect(action.onUnknown).toHaveBeenCalledTimes(texts === unknown ? 1 : 0);
     expect(action.onDone).not.toHaveBeenCalled();
   });
