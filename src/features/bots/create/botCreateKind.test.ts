@@ -46,6 +46,13 @@ test.each<[typeof GRID | typeof DCA, BotFormValues, Record<string, string>]>([
   );
 });
 
+test('as long as the balance isn’t known, no amount is above it', () => {
+  const balances = queryClient.getQueryData(balanceMainQuery().queryKey);
+  queryClient.clear();
+  expect(GRID.schemaMake(true).safeParse(RANGE).success).toBe(true);
+  queryClient.setQueryData(balanceMainQuery().queryKey, balances);
+});
+
 test('a proposed grid ignores the typed range, keeps the guards and grows at both ends', () => {
   const strategy = {
     maxPrice: '300',

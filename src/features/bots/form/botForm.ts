@@ -103,9 +103,11 @@ export function rangeFaults(values: BotFormValues): Faults {
   };
 }
 
-/** Reads the cache alone: the screen keeps the main balance loaded. */
+/** Reads the cache alone: the screen loads the main balance. Until that is there, the exchange judges. */
 export function balanceFault(amount: string | undefined, ticker: string | undefined) {
-  const available = balanceMainSpendable(queryGet(balanceMainQuery())?.[ticker ?? '']);
+  const balances = queryGet(balanceMainQuery());
+  if (!balances) return false;
+  const available = balanceMainSpendable(balances[ticker ?? '']);
   return decimalOf(amount).gt(available) && t('validation.notEnoughBalance');
 }
 
