@@ -22,6 +22,18 @@ export function tradeFavoriteRemove(list: TradeFavorite[] | null | undefined, ma
   return list?.filter(({ market }) => !markets.includes(market));
 }
 
+/** A changed list with what has been added and removed elsewhere since it was read as `known`. */
+export function tradeFavoriteMerge(
+  changed: TradeFavorite[],
+  { current, known }: { current: TradeFavorite[]; known: TradeFavorite[] },
+): TradeFavorite[] {
+  const names = current.map(({ market }) => market);
+  const knownNames = known.map(({ market }) => market);
+  const removed = knownNames.filter((name) => !names.includes(name));
+  const added = names.filter((name) => !knownNames.includes(name));
+  return tradeFavoriteAdd(tradeFavoriteRemove(changed, removed), added);
+}
+
 /** The favourites for markets in their new order. */
 export function tradeMarketListToFavoriteParams(markets: string[]): TradeFavorite[] {
   return markets.map((market, priority) => ({ market, priority }));

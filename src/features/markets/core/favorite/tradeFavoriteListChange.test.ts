@@ -31,6 +31,14 @@ test('changes at once build on each other and on what the exchange has', async (
   ]);
 });
 
+test('what another phone has changed meanwhile stays changed', async () => {
+  const known = ['BTC_USDT', 'ETH_USDT'].map((market, priority) => ({ market, priority }));
+  queryUpdate(tradeFavoriteListQuery(), known);
+  stored = ['ETH_USDT', 'XRP_USDT'].map((market, priority) => ({ market, priority }));
+  await star('SOL_USDT');
+  expect(stored.map(({ market }) => market)).toEqual(['ETH_USDT', 'SOL_USDT', 'XRP_USDT']);
+});
+
 test('without the current list nothing is sent', async () => {
   onHttpRequest.mockRejectedValueOnce(new Error('offline'));
   await expect(star('ETH_USDT')).rejects.toThrow('offline');

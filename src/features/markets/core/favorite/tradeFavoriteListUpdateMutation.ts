@@ -5,8 +5,10 @@ import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import type { TradeFavorite } from './tradeFavoriteList';
+import { type TradeFavorite, tradeFavoriteMerge } from './tradeFavoriteList';
 import { tradeFavoriteListQuery } from './tradeFavoriteListQuery';
+
+const URL = { path: '/v2/trade/favorites' };
 
 /**
  * Replaces the whole list, on the screen at once. Run it through `tradeFavoriteListChange`, so that
@@ -23,11 +25,10 @@ export function tradeFavoriteListUpdateMutation() {
       queryUpdate(config, markets);
       const shown = queryGet(config);
       try {
-        await httpExecute({
-          method: 'POST',
-          url: { path: '/v2/trade/favorites' },
-          body: { markets },
-        });
+        // Another phone may have changed the list since.
+        const current = await httpExecute<TradeFavorite[]>({ method: 'GET', url: URL });
+        const merged = tradeFavoriteMerge(markets, { current, known: previous ?? current });
+        await httpExecute({ method: 'POST', url: URL, body: { markets: merged } });
       } catch (error) {
         // Whoever signed in meanwhile has favourites of their own.
         if (previous && queryGet(config) === shown) queryUpdate(config, previous);

@@ -21,7 +21,7 @@ function sent() {
 
 beforeEach(() => {
   queryClient.clear();
-  onHttpRequest.mockReset().mockResolvedValue([]);
+  onHttpRequest.mockReset().mockResolvedValue(favorites);
   apiRuntimeReplace({ onHttpRequest } as unknown as ApiRuntime);
   queryUpdate(tradeFavoriteListQuery(), favorites);
 });
@@ -31,7 +31,9 @@ test('a new order is saved with what was starred meanwhile; a drop in place save
   await act(() => result.current.dragEnd({ data: result.current.rows, from: 1, to: 1 }));
   expect(sent()).toEqual([]);
 
-  queryUpdate(tradeFavoriteListQuery(), [...favorites, { market: 'NEW_USDT', priority: 3 }]);
+  const starred = [...favorites, { market: 'NEW_USDT', priority: 3 }];
+  queryUpdate(tradeFavoriteListQuery(), starred);
+  onHttpRequest.mockResolvedValue(starred);
   await act(() => result.current.onPressMoveTop('C_USDT'));
   expect(result.current.rows.map(({ market }) => market)).toEqual(['C_USDT', 'A_USDT', 'B_USDT']);
   expect(sent()).toEqual([
