@@ -55,7 +55,10 @@ export async function twoFaConfirm(
     failField('code', 'The code from the email is wrong or too old');
   }
   if (needsTotp && !totps.use(user, body.totp)) {
-    failField('totp', 'The code is wrong or was used already');
+    const text = body.totp
+      ? 'The code is wrong or was used already'
+      : 'This also needs a code from your authenticator app. Try again';
+    failField('totp', text);
   }
   // Only now: a mistyped second code doesn't use up the first.
   if (needsCode && purpose) emailCodes.drop(purpose);

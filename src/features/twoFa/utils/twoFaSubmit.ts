@@ -1,3 +1,5 @@
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { formErrorMarkShown, ModalClosedError } from '#/shared/designSystem';
 import { PasskeyError } from './passkey/PasskeyError';
 import { twoFaErrorIsCancelled } from './perform/twoFaErrorIsCancelled';
@@ -11,6 +13,8 @@ export async function twoFaSubmit<Result>(run: () => Promise<Result>): Promise<R
   try {
     return await run();
   } catch (error) {
+    // The user's factors may have changed on another phone: the next try asks for the right ones.
+    void queryInvalidate(apiSettingsQuery());
     if (twoFaErrorIsCancelled(error)) throw new ModalClosedError();
     if (error instanceof PasskeyError) {
       twoFaErrorReport(error);
