@@ -37,6 +37,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
+import { DURATION_SECOND } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { type KxPayment, kxPayAmountFormat, kxPaymentQuery } from '../kxPayments';
@@ -93,6 +94,17 @@ function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
   );
 }
 
+/** Whether a payment was made before its time was over, only the exchange knows. */
+function OverduePayment({ id }: { id: string }) {
+  const { t } = useTranslation();
+  const { isError, refetch } = useQuery(kxPaymentQuery(id), { refetchInterval: DURATION_SECOND });
+  return isError ? (
+    <ScreenStateFailed onRetry={refetch} title={t('kxPay.failed')} />
+  ) : (
+    <ScreenStateLoading />
+  );
+}
+
 function OpenPayment({ payment }: { payment: KxPayment }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -115,7 +127,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
     { onDone: () => navigation.navigate('KXPayPinCode', { payment }) },
   );
 
-  if (timeLeft <= 0) return <Unpayable reason="expired" />;
+  if (timeLeft <= 0) return <OverduePayment id={payment.id} />;
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
   const available = spendable
     ? maybeHide(kxPayAmountFormat({ amount: spendable, ticker }))
