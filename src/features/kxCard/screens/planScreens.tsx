@@ -219,7 +219,7 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
           title={t('kxCard.confirmUpdate.warning.title')}
         />
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation question={next.id}>
+      <Screen.ButtonContainer isConfirmation question={`${next.id} ${price}`}>
         <ButtonSimple
           Button={ButtonPrimary}
           loading={upgrade.isPending}
