@@ -62,6 +62,25 @@ test('an address whose answer is lost is called unknown, and listed once', async
   await page.getByTestId('WhitelistAddress').filter({ hasText: 'Cold wallet' }).waitFor();
 });
 
+test('who reloads while money moves is told afterwards where to look', async () => {
+  const email = 'reloader@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '100' } } });
+  const page = await signedIn(email, '/convert/USDT/BTC');
+  await page.getByTestId('Convert/from/amount').fill('50');
+  await page.getByTestId('Convert/submit').click();
+  await session.control('fault', {
+    path: '/v2/trade/convert/confirm',
+    isAnswerLost: true,
+    isSilent: true,
+  });
+  const sent = page.waitForRequest('**/v2/trade/convert/confirm');
+  await page.getByTestId('ConvertConfirmModal').getByTestId('Confirm').click();
+  await sent;
+  await page.reload();
+  await page.getByText('We don’t know if this went through').waitFor();
+  await page.getByText('Check your balance before you start a new conversion').waitFor();
+});
+
 test.each([
   ['went through', { isAnswerLost: false, isReloaded: false }],
   ['may have', { isAnswerLost: true, isReloaded: false }],

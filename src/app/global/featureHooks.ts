@@ -19,6 +19,7 @@ import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySe
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
 import '#/platform/keyPress';
+import { useUntoldGlobalHook } from '#/shared/designSystem/components/action/useUntoldGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
 import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
@@ -28,6 +29,7 @@ import { filesNotifySessionEnd } from './filesNotifySessionEnd';
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useTimeGlobalHook();
+  useUntoldGlobalHook();
   useNotificationsGlobalHook();
   useForceUpdateModal(HOME_UPDATE_EVENTS);
   useMigration();

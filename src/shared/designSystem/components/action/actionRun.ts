@@ -28,6 +28,13 @@ type ActionPlace = {
   refusalShow?: (error: unknown) => boolean;
 };
 
+const running = new Set<Action<never>>();
+
+/** Those whose work isn't done yet. */
+export function actionsRunning(): OutcomeUnknownWords[] {
+  return [...running];
+}
+
 /** What follows an action can't change its outcome. */
 async function aftermathRun(step: () => unknown): Promise<void> {
   try {
@@ -48,9 +55,11 @@ export async function actionRun<Result>(
 ): Promise<ActionOutcome> {
   const noticesBefore = toastNoticesGet();
   let result: Result;
+  running.add(action);
   try {
     result = await work();
   } catch (error) {
+    running.delete(action);
     if (!apiOutcomeIsUnknown(error)) {
       if (!refusalShow?.(error)) formErrorReport(error);
       if (apiErrorIsRefusal(error)) void aftermathRun(() => action.reload?.());
@@ -61,6 +70,7 @@ export async function actionRun<Result>(
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
     return { kind: 'unknown', error };
   }
+  running.delete(action);
   // "We don't know" over a success of the same kind would speak of it. What has been told meanwhile is
   // about another action, such as that of the next row.
   if (action.whereToLook) toastNoticesEnd(action.whereToLook, noticesBefore);

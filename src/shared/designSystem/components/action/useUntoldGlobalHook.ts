@@ -1,0 +1,49 @@
+import { useEffect } from 'react';
+import { appStateSubscribe } from '#/platform/appState';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import { t } from '#/shared/localization/t';
+import { storage } from '#/shared/other/utils/storage/storage';
+import { toastErrorShow } from '../toast/toastShow';
+import { toastNoticesGet } from '../toast/toastStore';
+import { actionsRunning } from './actionRun';
+
+const KEY = 'action.untold';
+
+type Untold = { subject: string; text: string; title?: string };
+
+/** Outcomes that the user would never hear of if the app were gone now. */
+function untoldFind(): Untold[] {
+  // An action may also be waiting for a code, with nothing sent.
+  const sent = queryClient.isMutating() > 0 ? actionsRunning() : [];
+  return [
+    ...toastNoticesGet().flatMap(({ config, isOver, subject, text }) =>
+      subject && !isOver ? { subject, text, title: config.title } : [],
+    ),
+    ...sent.flatMap(({ unknownTitle, whereToLook }) =>
+      whereToLook
+        ? {
+            subject: whereToLook,
+            text: whereToLook,
+            title: unknownTitle ?? t('form.submit.unknown'),
+          }
+        : [],
+    ),
+  ];
+}
+
+function untoldKeep(): () => void {
+  const kept: Untold[] = JSON.parse(storage.getString(KEY) ?? '[]');
+  storage.remove(KEY);
+  for (const { text, ...options } of kept) toastErrorShow(text, options);
+  // Phones end hidden apps without a word. A reload hides its page, too.
+  return appStateSubscribe((status) => {
+    const untold = status === 'background' ? untoldFind() : [];
+    if (untold.length > 0) storage.set(KEY, JSON.stringify(untold));
+    else storage.remove(KEY);
+  });
+}
+
+/** Tells at the next start what an app that was closed or reloaded has left open. */
+export function useUntoldGlobalHook(): void {
+  useEffect(untoldKeep, []);
+}
