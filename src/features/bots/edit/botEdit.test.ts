@@ -1,3 +1,5 @@
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { t } from '#/shared/localization/t';
 import type { BotSpotDcaDetails } from '../core/bot';
 import { botSpotDcaDefaultValues, botSpotDcaParamsFromForm } from '../form/botForm';
@@ -54,7 +56,8 @@ test.each([
   ['0', undefined, 'bots.validation.cannotBeEmptyOrZero'],
   ['5', '10', 'bots.validation.amount.min'],
   ['10', '10', 'validation.notEnoughBalance'],
-])('adding %s to a grid whose least is %s, without a balance', (amount, minInvestAmount, key) => {
+])('adding %s to a grid whose least is %s, without any money', (amount, minInvestAmount, key) => {
+  queryUpdate(balanceMainQuery(), {});
   const values = { amount, minInvestAmount, ticker: 'USDT' };
   expect(botSpotGridIncreaseInvestmentSchema.safeParse(values).error?.issues).toMatchObject([
     { message: t(key, { value: '10 USDT' }) },
