@@ -1,7 +1,10 @@
+import { focusManager } from '@tanstack/react-query';
+import { waitFor } from '@testing-library/react';
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput, QueryEntry } from './queryConfig';
 import { queryConfigMake } from './queryConfigMake';
 import { queryKeyHash, queryKeyMake } from './queryKeyMake';
+import { querySubscribe } from './querySubscribe';
 import { queryUpdate } from './queryUpdate';
 
 function thingQuery(params: object = {}) {
@@ -25,6 +28,25 @@ test.each<[string, Partial<QueryConfigInput<QueryConfig<number>>>, number]>([
   ['as usual when the interval function says never', { refetchInterval: () => false }, 300_000],
 ])('data is fresh %s', (_, fields, expected) => {
   expect(staleTimeOf(queryConfigMake({ ...thingQuery(), ...fields }))).toBe(expected);
+});
+
+test('whoever comes back to the app after a minute sees what is true by then', async () => {
+  const queryFn = jest.fn(async () => 2);
+  const config = queryConfigMake({ ...thingQuery(), queryFn });
+  queryClient.mount();
+  const stop = querySubscribe(config);
+  await waitFor(() => expect(queryFn).toHaveBeenCalledTimes(1));
+  const comeBack = async (age: number) => {
+    queryClient.setQueryData(config.queryKey, 1, { updatedAt: Date.now() - age });
+    focusManager.setFocused(false);
+    focusManager.setFocused(true);
+  };
+  await comeBack(50_000);
+  expect(queryFn).toHaveBeenCalledTimes(1);
+  await comeBack(70_000);
+  expect(queryFn).toHaveBeenCalledTimes(2);
+  stop();
+  queryClient.unmount();
 });
 
 test('persisted data of an earlier run is stale at once, and fresh again once fetched', () => {

@@ -6,5 +6,11 @@ export function queryConfigMake<Data>(
   config: QueryConfigInput<QueryConfig<Data>>,
 ): QueryConfig<Data> {
   const gcTime = queryMetaIsPersisted(config.meta) ? QUERY_WEEK : QUERY_MINUTE;
-  return { ...config, ...queryDefaults(config, gcTime) };
+  return {
+    // Who comes back to the app may have used another phone meanwhile.
+    refetchOnWindowFocus: (entry) =>
+      config.staleTime !== undefined || (entry.isStaleByTime(QUERY_MINUTE) && 'always'),
+    ...config,
+    ...queryDefaults(config, gcTime),
+  };
 }

@@ -44,6 +44,12 @@ test('balance events mark the deposit, and the balances and levels of the own to
   expect(isStale('apiSettingsQuery')).toBe(true);
 });
 
+test('a plan that another phone has closed makes the plans stale', () => {
+  queryClient.setQueryData(['earnFixedInvestmentsQuery', {}], []);
+  push('balanceUpdate', { ticker: 'USDT', balance: '1', type: 'investment', amount: '-5' });
+  expect(isStale('earnFixedInvestmentsQuery')).toBe(true);
+});
+
 test('a reconnection makes the fixed plans stale', () => {
   queryClient.setQueryData(['earnFixedPlansQuery', {}], []);
   expect(isStale('earnFixedPlansQuery')).toBe(false);

@@ -53,7 +53,7 @@ function patch(name: string, slug: string, fields: Record<string, unknown>): voi
 export function queryPatcherAttach(): () => void {
   return endAll([
     balancesListen(),
-    interestListen(),
+    earnListen(),
     kycListen(),
     launchpadVotesListen(),
     launchpadStatusesListen(),
@@ -80,14 +80,14 @@ function balancesListen(): () => void {
   });
 }
 
-const INTEREST_TYPES: string[] = [
-  'interest_payment',
-  'periodic_payout',
-] satisfies EarnFixedOperationType[];
+const EARN_TYPES: string[] = [
+  'investment',
+  ...(['interest_payment', 'periodic_payout'] satisfies EarnFixedOperationType[]),
+];
 
-/** Interest is the only sign that a plan has paid out or come to its end. */
-function interestListen(): () => void {
-  let wasPaid = false;
+/** A plan pays out, comes to its end, or is opened or closed on another phone. */
+function earnListen(): () => void {
+  let hasChanged = false;
   const isChanging = () =>
     queryClient.isMutating({
       predicate: ({ options }) => String(options.mutationKey?.[0]).startsWith('earn'),
@@ -100,11 +100,11 @@ function interestListen(): () => void {
   return socketBackSubscribe(balanceUpdateSub, {
     onConnect: noop,
     onMessage: ({ type }) => {
-      if (INTEREST_TYPES.includes(type)) wasPaid = true;
+      if (EARN_TYPES.includes(type)) hasChanged = true;
     },
     onCommit: () => {
-      if (wasPaid) reload();
-      wasPaid = false;
+      if (hasChanged) reload();
+      hasChanged = false;
     },
   });
 }
