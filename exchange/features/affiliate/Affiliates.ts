@@ -1,7 +1,9 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { AffiliateCampaignDuration } from '#/features/affiliate/core/affiliateEnums';
+import type {
+  AffiliateCampaignDuration,
+  AffiliateCampaignType,
+} from '#/features/affiliate/core/affiliateEnums';
 import type { AffiliateLevel } from '#/features/affiliate/core/api/affiliateProfile';
-import type { AffiliateCampaignType } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';

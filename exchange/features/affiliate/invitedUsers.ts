@@ -1,5 +1,5 @@
+import { InvitedUserStatus } from '#/features/affiliate/core/affiliateEnums';
 import type { AffiliateInvitedUser } from '#/features/affiliate/core/api/affiliateInvitedUsers';
-import { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import type {
   AffiliateConversion,
   AffiliateStatistics,

@@ -1,6 +1,5 @@
 import Download from 'lucide-react-native/icons/download';
 import History from 'lucide-react-native/icons/history';
-import type { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { historyNavigate } from '#/shared/appMode/historyNavigate';
 import {
@@ -18,6 +17,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
+import type { InvitedUserStatus } from '../core/affiliateEnums';
 import { periodFromDays, periodIntoFilters } from '../core/affiliatePeriod';
 import {
   type AffiliateUsersFilters,

@@ -1,7 +1,3 @@
-import {
-  AffiliateCampaignStatus,
-  AffiliateCampaignType,
-} from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -38,6 +34,7 @@ import { AffiliateInfoModal } from '../components/GridRowItem';
 import { Line } from '../components/Line';
 import { AffiliateDetails } from '../components/statistics/AffiliateDetails';
 import { useRaisedHeader } from '../components/useRaisedHeader';
+import { AffiliateCampaignStatus, AffiliateCampaignType } from '../core/affiliateEnums';
 import {
   type AffiliateCampaign,
   affiliateCampaignDetailsQuery,

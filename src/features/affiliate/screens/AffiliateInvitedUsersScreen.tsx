@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import type { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { HistoryFilter, HistoryFilterContainer } from '#/features/history/components/HistoryFilter';
 import { HistoryMainRow } from '#/features/history/components/HistoryMainRow';
 import { HistoryFilterDate } from '#/features/history/components/historyFilters';
@@ -27,6 +26,7 @@ import {
   InvitedUsersHeaderRight,
   invitedUsersFilters,
 } from '../components/invitedUsersFilters';
+import type { InvitedUserStatus } from '../core/affiliateEnums';
 import {
   type AffiliateInvitedUser,
   affiliateInvitedUsersQuery,

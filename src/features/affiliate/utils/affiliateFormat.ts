@@ -1,4 +1,3 @@
-import { InvitedUserStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -17,6 +16,7 @@ import { objectValues } from '#/shared/other/core/objectValues';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
+import { InvitedUserStatus } from '../core/affiliateEnums';
 
 const STATUSES: Record<number, [title: string, Badge: BadgeMember]> = {
   [InvitedUserStatus.SignedUp]: ['affiliate.invitedUsers.status.signedUp', BadgeWarning],

@@ -1,7 +1,6 @@
 import type { FlashListRef } from '@shopify/flash-list';
 import { type Ref, useState } from 'react';
 import { View } from 'react-native';
-import { AffiliateCampaignStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -23,6 +22,7 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AffiliateCampaignStatus } from '../../core/affiliateEnums';
 import { AffiliateTabsOnboardingStep } from '../../core/affiliateOnboarding';
 import {
   type AffiliateCampaign,

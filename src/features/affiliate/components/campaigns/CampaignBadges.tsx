@@ -1,9 +1,5 @@
 import { View } from 'react-native';
 import {
-  AffiliateCampaignStatus,
-  AffiliateCampaignType,
-} from '#/features/affiliate/core/api/affiliateRecordEnums';
-import {
   BadgeDefault,
   BadgeInfo,
   BadgeSimple,
@@ -16,6 +12,7 @@ import {
 } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AffiliateCampaignStatus, AffiliateCampaignType } from '../../core/affiliateEnums';
 import { type AffiliateCampaign, affiliateCampaignReload } from '../../core/api/affiliateCampaigns';
 import { Line } from '../Line';
 

@@ -1,6 +1,5 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
-import { AffiliateCampaignType } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -17,6 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { AffiliateCampaignType } from '../../core/affiliateEnums';
 import {
   affiliateOnboardingStore,
   affiliateOnboardingStoreActions,

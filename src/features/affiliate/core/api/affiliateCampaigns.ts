@@ -1,14 +1,14 @@
-import type {
-  AffiliateCampaignStatus,
-  AffiliateCampaignType,
-} from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { AffiliateCampaignDuration } from '../affiliateEnums';
+import type {
+  AffiliateCampaignDuration,
+  AffiliateCampaignStatus,
+  AffiliateCampaignType,
+} from '../affiliateEnums';
 import {
   affiliateInvitedUserDetailsQuery,
   affiliateInvitedUsersQuery,

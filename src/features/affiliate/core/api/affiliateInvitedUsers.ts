@@ -1,13 +1,10 @@
-import type {
-  AffiliateCampaignStatus,
-  InvitedUserStatus,
-} from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { AffiliateCampaignStatus, InvitedUserStatus } from '../affiliateEnums';
 import {
   affiliateGet,
   affiliatePageGet,

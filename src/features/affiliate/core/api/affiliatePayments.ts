@@ -1,7 +1,7 @@
-import type { AffiliateTransactionStatus } from '#/features/affiliate/core/api/affiliateRecordEnums';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import type { AffiliateTransactionStatus } from '../affiliateEnums';
 import { affiliatePageGet, whileSignedIn } from './affiliateRequest';
 
 /** What a payment brought in one currency. */
