@@ -30,9 +30,13 @@ test.each<[string, Partial<QueryConfigInput<QueryConfig<number>>>, number]>([
   expect(staleTimeOf(queryConfigMake({ ...thingQuery(), ...fields }))).toBe(expected);
 });
 
-test('whoever comes back to the app after a minute sees what is true by then', async () => {
+test.each([
+  ['a minute', {}, 50_000, 70_000],
+  ['its interval', { refetchInterval: 30_000 }, 20_000, 40_000],
+])('whoever comes back to the app after %s sees what is true by then', async (...row) => {
+  const [name, fields, fresh, old] = row;
   const queryFn = jest.fn(async () => 2);
-  const config = queryConfigMake({ ...thingQuery(), queryFn });
+  const config = queryConfigMake({ ...thingQuery({ name }), ...fields, queryFn });
   queryClient.mount();
   const stop = querySubscribe(config);
   await waitFor(() => expect(queryFn).toHaveBeenCalledTimes(1));
@@ -41,9 +45,9 @@ test('whoever comes back to the app after a minute sees what is true by then', a
     focusManager.setFocused(false);
     focusManager.setFocused(true);
   };
-  await comeBack(50_000);
+  await comeBack(fresh);
   expect(queryFn).toHaveBeenCalledTimes(1);
-  await comeBack(70_000);
+  await comeBack(old);
   expect(queryFn).toHaveBeenCalledTimes(2);
   stop();
   queryClient.unmount();

@@ -9,7 +9,7 @@ export function queryConfigMake<Data>(
   return {
     // Who comes back to the app may have used another phone meanwhile.
     refetchOnWindowFocus: (entry) =>
-      config.staleTime !== undefined || (entry.isStaleByTime(QUERY_MINUTE) && 'always'),
+      config.staleTime === undefined && entry.isStaleByTime(QUERY_MINUTE) ? 'always' : true,
     ...config,
     ...queryDefaults(config, gcTime),
   };
