@@ -2,6 +2,7 @@ import Handshake from 'lucide-react-native/icons/handshake';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -32,13 +33,18 @@ import {
 import { dayFormat, minuteFormat, shareFormat } from '../utils/affiliateFormat';
 import { affiliateCapturePartnershipToggleShareData } from '../utils/analytics/affiliateCapture';
 
-/** The request only flips a flag, so the switch stays shut until the settings say what it is now. */
+/**
+ * The request only flips a flag, which may have been flipped on another phone. So the switch asks what
+ * it is before, and stays shut until the settings say what it is afterwards.
+ */
 function ShareDataSwitch({ isShared }: { isShared: boolean }) {
   const { t } = useTranslation();
   const [wanted, setWanted] = useState(isShared);
   const handleShareData = useAction(
     async (value: boolean) => {
       setWanted(value);
+      const { isAnonymous } = await queryFetch(affiliateSettingsQuery());
+      if (isAnonymous !== value) return;
       await mutationExecute(affiliateToggleAnonymityMutation(), undefined).catch(async (error) => {
         await queryInvalidate(affiliateSettingsQuery());
         throw error;
