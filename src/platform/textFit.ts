@@ -28,7 +28,8 @@ function waitingFit(): void {
   waiting.clear();
   for (const { text } of fits) Object.assign(text.style, { overflowWrap: 'normal', zoom: '' });
   for (const { line } of fits) rooms.set(line, widthOf(line));
-  // Where letters take whole points only, a slightly smaller text may be as wide as before.
+  // Where letters take whole points only, a slightly smaller text may be as wide as before: each try
+  // takes off a little more.
   for (let tries = 0; fits.length > 0 && tries < TRIES; tries += 1) {
     // Whole points won't do: a text that is a tenth of a point too wide is cut as well.
     for (const fit of fits) fit.share = rooms.get(fit.line)! / widthOf(fit.text);
@@ -37,7 +38,7 @@ function waitingFit(): void {
     }
     fits = fits.filter(({ least, share, zoom }) => share < 1 && zoom > least);
     for (const fit of fits) {
-      fit.zoom = Math.max(fit.zoom * fit.share, fit.least);
+      fit.zoom = Math.max(fit.zoom * fit.share * (1 - tries / 100), fit.least);
       fit.text.style.zoom = String(fit.zoom);
     }
   }

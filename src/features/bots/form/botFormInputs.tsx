@@ -138,7 +138,13 @@ export function BotAvailable({ amountGet, ticker }: AvailableProps) {
   if (!isLoggedIn) return null;
   return (
     <View style={styles.available}>
-      <Text testID="BotAvailable" variant="body-s">
+      <Text
+        adjustsFontSizeToFit
+        numberOfLines={1}
+        style={styles.shrinking}
+        testID="BotAvailable"
+        variant="body-s"
+      >
         {t('bots.create.field.available')}{' '}
         <Text color="textHead" variant="body-s">
           {maybeHide(botAmountFormat(main && balanceMainSpendable(main[ticker]), ticker))}
@@ -184,7 +190,8 @@ export function BotFormSubmit({ disabled, form, onPress, text }: SubmitProps) {
 }
 
 const styles = Styles.create({
-  available: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
+  // A long balance gives way before the label does.
+  available: { alignItems: 'center', flexDirection: 'row', flexShrink: 100, gap: SPACE.xs },
   // In large print, two have no room side by side.
   input: { flex: 1, minWidth: 110 * textScale() },
   shrinking: { flexShrink: 1 },

@@ -1,13 +1,9 @@
-import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { CurrencyButton } from '#/features/convert/components/currency/CurrencyButton';
 import { textScale } from '#/platform/textScale';
-import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  CurrencyIcon,
   FieldInput,
-  Icon,
-  Pressable,
   RADIUS,
   SPACE,
   Styles,
@@ -47,7 +43,6 @@ export function BuyCryptoAmountCard(props: BuyCryptoAmountCardProps) {
   const styles = useStyles(sheet);
   const [fault, setFault] = useState<string>();
   const error = fault ? t(fault) : ownError;
-  const currency = useCurrencyMeta(ticker).data;
   return (
     <View style={[styles.card, !!error && styles.cardInvalid]}>
       <Text
@@ -72,16 +67,12 @@ export function BuyCryptoAmountCard(props: BuyCryptoAmountCardProps) {
           testID={testID}
           value={amount}
         />
-        <Pressable
-          accessibilityRole="button"
-          onPress={() => onCurrencyPress()}
-          style={styles.currency}
+        <CurrencyButton
+          label={label}
+          onPress={onCurrencyPress}
           testID={`${testID}/currency`}
-        >
-          <CurrencyIcon size={28} url={currency?.image} />
-          <Text variant="h4">{ticker}</Text>
-          <Icon color="iconSecondary" Icon={ChevronDown} size={16} />
-        </Pressable>
+          ticker={ticker}
+        />
       </View>
     </View>
   );
@@ -105,5 +96,4 @@ const sheet = Styles.create(({ theme }) => ({
     lineHeight: TOUCH_AREA_MIN / textScale(),
   },
   inputLong: { fontSize: 20 / textScale() },
-  currency: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s, height: TOUCH_AREA_MIN },
 }));

@@ -38,7 +38,7 @@ function BalanceDetailsRow({ testID, ticker, title, value }: BalanceDetailsRowPr
   return (
     <VTable.Row style={styles.row} testID={testID}>
       <VTable.Label>{title}</VTable.Label>
-      <VTable.Value style={styles.figures}>
+      <VTable.Value adjustsFontSizeToFit numberOfLines={1} style={styles.figures}>
         {value === undefined
           ? BALANCE_UNKNOWN
           : maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: true }))}
