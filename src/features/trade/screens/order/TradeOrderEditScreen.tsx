@@ -25,7 +25,10 @@ import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtende
 import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
-import { useTradeOrderEditForm } from '../../utils/orderForm/useTradeOrderEditForm';
+import {
+  useTradeOrderEditFollow,
+  useTradeOrderEditForm,
+} from '../../utils/orderForm/useTradeOrderEditForm';
 
 /** Changes the amount and the prices of an open order. */
 export function TradeOrderEditScreen() {
@@ -50,7 +53,9 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
     positionSide: order.position_side,
     side: order.side,
   });
-  const { deal_stock: dealStock } = useTradeOrderLive(order);
+  const live = useTradeOrderLive(order);
+  useTradeOrderEditFollow(form, live);
+  const { deal_stock: dealStock } = live;
   const filled = formatAmount(dealStock, {
     currency: market.stockTicker,
     currencyIsShown: true,

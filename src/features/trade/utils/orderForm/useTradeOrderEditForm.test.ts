@@ -5,7 +5,7 @@ import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRu
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { noop } from '#/shared/other/core/noop';
 import type { TradeOrder } from '../../core/order/TradeOrder';
-import { useTradeOrderEditForm } from './useTradeOrderEditForm';
+import { useTradeOrderEditFollow, useTradeOrderEditForm } from './useTradeOrderEditForm';
 
 jest.mock('#/shared/designSystem/components/toast/toastShow');
 jest.mock('#/shared/capture/core/captureRuntime');
@@ -36,4 +36,20 @@ test('a change without an answer keeps the form open as it was filled in, and ma
   await submit();
   expect(onHttpRequest.mock.lastCall![0].body).toMatchObject({ orderId: 7, price: '90' });
   expect(onDone).toHaveBeenCalled();
+});
+
+test('what another phone changes of the order is kept, unless the user has typed something else', () => {
+  const values = { ...order, activation_price: '0' } as TradeOrder;
+  const { rerender, result } = renderHook(
+    (live: TradeOrder) => {
+      const market = marketMetaGuess('BTC_USDT');
+      const form = useTradeOrderEditForm({ market, onDone: noop, order: values });
+      useTradeOrderEditFollow(form, live);
+      return form;
+    },
+    { initialProps: values },
+  );
+  act(() => result.current.setFieldValue('price', '90'));
+  rerender({ ...values, amount: '2', price: '110' });
+  expect(result.current.state.values).toMatchObject({ amount: '2', price: '90' });
 });

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { z } from 'zod';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
@@ -105,4 +106,28 @@ export function useTradeOrderEditForm({
       onDone,
     },
   });
+}
+
+function useFieldFollow(
+  form: FormHandle<TradeFormValues>,
+  name: 'activationPrice' | 'amount' | 'price',
+  value: string,
+): void {
+  const known = useRef(value);
+  const follow = useEffectEvent((next: string) => {
+    const isUntouched = form.state.values[name] === known.current;
+    if (isUntouched && next !== known.current) form.setFieldValue(name, next);
+    known.current = next;
+  });
+  useEffect(() => follow(value), [value]);
+}
+
+/** Until the user changes a field, it follows the order, which another phone may change. */
+export function useTradeOrderEditFollow(
+  form: FormHandle<TradeFormValues>,
+  order: Pick<TradeOrder, 'activation_price' | 'amount' | 'price'>,
+): void {
+  useFieldFollow(form, 'activationPrice', order.activation_price);
+  useFieldFollow(form, 'amount', order.amount);
+  useFieldFollow(form, 'price', order.price);
 }
