@@ -105,7 +105,7 @@ function Figures({ bot }: { bot: BotDetails }) {
         <BotInfoHTableCell
           text={t('bots.figure.holdings')}
           type="detailsHoldings"
-          value={`${stock(holdings.stock)}\n${money(holdings.money)}`}
+          value={`${stock(holdings.stock)} + ${money(holdings.money)}`}
         />
       )}
       {isFunded && bot.type === BotType.SpotDca && (

@@ -108,6 +108,9 @@ type LiteHistoryFeedRowProps = {
   testID?: string;
 };
 
+/** Beside a long amount a text shrinks a little before it is cut. */
+const NARROW = { adjustsFontSizeToFit: true, minimumFontScale: 0.85, numberOfLines: 1 };
+
 export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
   const { amount, amountNote, image, onPress, sign, status, subtitle, testID, title } = props;
   const { t } = useTranslation();
@@ -120,12 +123,12 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
     : dateFormatWithMask(date, { mask: 'HH:mm' });
   const parts: ReactNode[] = [
     status && <LiteHistoryFeedRowStatus key="status" status={status} />,
-    <Text key="time" numberOfLines={1} style={styles.whole} variant="body-s">
+    <Text {...NARROW} key="time" style={styles.whole} variant="body-s">
       {time}
     </Text>,
     // There is room for two.
     !status && subtitle && (
-      <Text key="subtitle" numberOfLines={1} style={styles.shrinking} variant="body-s">
+      <Text {...NARROW} key="subtitle" style={styles.shrinking} variant="body-s">
         {subtitle}
       </Text>
     ),

@@ -23,6 +23,9 @@ type CopyItemProps = {
   testID?: string;
 };
 
+/** A key that is a little too wide shrinks: otherwise its last character would stand alone. */
+const KEY_FITTED = { adjustsFontSizeToFit: true, minimumFontScale: 0.9 };
+
 function CopyBlock({ children, style, testID, value }: Omit<CopyItemProps, 'title'>) {
   return (
     <Pressable
@@ -42,7 +45,7 @@ export function ApiKeyCopyItem({ children, title, ...block }: CopyItemProps) {
       <View style={styles.line}>
         <View style={styles.texts}>
           <Text>{title}</Text>
-          <Text selectable variant="h4">
+          <Text {...KEY_FITTED} selectable variant="h4">
             {block.value}
           </Text>
           {children}
@@ -60,6 +63,7 @@ export function WebhookCopyItem({ children, title, ...block }: CopyItemProps) {
       <Text>{title}</Text>
       <View style={styles.line}>
         <Text
+          {...KEY_FITTED}
           color="accentBlue"
           selectable
           style={styles.value}

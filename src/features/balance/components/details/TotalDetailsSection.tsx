@@ -95,7 +95,9 @@ export function TotalDetailsSection({ amount, ...props }: TotalDetailsSectionPro
           </Text>
         )}
         {amount !== null && equivalentShouldShow(ticker) && !DEMO_TOKENS.has(ticker) && (
-          <Text color="textHint">{maybeHide(`≈ ${formatAsEquivalent(amount, shown)}`)}</Text>
+          <Text adjustsFontSizeToFit color="textHint" numberOfLines={1}>
+            {maybeHide(`≈ ${formatAsEquivalent(amount, shown)}`)}
+          </Text>
         )}
       </View>
       {/* A bonus is neither paid in nor out, and nothing is waiting to reopen. */}

@@ -22,7 +22,9 @@ export function TradeOrderTableCell({
   const mask = useBalanceMask({ isMaskable });
   return (
     <HTable.Cell>
-      <HTable.Label numberOfLines={1}>{label}</HTable.Label>
+      <HTable.Label adjustsFontSizeToFit numberOfLines={1}>
+        {label}
+      </HTable.Label>
       <HTable.Value numberOfLines={numberOfLines} variant={valueVariant(value)}>
         {mask(value)}
       </HTable.Value>
