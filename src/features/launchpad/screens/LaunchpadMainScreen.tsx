@@ -113,11 +113,12 @@ const sheet = Styles.create(({ insets, theme }) => ({
   screen: { paddingBottom: 0, paddingLeft: 0, paddingRight: 0 },
   inset: { paddingLeft: insets.left, paddingRight: insets.right },
   figures: {
-    gap: SPACE.m,
+    columnGap: SPACE.s,
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
     paddingBottom: SPACE.xl,
+    rowGap: SPACE.m,
   },
   projects: {
     backgroundColor: theme.color.bgLayer1,

@@ -20,7 +20,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds } from '#/shared/time/date';
+import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateNow } from '#/shared/time/dateNow';
 import { liteHistoryDateTimeTitle } from './core/liteHistoryDates';
@@ -99,7 +99,7 @@ type LiteHistoryFeedRowProps = {
   status?: LiteHistoryRowStatus;
   /** Seconds. */
   time: number;
-  /** Tells the day too, where the row doesn't stand in a day's card. */
+  /** Tells the day too, unless it is today: for a row that doesn't stand in a day's card. */
   withDate?: boolean;
   amount?: string;
   amountNote?: string;
@@ -118,9 +118,11 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
   const date = dateFromSeconds(props.time);
   const isVoid =
     status === LiteHistoryRowStatus.Cancelled || status === LiteHistoryRowStatus.Uncredited;
-  const time = props.withDate
-    ? liteHistoryDateTimeTitle(date, dateNow(), t)
-    : dateFormatWithMask(date, { mask: 'HH:mm' });
+  const now = dateNow();
+  const time =
+    props.withDate && !dateIsSameDay(date, now)
+      ? liteHistoryDateTimeTitle(date, now, t)
+      : dateFormatWithMask(date, { mask: 'HH:mm' });
   const parts: ReactNode[] = [
     status && <LiteHistoryFeedRowStatus key="status" status={status} />,
     <Text {...NARROW} key="time" style={styles.whole} variant="body-s">

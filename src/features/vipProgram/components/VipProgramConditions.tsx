@@ -204,7 +204,8 @@ const sheet = Styles.create(({ theme }) => ({
     padding: 6,
   },
   rowActive: { borderColor: theme.color.accentViolet },
-  value: { flexShrink: 1, marginLeft: 'auto', textAlign: 'right' },
+  // A long amount wraps before its name does.
+  value: { flexShrink: 100, marginLeft: 'auto', textAlign: 'right' },
   note: { paddingHorizontal: SPACE.s, paddingTop: SPACE.xs },
   separator: { backgroundColor: theme.color.border, height: 1, margin: SPACE.s },
 }));
