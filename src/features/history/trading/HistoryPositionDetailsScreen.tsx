@@ -183,7 +183,7 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
         title={t(`history.position.state.${type}`)}
       />
       <Row.Item position="end" style={styles.column}>
-        <Row.Text>
+        <Row.Text adjustsFontSizeToFit numberOfLines={1}>
           <OwnAmount>{historyMoneyFormat(amount, market?.stockTicker)}</OwnAmount>
           {` · ${historyMoneyFormat(price, market?.moneyTicker)}`}
         </Row.Text>

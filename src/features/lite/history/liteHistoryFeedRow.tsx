@@ -125,7 +125,7 @@ export function LiteHistoryFeedRow(props: LiteHistoryFeedRowProps) {
       : dateFormatWithMask(date, { mask: 'HH:mm' });
   const parts: ReactNode[] = [
     status && <LiteHistoryFeedRowStatus key="status" status={status} />,
-    <Text {...NARROW} key="time" style={styles.whole} variant="body-s">
+    <Text {...NARROW} key="time" style={status ? styles.shrinking : styles.whole} variant="body-s">
       {time}
     </Text>,
     // There is room for two.
@@ -210,9 +210,8 @@ const styles = Styles.create({
   image: { height: IMAGE, width: IMAGE },
   texts: { flexShrink: 1, minWidth: 0 },
   parts: { alignItems: 'center', flexDirection: 'row', gap: 6, overflow: 'hidden' },
-  // The time is the last to give way.
-  shrinking: { flexShrink: 99 },
-  whole: { flexShrink: 1 },
+  shrinking: { flexShrink: 1 },
+  whole: { flexShrink: 0 },
   status: { alignItems: 'center', flexDirection: 'row', gap: 2 },
   end: { alignItems: 'flex-end', flexShrink: 0, gap: 2, maxWidth: '50%' },
   amount: { textAlign: 'right' },
