@@ -146,7 +146,7 @@ export function BotAvailable({ amountGet, ticker }: AvailableProps) {
         variant="body-s"
       >
         {t('bots.create.field.available')}{' '}
-        <Text color="textHead" variant="body-s">
+        <Text color="textHead" numberOfLines={1} variant="body-s">
           {maybeHide(botAmountFormat(main && balanceMainSpendable(main[ticker]), ticker))}
         </Text>
       </Text>

@@ -66,8 +66,14 @@ function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
   // Trades leave finer amounts than can be converted.
   const max = convertAmountCut(balance?.toFixed(), precision);
   return (
-    <View style={styles.available}>
-      <Text color="textHint" numberOfLines={1} testID={`${testID}/available`} variant="body-s">
+    <View style={[styles.available, !onMax && styles.besideSwap]}>
+      <Text
+        adjustsFontSizeToFit
+        color="textHint"
+        numberOfLines={1}
+        testID={`${testID}/available`}
+        variant="body-s"
+      >
         {t('convert.form.balance', {
           amount: balance
             ? maybeHide(formatAmount(balance, { currency: ticker }))
@@ -213,5 +219,7 @@ const sheet = Styles.create(({ theme }) => ({
     justifyContent: 'space-between',
   },
   available: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.s },
+  // The button between the cards reaches into the lower one's first line.
+  besideSwap: { maxWidth: '42%' },
   equivalent: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: SPACE.xs },
 }));
