@@ -65,11 +65,12 @@ test('suggested markets that couldn’t be saved as favourites stay ticked', asy
   await session.control('account-add', { email });
   const page = await phoneSignedIn(session, '/markets?type=favorite', email);
   let refuse = () => {};
+  const refusal = new Promise<void>((resolve) => {
+    refuse = resolve;
+  });
   await page.route('**/v2/trade/favorites', async (route) => {
     if (route.request().method() !== 'POST') return route.continue();
-    await new Promise<void>((resolve) => {
-      refuse = resolve;
-    });
+    await refusal;
     return route.fulfill({ status: 500 });
   });
   const boxes = page.getByTestId('TabPage-favorite').getByRole('checkbox');
