@@ -1,6 +1,6 @@
-// Time from opening the address to the first usable screen, and the script that it takes, against an
-// empty project of the framework: one text, built by its own tools. Both in one run, in turn, so that
-// the machine's mood cancels.
+// Time from opening the address to the first usable screen, and the script that it takes, against a
+// page that shows one text, built by the framework's own tools. Both in one run, in turn, so that the
+// machine's mood cancels: a ratio to follow from change to change, not one that could reach 1.
 // After that, the start that users have daily: installed, on a phone with a slow processor.
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { exchangeStart } from '../exchange/exchangeStart';
@@ -127,8 +127,8 @@ async function run() {
     console.log(`${kind.padEnd(6)} ${time[kind].toFixed(0)} ms, ${size.toFixed(0)} KB of script`);
   }
   const ratio = (time.app / time.empty).toFixed(2);
-  console.log(`ratio  ${ratio} of an empty project of the framework (aim: at most 1)`);
-  console.log(`lite   ${(time.lite / time.app).toFixed(2)} of it (aim: at most 1)`);
+  console.log(`ratio  ${ratio} of a page with one text`);
+  console.log(`lite   ${(time.lite / time.app).toFixed(2)} of the app`);
   for (const kind of ['app', 'lite'] as const) {
     const start = median(daily[kind]).toFixed(0);
     console.log(
