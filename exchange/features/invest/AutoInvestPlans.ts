@@ -8,7 +8,6 @@ import { moneyRead } from '../../engine/money/Movements';
 import { currencyIsConvertible } from '../convert/Conversions';
 import {
   type Body,
-  type Interval,
   nameRead,
   type Outcome,
   type PlanWallet,
@@ -17,6 +16,7 @@ import {
   type Result,
   sum,
 } from './RecurringPlans';
+import type { Interval } from './schedule';
 
 export const PRICE_DIGITS = 12;
 
@@ -81,9 +81,9 @@ export function completedOf({ purchases }: Plan): AutoInvestPurchase[] {
 export class AutoInvestPlans extends RecurringPlans<Plan> {
   protected readonly intervals: Interval[] = ['1m', '1h', '4h', '12h', '1d', '1w', '1mo'];
 
-  create(account: Account, body: Body): Plan {
+  create(account: Account, body: Body, timeZone?: string): Plan {
     this.openCheck(account);
-    const settings = this.settingsRead(body);
+    const settings = this.settingsRead(body, timeZone);
     const source = walletRead(body, 'balanceSource');
     const destination = walletRead(body, 'balanceDestination');
     this.coverCheck(account, source, settings.give.ticker, this.quote(settings).give);
@@ -97,9 +97,9 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
   }
 
   /** Never changes the status; the pair stays too, since the plan's figures are about it. */
-  update(plan: Plan, body: Body): void {
+  update(plan: Plan, body: Body, timeZone: string): void {
     this.changeableCheck(plan);
-    const settings = this.settingsRead(body);
+    const settings = this.settingsRead(body, timeZone);
     if (settings.give !== plan.give || settings.receive !== plan.receive) {
       failField('receiveCurrency', 'Start a new plan for other currencies');
     }
@@ -172,7 +172,7 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
     return { price, give: cost, receive: amount };
   }
 
-  private settingsRead(body: Body) {
+  private settingsRead(body: Body, timeZone?: string) {
     const { currencies } = this.exchange;
     const currencyRead = (field: string) =>
       currencies.find((each) => each.ticker === body[field] && currencyIsConvertible(each)) ??
@@ -192,6 +192,7 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
     if (quote.give.isZero() || quote.receive.isZero()) {
       failField('amount', 'This amount is too small');
     }
-    return { ...order, ...limitsRead(body), ...this.scheduleRead(body), name: nameRead(body.name) };
+    const schedule = this.scheduleRead(body, timeZone);
+    return { ...order, ...limitsRead(body), ...schedule, name: nameRead(body.name) };
   }
 }

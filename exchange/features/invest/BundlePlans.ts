@@ -7,7 +7,6 @@ import { PRESETS, type Preset } from './presets';
 import {
   AMOUNT_DECIMALS,
   type Body,
-  type Interval,
   nameRead,
   type Outcome,
   type RecurringPlan,
@@ -15,6 +14,7 @@ import {
   type Result,
   sum,
 } from './RecurringPlans';
+import type { Interval } from './schedule';
 
 export const QUOTE_CURRENCY = 'USDT';
 const AMOUNT_MIN = 50;
@@ -43,19 +43,19 @@ export type Plan = RecurringPlan & {
 export class BundlePlans extends RecurringPlans<Plan> {
   protected readonly intervals: Interval[] = ['1h', '2h', '4h', '12h', '1d', '1w', '1mo'];
 
-  create(account: Account, body: Body): Plan {
+  create(account: Account, body: Body, timeZone?: string): Plan {
     this.openCheck(account);
     const preset =
       PRESETS.find(({ id }) => id === body.bundleId) ?? failField('bundleId', 'No such bundle');
-    const settings = this.settingsRead(body);
+    const settings = this.settingsRead(body, timeZone);
     const name = nameRead(body.name) || preset.title;
     this.coverCheck(account, 'main', QUOTE_CURRENCY, settings.amount);
     return this.open(account, { ...settings, name, preset, purchases: [] });
   }
 
-  update(plan: Plan, body: Body): void {
+  update(plan: Plan, body: Body, timeZone: string): void {
     this.changeableCheck(plan);
-    this.change(plan, this.settingsRead(body));
+    this.change(plan, this.settingsRead(body, timeZone));
   }
 
   /** What the plan has bought of each currency, in the basket's order. */
@@ -107,11 +107,11 @@ export class BundlePlans extends RecurringPlans<Plan> {
     });
   }
 
-  private settingsRead(body: Body) {
+  private settingsRead(body: Body, timeZone?: string) {
     const { amount } = moneyRead(this.exchange.currencies, QUOTE_CURRENCY, body.amount);
     if (amount.lt(AMOUNT_MIN)) {
       failField('amount', `The minimum is ${AMOUNT_MIN} ${QUOTE_CURRENCY}`);
     }
-    return { amount, ...this.scheduleRead(body) };
+    return { amount, ...this.scheduleRead(body, timeZone) };
   }
 }

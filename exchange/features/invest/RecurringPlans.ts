@@ -2,7 +2,7 @@
 import { randomUUID } from 'node:crypto';
 import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import type { Account } from '../../engine/accounts';
-import { DAY, HOUR, MINUTE, SECOND, secondsOf } from '../../engine/clock';
+import { DAY, MINUTE, SECOND, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
@@ -10,16 +10,8 @@ import { Records } from '../../engine/records';
 import { rightRequire } from '../../engine/rights';
 import type { Cancel } from '../../engine/scheduler';
 import { Conversions } from '../convert/Conversions';
+import { type Interval, momentAfter, type Schedule, scheduleChange } from './schedule';
 
-const PERIODS = {
-  '1m': MINUTE,
-  '1h': HOUR,
-  '2h': 2 * HOUR,
-  '4h': 4 * HOUR,
-  '12h': 12 * HOUR,
-  '1d': DAY,
-  '1w': 7 * DAY,
-};
 const STATUSES = ['active', 'pause', 'inactive'] as const;
 const NAME_LENGTH_MAX = 40;
 /** So many purchases in a row that lack funds pause a plan. */
@@ -31,12 +23,9 @@ const CODE_NOT_ENOUGH_BALANCE = 37;
 
 export const AMOUNT_DECIMALS = 8;
 
-export type Interval = keyof typeof PERIODS | '1mo';
 type Status = (typeof STATUSES)[number];
 export type PlanWallet = 'main' | 'spot';
 export type Body = Record<string, unknown>;
-
-type Schedule = { interval: Interval; start: number };
 
 export type RecurringPlan = Schedule & {
   id: string;
@@ -53,28 +42,6 @@ export type RecurringPlan = Schedule & {
 
 /** `short` lacked funds, `skipped` failed otherwise, and `last` completes the plan. */
 export type Outcome = 'bought' | 'last' | 'short' | 'skipped';
-
-/**
- * The same day and time so many months later. Users choose the 1st to the 28th in their own zone:
- * what is the 30th or 31st here is their 1st, and so stays the month's last day.
- */
-function monthsAdd(start: number, months: number): number {
-  const date = new Date(start);
-  const day = date.getUTCDate();
-  const month = date.getUTCMonth() + months;
-  return day >= 30 ? date.setUTCMonth(month + 1, 0) : date.setUTCMonth(month, day);
-}
-
-/** The first moment of a schedule that is later than `after`. */
-export function momentAfter({ interval, start }: Schedule, after: number): number {
-  if (start > after) return start;
-  if (interval !== '1mo') {
-    return start + (Math.floor((after - start) / PERIODS[interval]) + 1) * PERIODS[interval];
-  }
-  let months = 1;
-  while (monthsAdd(start, months) <= after) months += 1;
-  return monthsAdd(start, months);
-}
 
 export function nameRead(name: unknown = ''): string {
   return typeof name === 'string' && name.length <= NAME_LENGTH_MAX
@@ -178,12 +145,12 @@ export abstract class RecurringPlans<Plan extends RecurringPlan> {
     if (plan.ended) fail(422, 'This plan has ended');
   }
 
-  protected scheduleRead({ interval, startDate }: Body): Schedule {
+  protected scheduleRead({ interval, startDate }: Body, timeZone = 'UTC'): Schedule {
     const start = Number.isInteger(startDate) ? Number(startDate) * SECOND : Number.NaN;
     const ahead = start - this.exchange.clock.now();
     if (ahead < -START_TOLERANCE) failField('startDate', 'The start time has passed');
     if (!(ahead <= START_AHEAD_MAX)) failField('startDate', 'Choose a start time');
-    return { interval: this.intervalRead(interval), start };
+    return { interval: this.intervalRead(interval), start, timeZone };
   }
 
   protected isCovered(account: Account, wallet: PlanWallet, ticker: string, cost: Decimal) {
@@ -213,9 +180,10 @@ export abstract class RecurringPlans<Plan extends RecurringPlan> {
   }
 
   protected change(plan: Plan, settings: Partial<Plan> & Schedule): void {
-    Object.assign(plan, settings);
+    const { start } = settings;
+    Object.assign(plan, settings, scheduleChange(plan, settings));
     // An edit may arrive just after the purchase that it names as its start.
-    this.nextSchedule(plan, Math.max(plan.start - 1, plan.ran?.last ?? 0));
+    this.nextSchedule(plan, Math.max(start - 1, plan.ran?.last ?? 0));
   }
 
   private intervalRead(interval: unknown): Interval {

@@ -20,6 +20,7 @@ import {
   PRICE_DIGITS,
 } from './AutoInvestPlans';
 import { type Body, resultAnswer, resultSum, sum } from './RecurringPlans';
+import { timeZoneOf } from './schedule';
 
 const PATH = '/trading-automation/auto-invest';
 const WEEK = 7 * DAY;
@@ -121,12 +122,14 @@ export function autoInvestRoutes({ get, patch, post }: Routes, exchange: Exchang
     return { ...page, data: page.data.map((plan) => planAnswer(plans, plan)) };
   });
 
-  post(PATH, ({ account, body }) => ({ data: planAnswer(plans, plans.create(account, body)) }));
+  post(PATH, ({ account, body, request }) => ({
+    data: planAnswer(plans, plans.create(account, body, timeZoneOf(request))),
+  }));
 
   get(`${PATH}/:id`, (call) => ({ data: planAnswer(plans, planOf(call)) }));
 
   patch(`${PATH}/:id`, (call) => {
-    plans.update(planOf(call), call.body);
+    plans.update(planOf(call), call.body, timeZoneOf(call.request));
     return { data: planAnswer(plans, planOf(call)) };
   });
 

@@ -13,6 +13,7 @@ import { siteOf } from '../../server/visitor';
 import { BundlePlans, type BundlePurchase, type Plan, QUOTE_CURRENCY } from './BundlePlans';
 import { PRESETS, type Preset, presetCurve, presetPicture, RANGES } from './presets';
 import { AMOUNT_DECIMALS, type Body, resultAnswer, resultSum } from './RecurringPlans';
+import { timeZoneOf } from './schedule';
 
 const PATH = '/trading-automation/bundles';
 
@@ -142,12 +143,14 @@ export function bundlePlansRoutes({ get, patch, post }: Routes, exchange: Exchan
     return { ...page, data: page.data.map((plan) => planAnswer(exchange, plan)) };
   });
 
-  post(PATH, ({ account, body }) => ({ data: planAnswer(exchange, plans.create(account, body)) }));
+  post(PATH, ({ account, body, request }) => ({
+    data: planAnswer(exchange, plans.create(account, body, timeZoneOf(request))),
+  }));
 
   get(`${PATH}/:id`, (call) => ({ data: planAnswer(exchange, planOf(call)) }));
 
   patch(`${PATH}/:id`, (call) => {
-    plans.update(planOf(call), call.body);
+    plans.update(planOf(call), call.body, timeZoneOf(call.request));
     return { data: planAnswer(exchange, planOf(call)) };
   });
 

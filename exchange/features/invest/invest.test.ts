@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { DAY, HOUR, MINUTE, secondsOf } from '../../engine/clock';
 import { testExchangeStart } from '../../testExchange';
-import { momentAfter } from './RecurringPlans';
+import { type Interval, momentAfter, scheduleChange } from './schedule';
 
 const PLANS = '/trading-automation/auto-invest';
 const BUNDLES = '/trading-automation/bundles';
@@ -32,15 +32,34 @@ async function investorStart(USDT = '1000') {
   };
 }
 
-test.each([
-  ['2027-01-15T09:00Z', '2027-03-15T09:00Z', '2027-04-15T09:00Z'],
-  // The 1st at 01:00 three hours to the east, and the 28th at 22:00 five hours to the west.
-  ['2027-01-31T22:00Z', '2027-02-01T00:00Z', '2027-02-28T22:00Z'],
-  ['2027-04-30T22:00Z', '2027-05-01T00:00Z', '2027-05-31T22:00Z'],
-  ['2027-01-29T03:00Z', '2027-02-01T00:00Z', '2027-03-01T03:00Z'],
-])('a monthly plan from %s buys, after %s, at %s', (start, after, next) => {
-  const schedule = { interval: '1mo', start: Date.parse(start) } as const;
+test.each<[Interval, string, string, string, string]>([
+  ['1mo', 'UTC', '2027-01-15T09:00Z', '2027-03-15T09:00Z', '2027-04-15T09:00Z'],
+  // The 1st at 1:00 in Kyiv, and the 28th at 22:00 in New York.
+  ['1mo', 'Europe/Kyiv', '2027-02-28T23:00Z', '2027-03-01T00:00Z', '2027-03-31T22:00Z'],
+  ['1mo', 'America/New_York', '2027-01-29T03:00Z', '2027-02-01T00:00Z', '2027-03-01T03:00Z'],
+  // The 31st takes a shorter month's last day, and returns.
+  ['1mo', 'Asia/Shanghai', '2027-12-31T01:00Z', '2028-02-01T00:00Z', '2028-02-29T01:00Z'],
+  ['1mo', 'Asia/Shanghai', '2027-12-31T01:00Z', '2028-02-29T01:00Z', '2028-03-31T01:00Z'],
+  // 9:00 in Kyiv through summer time; a period of hours stays one.
+  ['1d', 'Europe/Kyiv', '2027-03-01T07:00Z', '2027-03-28T00:00Z', '2027-03-28T06:00Z'],
+  ['1w', 'Europe/Kyiv', '2027-10-25T06:00Z', '2027-10-31T06:00Z', '2027-11-01T07:00Z'],
+  ['12h', 'Europe/Kyiv', '2027-03-27T07:00Z', '2027-03-28T00:00Z', '2027-03-28T07:00Z'],
+  // 3:30 is skipped that day, and comes twice in autumn.
+  ['1d', 'Europe/Kyiv', '2027-03-27T01:30Z', '2027-03-27T02:00Z', '2027-03-28T01:30Z'],
+  ['1d', 'Europe/Kyiv', '2027-10-30T00:30Z', '2027-10-31T00:30Z', '2027-11-01T01:30Z'],
+])('a plan of %s in %s from %s buys, after %s, at %s', (interval, timeZone, start, after, next) => {
+  const schedule = { interval, timeZone, start: Date.parse(start) };
   expect(momentAfter(schedule, Date.parse(after))).toBe(Date.parse(next));
+});
+
+test('an edit that starts with a purchase of the plan leaves its day alone', () => {
+  const on = (day: string, interval: Interval = '1mo') =>
+    ({ interval, start: Date.parse(`${day}T09:00Z`), timeZone: 'UTC' }) as const;
+  const saved = on('2027-01-31');
+  expect(scheduleChange(saved, on('2027-02-28'))).toEqual(saved);
+  for (const asked of [on('2027-02-27'), on('2027-02-28', '1w')]) {
+    expect(scheduleChange(saved, asked)).toEqual(asked);
+  }
 });
 
 test('a plan that makes no sense, or that the balance does not cover, is refused', async () => {

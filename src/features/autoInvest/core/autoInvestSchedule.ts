@@ -3,7 +3,7 @@
 import { type Translator, t as translate } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
-import { DURATION_DAY, DURATION_HOUR, DURATION_MINUTE } from '#/shared/time/duration';
+import { DURATION_HOUR, DURATION_MINUTE } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { AutoInvestInterval, DayOfWeek } from './autoInvestEnums';
 
@@ -22,13 +22,12 @@ export const DAY_OF_MONTH_MAX = 28;
 
 const NEW_PLAN_LEAD = 10 * DURATION_MINUTE;
 
-const PERIODS: Record<Exclude<AutoInvestInterval, '1mo'>, number> = {
+/** Days, weeks and months are counted by the calendar. */
+const PERIODS: Partial<Record<AutoInvestInterval, number>> = {
   '1m': DURATION_MINUTE,
   '1h': DURATION_HOUR,
   '4h': 4 * DURATION_HOUR,
   '12h': 12 * DURATION_HOUR,
-  '1d': DURATION_DAY,
-  '1w': 7 * DURATION_DAY,
 };
 
 export type Schedule<Interval extends AutoInvestInterval = AutoInvestInterval> = {
@@ -97,12 +96,16 @@ export function scheduleStartDate(schedule: Schedule, now: Date, saved?: Schedul
   const { interval, time, dayOfWeek, dayOfMonth } = schedule;
   const isKept = saved && scheduleIsSame(schedule, saved);
   if (isKept && saved.time > now) return saved.time;
-  if (!isKept || interval === AutoInvestInterval.Month) {
-    return getStartDate(interval, time, dayOfWeek, dayOfMonth, now);
-  }
+  const period = PERIODS[interval];
+  if (!isKept || !period) return getStartDate(interval, time, dayOfWeek, dayOfMonth, now);
   const beat = saved.time.getTime();
-  const passed = Math.floor((now.getTime() - beat) / PERIODS[interval]) + 1;
-  return new Date(beat + passed * PERIODS[interval]);
+  const passed = Math.floor((now.getTime() - beat) / period) + 1;
+  return new Date(beat + passed * period);
+}
+
+/** Sent with a schedule, so that the exchange counts its days by the phone's calendar. */
+export function scheduleHeaders(): Record<string, string> {
+  return { 'X-Time-Zone': Intl.DateTimeFormat().resolvedOptions().timeZone };
 }
 
 /** How long something has run since `createdAt`, in Unix seconds: "2 days 3 hours". */

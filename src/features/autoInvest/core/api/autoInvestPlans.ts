@@ -17,6 +17,7 @@ import {
   type AutoInvestPlanStatus,
   PlansFilter,
 } from '../autoInvestEnums';
+import { scheduleHeaders } from '../autoInvestSchedule';
 
 const PATH = '/trading-automation/auto-invest';
 const PAGE_SIZE = 20;
@@ -173,7 +174,8 @@ export function autoInvestCreatePlanMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(autoInvestCreatePlanMutation),
     mutationFn: async (body: AutoInvestCreateBody) => {
-      const request = { method: 'POST', url: { path: PATH }, body } as const;
+      const url = { path: PATH };
+      const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
       return (await httpExecute<{ data: AutoInvestPlan }>(request)).data;
     },
     onSuccess: () => void queryInvalidateAll(autoInvestPlansQuery),
@@ -184,7 +186,12 @@ export function autoInvestUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(autoInvestUpdateMutation),
     mutationFn: ({ id, params }: { id: string; params: AutoInvestUpdateParams }) =>
-      httpExecute({ method: 'PATCH', url: { path: planPath(id) }, body: params }),
+      httpExecute({
+        method: 'PATCH',
+        url: { path: planPath(id) },
+        body: params,
+        headers: scheduleHeaders(),
+      }),
     onSuccess: autoInvestPlansReload,
   });
 }

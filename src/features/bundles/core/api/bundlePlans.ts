@@ -1,6 +1,7 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
 import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
+import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   BundlePlanReason,
@@ -139,7 +140,8 @@ export function bundlesCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(bundlesCreateMutation),
     mutationFn: async (body: BundleSettings & { bundleId: string; name: string }) => {
-      const request = { method: 'POST', url: { path: PATH }, body } as const;
+      const url = { path: PATH };
+      const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
       return (await httpExecute<{ data: BundlePlan }>(request)).data;
     },
     onSuccess: () => bundlesPlansReload(),
@@ -150,7 +152,8 @@ export function bundlesEditMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(bundlesEditMutation),
     mutationFn: async ({ id, params }: { id: string; params: BundleSettings }) => {
-      await httpExecute({ method: 'PATCH', url: { path: planPath(id) }, body: params });
+      const url = { path: planPath(id) };
+      await httpExecute({ method: 'PATCH', url, body: params, headers: scheduleHeaders() });
     },
     onSuccess: (_, { id }) => {
       void queryInvalidateAll(bundlesPlansQuery);
