@@ -4,6 +4,7 @@ import type { TimeZone } from './TimeZone';
 
 export type DateRange = { from: Date; to: Date };
 
+// Not used yet: for ranges made where no record can be written.
 export function dateRangeFromDate(from: Date, to: Date): DateRange {
   return { from, to };
 }

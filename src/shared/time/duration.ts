@@ -8,6 +8,7 @@ export const MILLISECONDS_SECOND = 1000;
 const MILLISECONDS_MINUTE = 60 * MILLISECONDS_SECOND;
 const MILLISECONDS_HOUR = 60 * MILLISECONDS_MINUTE;
 export const MILLISECONDS_DAY = 24 * MILLISECONDS_HOUR;
+// Not used yet: for spans counted in seconds.
 export const SECONDS_ZERO = 0;
 export const DAYS_IN_YEAR = 365;
 
@@ -44,6 +45,7 @@ export function durationFromHours(hours: number): Duration {
   return hours * DURATION_HOUR;
 }
 
+// Not used yet: for callers that must not know how a span is kept.
 export function durationToMilliseconds(duration: Duration): number {
   return duration;
 }

@@ -23,6 +23,7 @@ function creditLineEndpoint(): HttpContract {
   return { method: 'GET', service: 'tradingAutomation', path: '/credit-lines/:id' };
 }
 
+// Not used yet: for opening one credit line without the list, like the next.
 export function getCreditLine(id: number): HttpContract {
   const endpoint = creditLineEndpoint();
   return { ...endpoint, path: fillPath(endpoint.path, { id: String(id) }) };

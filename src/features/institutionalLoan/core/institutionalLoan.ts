@@ -17,6 +17,7 @@ export const InstitutionalLoanStatus = {
 
 export const InstitutionalLoanFundingType = CreditLineFundingType;
 
+// Not used yet: for terms that name the volume that counts.
 export const InstitutionalLoanFundingVolumeSource = {
   Both: CreditLineFundingVolumeSource.SpotFutures,
   Futures: CreditLineFundingVolumeSource.Futures,

@@ -2,10 +2,11 @@ import { type KycTierCondition, KycTierStatus, type KycTierStepType } from './ky
 
 export const KYC_TIER_ID_QES = 'global-qes';
 export const KYC_TIER_ID_FIAT_NON_EU = 'global-fiat-non-eu';
+export const KYC_TIER_ID_BASIC_FIAT_EU = 'global-basic-fiat-eu';
+// Not used yet: for levels that need words of their own, like the next three.
 export const KYC_TIER_ID_FIAT_CHE_NON_EU = 'global-fiat-che-non-eu';
 export const KYC_TIER_ID_FIAT_CHE_EU = 'global-fiat-che-eu';
 export const KYC_TIER_ID_ZEPHRA_NON_EU = 'global-zephra-non-eu';
-export const KYC_TIER_ID_BASIC_FIAT_EU = 'global-basic-fiat-eu';
 export const KYC_TIER_ID_FIAT_CHE_COMPLIANCE_DEMO = 'global-fiat-che-compliance-demo';
 
 type KycTierStep = { type: KycTierStepType; completed: boolean };

@@ -1,6 +1,7 @@
 /** How much room a form keeps below the focused field. */
 export const AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET = 184;
 export const AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET = 120;
+// Not used yet: for forms that scroll to their end by themselves.
 /** Far enough to reach the end of any form. */
 export const AUTH_SCROLL_TO_END_OFFSET = 1000;
 /** Whether the sign-in screens are left with the back swipe. */

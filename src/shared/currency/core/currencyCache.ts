@@ -29,6 +29,7 @@ export function currencyCacheGetMeta(
   return cache && ticker ? cache.data[ticker] : undefined;
 }
 
+// Not used yet: for places that know a currency by its name in markets.
 export function currencyCacheGetMetaTrade(
   cache: CurrencyCache | null | undefined,
   tradeTicker: string | null | undefined,

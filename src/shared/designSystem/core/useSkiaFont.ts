@@ -9,6 +9,7 @@ import {
 
 const drawable = new Set([FONT_INERTA_BOLD, FONT_INTER_MEDIUM, FONT_MONTSERRAT_EXTRABOLD]);
 
+// Not used yet: for text on a drawing surface that must follow a font's loading.
 /** The font of a 2-D drawing surface; nothing until its file has loaded. */
 export function useSkiaFont(family: string, size: number): string | undefined {
   const face = drawable.has(family as typeof FONT_INTER_MEDIUM) ? family : FONT_INTER_REGULAR;

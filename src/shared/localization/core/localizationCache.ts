@@ -13,6 +13,7 @@ type CacheResult<T> = { data?: T; error?: LocalizationError };
 const etagKey = (address: string) => `etag/time-modified/${address}`;
 export const etagTimeKey = (address: string) => `etag/time/${address}`;
 
+// Not used yet: for texts that come in several files.
 /** The key of an entry that was made of several files. */
 export function mergedUrlKey(a: string, parts: string[], b: string): string {
   return `merge://${a}/${parts.join('+')}/${b}`;

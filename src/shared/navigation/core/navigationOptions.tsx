@@ -22,7 +22,7 @@ export const NO_BACK_BUTTON_HEADER = {
   headerLeft: () => <></>,
 } satisfies StackScreenOptions;
 
-/** For screens placed outside the navigator. */
+// Not used yet: for screens placed outside the navigator.
 export const HEADER_CONFIG_HIDDEN = { hidden: true };
 
 export const SCREEN_ORIENTATION_PORTRAIT = 'portrait_up';

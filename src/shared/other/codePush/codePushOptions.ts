@@ -49,5 +49,5 @@ export const CodePushOptionsNextRestart: CodePushOptions = {
   onDownloadError: () => setCodePushBackgroundDownloading(false),
 };
 
-/** Updates come only when asked for. */
+// Not used yet: for builds that update only when asked.
 export const CodePushOptionsManual: CodePushOptions = { checkFrequency: 'manual' };

@@ -6,6 +6,7 @@ export function analyticsTotalPnlEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/total-pnl' };
 }
 
+// Not used yet: for screens that compare several spans at once.
 /** The PnL since each of the times. */
 export function getAnalyticsTotalPnl({
   from,

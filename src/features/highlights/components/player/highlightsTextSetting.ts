@@ -36,6 +36,7 @@ export function highlightsFontLineHeight(font: HighlightsFont, size: number): nu
   return (ascent + descent) * size;
 }
 
+// Not used yet: for text that is drawn on a surface, which has no boxes.
 /** Where the letters of a line stand that is centred in a box, from the box's top. */
 export function highlightsFontBaseline(font: HighlightsFont, size: number, height: number): number {
   return (height - highlightsFontLineHeight(font, size)) / 2 + metricsOf(font).ascent * size;

@@ -32,6 +32,7 @@ const RUNS: Record<number, readonly Run[]> = {
   ],
 };
 
+// Not used yet: for a surface that keeps room for the strips of any level.
 export const HIGHLIGHTS_TREE_ROD_STRIPS_MAX = 38;
 
 /** The light's strips at a level of the lit tree, from the left to the right. */
