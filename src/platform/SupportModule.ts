@@ -1,5 +1,7 @@
 // Messaging with support. The service's own page holds the conversations; a user's JWT lives in that
 // page's memory alone, and goes with it.
+
+import { siteStorage } from './siteStorage';
 import { SupportFrame } from './supportFrame';
 import { supportPushTapHandlerSet } from './supportPush';
 
@@ -27,9 +29,9 @@ const deviceKeyOf = (channelKey: string) => `support/device/${channelKey}`;
 /** What the service knows this phone by, and so a visitor's conversations. */
 function deviceIdGet(channelKey: string): string {
   const id =
-    localStorage.getItem(deviceKeyOf(channelKey)) ??
+    siteStorage.get(deviceKeyOf(channelKey)) ??
     crypto.getRandomValues(new Uint32Array(4)).join('-');
-  localStorage.setItem(deviceKeyOf(channelKey), id);
+  siteStorage.set(deviceKeyOf(channelKey), id);
   return id;
 }
 
@@ -76,7 +78,7 @@ export const SupportModule = {
   chatLogOut: async (): Promise<void> => frameGet().ask('logOut'),
 
   chatClearStorage(): void {
-    if (chat) localStorage.removeItem(deviceKeyOf(chat.channelKey));
+    if (chat) siteStorage.remove(deviceKeyOf(chat.channelKey));
   },
 
   /** With metadata a conversation of its own begins; without, the last one goes on. */

@@ -1,3 +1,5 @@
+import { siteStorage } from './siteStorage';
+
 // The icon of the app on the home screen. A browser takes it from the page's manifest, and asks the
 // user before it changes the icon of an installed app.
 
@@ -26,13 +28,13 @@ function iconShow(chosen: string): void {
 }
 
 function iconGet(): string {
-  const name = localStorage.getItem(KEY) ?? DEFAULT;
+  const name = siteStorage.get(KEY) ?? DEFAULT;
   return NAMES.includes(name) ? name : DEFAULT;
 }
 
 async function iconChange(name: string = DEFAULT): Promise<void> {
   if (name !== DEFAULT && !NAMES.includes(name)) throw new Error(`No icon "${name}"`);
-  localStorage.setItem(KEY, name);
+  siteStorage.set(KEY, name);
   iconShow(name);
 }
 

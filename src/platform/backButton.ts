@@ -47,8 +47,13 @@ function onKeyDown(event: KeyboardEvent): void {
 // leave, and so are never taken for a press. It moves up only when the spare entries are used up, since
 // a press during the move gets lost, and a reload too.
 
-/** So many presses in a row find entries when nothing in the page is pressed between them. */
-const SPARE_ENTRIES = 6;
+/**
+ * Made when the app opens. Chromium stops at them once anything in the page has been pressed; Firefox
+ * and WebKit never do, since no press added them.
+ */
+const OPENING_ENTRIES = 6;
+/** Each press in the page adds one more, where every browser stops. */
+const PRESS_ENTRIES = 6;
 
 /** The number of the current entry, and of the highest. */
 let place = 0;
@@ -56,20 +61,21 @@ let top = 0;
 /** A press that nobody consumed is on its way down through the entries, and out of the app. */
 let isLeaving = false;
 
-function sparesAdd(): void {
-  isLeaving = false;
-  while (place < top) {
-    place += 1;
-    window.history.pushState({ place }, '');
-  }
+function entryAdd(): void {
+  place += 1;
+  top = place;
+  window.history.pushState({ place }, '');
 }
 
-function sparesStart(): void {
+function entriesStart(): void {
   const { history } = window;
   place = history.state?.place ?? 0;
-  top = place + SPARE_ENTRIES;
+  top = place;
+  // After a reload they are there. More of them, above those of presses, would be skipped at one Back,
+  // which would count as many.
+  if (history.state?.place !== undefined) return;
   history.replaceState({ place }, '');
-  sparesAdd();
+  for (let count = 0; count < OPENING_ENTRIES; count += 1) entryAdd();
 }
 
 /** False as soon as one of the presses isn't consumed. */
@@ -84,20 +90,18 @@ function onHistoryMove({ state }: PopStateEvent): void {
   place = next;
   isLeaving = steps > 0 && (isLeaving || !pressTimes(steps));
   if (isLeaving) window.history.back();
-  else if (place <= top - SPARE_ENTRIES) window.history.go(top - place);
+  else if (steps > 0 && place <= OPENING_ENTRIES && place < top) window.history.go(top - place);
 }
 
-/**
- * Whoever presses something in the page after Back stays, and gets the entries again. Chromium's Back
- * skips entries that were added without such a press, and so would leave the app.
- */
+/** Whoever presses something in the page stays in the app, also after a Back that was to leave it. */
 function onClick({ isTrusted }: MouseEvent): void {
-  if (isTrusted) sparesAdd();
+  if (!isTrusted) return;
+  isLeaving = false;
+  if (place < OPENING_ENTRIES + PRESS_ENTRIES) entryAdd();
 }
 
 if (typeof window !== 'undefined') {
-  // After a reload too: Chromium may commit it on a lower entry than the one whose state it shows.
-  sparesStart();
+  entriesStart();
   window.addEventListener('popstate', onHistoryMove);
   // Inputs and buttons keep their events to themselves, so these are taken on their way down.
   window.addEventListener('click', onClick, { capture: true });

@@ -1,3 +1,5 @@
+import { siteStorage } from './siteStorage';
+
 /** Synchronous storage of texts and numbers that survives restarts. */
 type KeyValueStorage = {
   getString: (key: string) => string | undefined;
@@ -18,22 +20,21 @@ function markerOf(id: string): string {
 
 function keysOf(id: string): string[] {
   const prefix = `${markerOf(id)}/`;
-  return Object.keys(localStorage)
+  return siteStorage
+    .keys()
     .filter((key) => key.startsWith(prefix))
     .map((key) => key.slice(prefix.length));
 }
 
 export function keyValueStorageExists(id: string): boolean {
-  return localStorage.getItem(markerOf(id)) !== null;
+  return siteStorage.get(markerOf(id)) !== null;
 }
 
 /** Characters held by an instance, or nothing when it is absent or empty. */
 export function keyValueStorageSize(id: string): number | null {
   if (!keyValueStorageExists(id)) return null;
   const prefix = `${markerOf(id)}/`;
-  const sizes = keysOf(id).map(
-    (key) => key.length + (localStorage.getItem(prefix + key)?.length ?? 0),
-  );
+  const sizes = keysOf(id).map((key) => key.length + (siteStorage.get(prefix + key)?.length ?? 0));
   return sizes.length ? sizes.reduce((sum, size) => sum + size, 0) : null;
 }
 
@@ -50,8 +51,8 @@ export function keyValueStorageListen(id: string, listener: (key: string) => voi
 /** Opens the instance of that name, or makes it. */
 export function keyValueStorageOpen(id: string): KeyValueStorage {
   const nameOf = (key: string) => `${markerOf(id)}/${key}`;
-  const read = (key: string) => localStorage.getItem(nameOf(key)) ?? undefined;
-  localStorage.setItem(markerOf(id), '');
+  const read = (key: string) => siteStorage.get(nameOf(key)) ?? undefined;
+  siteStorage.set(markerOf(id), '');
 
   return {
     getString: read,
@@ -60,16 +61,16 @@ export function keyValueStorageOpen(id: string): KeyValueStorage {
       const number = text ? Number(text) : Number.NaN;
       return Number.isNaN(number) ? undefined : number;
     },
-    set: (key, value) => localStorage.setItem(nameOf(key), String(value)),
+    set: (key, value) => siteStorage.set(nameOf(key), String(value)),
     remove: (key) => {
       const existed = read(key) !== undefined;
-      localStorage.removeItem(nameOf(key));
+      siteStorage.remove(nameOf(key));
       return existed;
     },
     getAllKeys: () => keysOf(id),
     trim: () => {},
     clearAll: () => {
-      for (const key of keysOf(id)) localStorage.removeItem(nameOf(key));
+      for (const key of keysOf(id)) siteStorage.remove(nameOf(key));
     },
   };
 }

@@ -1,4 +1,5 @@
 import { pageOrigin } from './pageOrigin';
+import { siteStorage } from './siteStorage';
 
 // A browser reaches the phone's fingerprint or face check through a key that the phone guards with
 // it. The key is made at the first check and never leaves the phone; nobody else knows it.
@@ -38,7 +39,7 @@ let running: AbortController | undefined;
 const randomBytes = () => crypto.getRandomValues(new Uint8Array(32));
 
 function credentialIdRead(): Uint8Array<ArrayBuffer> | undefined {
-  const text = localStorage.getItem(KEY);
+  const text = siteStorage.get(KEY);
   return text ? Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0)) : undefined;
 }
 
@@ -61,7 +62,7 @@ async function keyMake(signal: AbortSignal): Promise<AuthenticatorResponse> {
       },
     },
   })) as PublicKeyCredential;
-  localStorage.setItem(KEY, btoa(String.fromCharCode(...new Uint8Array(credential.rawId))));
+  siteStorage.set(KEY, btoa(String.fromCharCode(...new Uint8Array(credential.rawId))));
   return credential.response;
 }
 

@@ -1,5 +1,6 @@
 import { appStateSubscribe } from './appState';
 import { randomId } from './randomId';
+import { siteStorage } from './siteStorage';
 
 type Properties = Record<string, unknown>;
 
@@ -90,8 +91,8 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
       registered = others;
     },
     reset: () => {
-      localStorage.removeItem(IDENTITY_KEY);
-      localStorage.removeItem(SESSION_KEY);
+      siteStorage.remove(IDENTITY_KEY);
+      siteStorage.remove(SESSION_KEY);
       identity = stored(IDENTITY_KEY);
       isIdentified = false;
       registered = {};
@@ -108,9 +109,9 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
 
 /** A random identifier that survives restarts. */
 function stored(key: string): string {
-  const known = localStorage.getItem(key);
+  const known = siteStorage.get(key);
   if (known) return known;
   const id = randomId();
-  localStorage.setItem(key, id);
+  siteStorage.set(key, id);
   return id;
 }

@@ -1,4 +1,5 @@
 import type { PushMessage } from './push';
+import { siteStorage } from './siteStorage';
 
 // The browser's form of push messaging: a stream of events from the push service. It brings what a
 // phone's system would hand to the app: messages, taps, launch actions and attribution links.
@@ -102,7 +103,7 @@ export async function pushServiceCall<Answer>(
 
 /** The address that messages reach this phone by; the first call registers it. */
 export async function pushTokenGet(): Promise<string> {
-  const known = localStorage.getItem(TOKEN_KEY);
+  const known = siteStorage.get(TOKEN_KEY);
   if (known) return known;
   registering ??= tokenRegister().finally(() => {
     registering = undefined;
@@ -112,16 +113,16 @@ export async function pushTokenGet(): Promise<string> {
 
 async function tokenRegister(): Promise<string> {
   const { token } = await pushServiceCall<{ token: string }>('POST', '/token', {});
-  localStorage.setItem(TOKEN_KEY, token);
+  siteStorage.set(TOKEN_KEY, token);
   for (const listener of [...tokenListeners]) listener(token);
   return token;
 }
 
 /** Nothing reaches the phone by its old token any more; it registers anew. */
 export async function pushTokenDelete(): Promise<void> {
-  const token = localStorage.getItem(TOKEN_KEY);
+  const token = siteStorage.get(TOKEN_KEY);
   if (!token) return;
-  localStorage.removeItem(TOKEN_KEY);
+  siteStorage.remove(TOKEN_KEY);
   stream?.close();
   try {
     await pushServiceCall('DELETE', '/token', { token });
@@ -137,7 +138,7 @@ let start: Promise<Start> | undefined;
 /** What the user tapped to start the app. */
 export function pushStartGet(): Promise<Start> {
   const nothing: Start = { message: null, launch: null };
-  const token = localStorage.getItem(TOKEN_KEY);
+  const token = siteStorage.get(TOKEN_KEY);
   if (!service?.isAskedForStart || !token) return Promise.resolve(nothing);
   start ??= pushServiceCall<Start>('GET', `/initial?token=${token}`).catch(() => nothing);
   return start;

@@ -1,3 +1,5 @@
+import { siteStorage } from './siteStorage';
+
 const KEY = 'page/background';
 
 /**
@@ -6,5 +8,5 @@ const KEY = 'page/background';
  */
 export function rootBackgroundSet(color: string): void {
   document.documentElement.style.backgroundColor = color;
-  localStorage.setItem(KEY, color);
+  siteStorage.set(KEY, color);
 }

@@ -14,9 +14,12 @@ export type CaptureRuntime = {
 };
 
 let installed: CaptureRuntime | null = null;
+let early: unknown[] = [];
 
 export function captureInit(runtime: CaptureRuntime): void {
   installed = runtime;
+  for (const error of early) captureException(error);
+  early = [];
 }
 
 function captureRuntime(): CaptureRuntime {
@@ -24,14 +27,31 @@ function captureRuntime(): CaptureRuntime {
   return installed;
 }
 
+/** Whatever is watched goes on as if it weren't, also when the watching fails. */
+function shielded<Result>(work: () => Result, otherwise: Result): Result {
+  try {
+    return work();
+  } catch {
+    return otherwise;
+  }
+}
+
 /** Sends a product event; names read "mobile_<area>_<object>_<action>". */
 export function captureEvent(name: string, params?: CaptureParams): void {
-  captureRuntime().onEvent({ name, params: params ?? null });
+  const { onEvent } = captureRuntime();
+  shielded(() => onEvent({ name, params: params ?? null }), undefined);
 }
 
 /** Reports an error and gives the report's identifier. */
 export function captureException(error: unknown, extra?: CaptureParams): string {
-  return captureRuntime().onException(errorFromText(error), extra);
+  const { onException } = captureRuntime();
+  return shielded(() => onException(errorFromText(error), extra), '');
+}
+
+/** For what runs beside the start, perhaps before the runtime is installed: the report waits for it. */
+export function captureExceptionAtStart(error: unknown): void {
+  if (installed) captureException(error);
+  else early.push(error);
 }
 
 /** For a state that must not occur: reports it, then throws it. */
@@ -42,7 +62,8 @@ export function captureUnreachable(error: unknown, extra?: CaptureParams): never
 }
 
 export function captureLog(tag: string, message: string): void {
-  captureRuntime().onLog({ tag, message, time: Date.now() });
+  const { onLog } = captureRuntime();
+  shielded(() => onLog({ tag, message, time: Date.now() }), undefined);
 }
 
 function errorFromText(error: unknown): unknown {

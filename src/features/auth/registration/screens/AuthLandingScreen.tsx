@@ -1,5 +1,6 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
+import { AuthCookiesBlocked } from '#/features/auth/components/AuthCookiesBlocked';
 import { AuthLoginContent } from '#/features/auth/components/AuthLoginContent';
 import { AuthPanel } from '#/features/auth/components/AuthPanel';
 import { AuthScreen } from '#/features/auth/components/AuthScreen';
@@ -16,6 +17,7 @@ import {
   AUTH_LOGIN_SCROLL_TO_INPUT_OFFSET,
   AUTH_REGISTER_SCROLL_TO_INPUT_OFFSET,
 } from '#/features/welcome/utils/authConstants';
+import { cookieStoreIsOpen } from '#/platform/cookieStore';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import { SPACE, Styles, ThemeProvider } from '#/shared/designSystem';
 import {
@@ -41,6 +43,7 @@ export function AuthLandingScreen() {
   const isLogin = mode === AuthLandingMode.Login;
   const isRegister = mode === AuthLandingMode.Register;
   const content = useRef<ScrollView>(null);
+  const [hasCookies] = useState(cookieStoreIsOpen);
 
   useTouchPause(content, `${mode} ${registration.step}`, TouchPause.Standing);
   useGuestsOnly();
@@ -76,8 +79,9 @@ export function AuthLandingScreen() {
                 onRegister={() => setMode(AuthLandingMode.Register)}
               />
             )}
-            {isLogin && <AuthLoginContent captcha={loginCaptcha} />}
-            {isRegister && <AuthRegisterContent registration={registration} />}
+            {isLogin && hasCookies && <AuthLoginContent captcha={loginCaptcha} />}
+            {isRegister && hasCookies && <AuthRegisterContent registration={registration} />}
+            {mode !== AuthLandingMode.Intro && !hasCookies && <AuthCookiesBlocked />}
           </AuthPanel>
         </AuthScreenContent>
       </AuthScreen>

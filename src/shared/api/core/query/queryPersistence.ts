@@ -1,5 +1,5 @@
 import { dehydrate, hydrate } from '@tanstack/react-query';
-import { captureException } from '#/shared/capture/core/captureRuntime';
+import { captureExceptionAtStart } from '#/shared/capture/core/captureRuntime';
 import { queryClient } from './queryClient';
 import { launchTime } from './queryDefaults';
 import { queryMetaIsPersisted } from './queryMeta';
@@ -25,7 +25,7 @@ export async function queryCacheRestore(): Promise<void> {
     // Without this, entries that no screen uses yet would leave within minutes.
     hydrate(queryClient, snapshot.clientState, { defaultOptions: { queries: { gcTime: maxAge } } });
   } catch (error) {
-    captureException(error);
+    captureExceptionAtStart(error);
     await persister.removeClient();
   }
 }

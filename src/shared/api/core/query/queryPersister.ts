@@ -1,6 +1,6 @@
 import type { DehydratedState } from '@tanstack/react-query';
 import { databaseMake } from '#/platform/database';
-import { captureException } from '#/shared/capture/core/captureRuntime';
+import { captureExceptionAtStart } from '#/shared/capture/core/captureRuntime';
 
 export const QUERY_CACHE_KEY = 'query.cache';
 
@@ -28,7 +28,7 @@ let fileWork: Promise<void> = Promise.resolve();
 function fileRun(work: () => Promise<void>): Promise<void> {
   fileWork = fileWork.then(work).catch((error) => {
     lastSnapshot = undefined;
-    captureException(error);
+    captureExceptionAtStart(error);
   });
   return fileWork;
 }

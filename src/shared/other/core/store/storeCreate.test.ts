@@ -80,3 +80,15 @@ it('starts anew over a text that is no JSON', () => {
   texts.set('test', '{"state":');
   expect(declare().getState().count).toBe(0);
 });
+
+it('goes on with a state that the phone has no room for', () => {
+  const error = jest.spyOn(console, 'error').mockImplementation();
+  const store = declare();
+  const full = jest.spyOn(texts, 'set').mockImplementation(() => {
+    throw new Error('QuotaExceededError');
+  });
+  store.getState().actions.setCount(7);
+  expect(store.getState().count).toBe(7);
+  full.mockRestore();
+  error.mockRestore();
+});

@@ -1,5 +1,10 @@
 import type { StoreApi } from 'zustand';
-import { createJSONStorage, type PersistOptions, persist } from 'zustand/middleware';
+import {
+  createJSONStorage,
+  type PersistOptions,
+  type PersistStorage,
+  persist,
+} from 'zustand/middleware';
 import { createStore } from 'zustand/vanilla';
 import { type StoreStorage, storeRuntime } from './storeRuntime';
 
@@ -27,6 +32,21 @@ type StorePersist<T> = {
 /** Screens observe it with `useStore(store, selector)` of the design system. */
 export type Store<T> = StoreApi<T> & { readonly persist: StorePersist<T> };
 
+/** A state that can't be saved holds all the same: whoever changes it never hears of that. */
+function storageShield<T>(storage: StoreStorage): PersistStorage<T> {
+  const json = createJSONStorage<T>(() => storage)!;
+  return {
+    ...json,
+    setItem: (name, value) => {
+      try {
+        json.setItem(name, value);
+      } catch (error) {
+        console.error(`${name} could not be saved`, error);
+      }
+    },
+  };
+}
+
 /** Builds a persisted store at once, over a storage that is already open. */
 export function storeBuild<T>(
   initializer: StoreInitializer<T>,
@@ -37,7 +57,7 @@ export function storeBuild<T>(
     persist((set) => initializer(set as StoreApi<T>['setState']), {
       ...options,
       migrate: options.migrate as ((state: unknown, version: number) => T) | undefined,
-      storage: createJSONStorage(() => storage),
+      storage: storageShield(storage),
     }),
   ) as Store<T>;
 }

@@ -47,3 +47,23 @@ it('keeps texts and numbers under their own names', () => {
   expect(storage.getAllKeys()).toEqual([]);
   expect(localStorage.getItem('foreign')).toBe('stays');
 });
+
+it('holds in memory what the browser has no room for, or forbids to keep', () => {
+  localStorage.setItem('storage/mmkv.default/old', 'before');
+  const refuse = () => {
+    throw new DOMException('', 'QuotaExceededError');
+  };
+  const full = jest.spyOn(Storage.prototype, 'setItem').mockImplementation(refuse);
+  const { storage } = launch();
+  storage.set('old', 'after');
+  storage.set('new', 1);
+  expect([storage.getString('old'), storage.getNumber('new')]).toEqual(['after', 1]);
+  expect(storage.getAllKeys().sort()).toEqual(['new', 'old']);
+  full.mockRestore();
+
+  const forbidden = jest.spyOn(globalThis, 'localStorage', 'get').mockImplementation(refuse);
+  const guest = launch().storage;
+  guest.set('new', 2);
+  expect([guest.getNumber('new'), guest.remove('new'), guest.getAllKeys()]).toEqual([2, true, []]);
+  forbidden.mockRestore();
+});
