@@ -7,6 +7,7 @@ import { Text } from 'react-native';
 import { z } from 'zod';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryClient } from '#/shared/api/core/query/queryClient';
 import { ButtonPrimary, ButtonSimple, toastErrorShow } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 
@@ -18,6 +19,8 @@ export function mistakes(id: string, price: string) {
   const now = new Date();
   // biome-ignore lint/plugin: a value that isn't encoded
   const path = `/v2/orders/${id}`;
+  // biome-ignore lint/plugin: older answers would overwrite it
+  queryClient.setQueryData(['path'], path);
   // biome-ignore lint/plugin: a float
   const total = formatAmount(Number(price) * 2, { currency: 'BTC' });
   // biome-ignore lint/plugin: a float

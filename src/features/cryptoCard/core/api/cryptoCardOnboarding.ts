@@ -7,7 +7,6 @@ import {
   validateCryptoCardReferral,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -51,11 +50,7 @@ export function cryptoCardKycOnboardingReferralSaveMutation() {
     mutationKey: queryKeyMake(cryptoCardKycOnboardingReferralSaveMutation),
     mutationFn: (referral: { referralCode: string }) =>
       cryptoCardRequest<CryptoCardKycReferral>(saveCryptoCardKycReferral(referral)),
-    onSuccess: async (saved) => {
-      const query = cryptoCardKycOnboardingReferralQuery();
-      await queryClient.cancelQueries({ queryKey: query.queryKey });
-      queryUpdate(query, saved);
-    },
+    onSuccess: (saved) => queryUpdate(cryptoCardKycOnboardingReferralQuery(), saved),
   });
 }
 

@@ -1,6 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -19,8 +18,6 @@ export function tradeFavoriteListUpdateMutation() {
     mutationKey: queryKeyMake(tradeFavoriteListUpdateMutation),
     mutationFn: async (markets: TradeFavorite[]) => {
       const config = tradeFavoriteListQuery();
-      // An answer that is on its way would bring the old list back.
-      await queryClient.cancelQueries({ queryKey: config.queryKey, exact: true });
       const previous = queryGet(config);
       queryUpdate(config, markets);
       const shown = queryGet(config);
@@ -33,9 +30,8 @@ export function tradeFavoriteListUpdateMutation() {
         // Whoever signed in meanwhile has favourites of their own.
         if (previous && queryGet(config) === shown) queryUpdate(config, previous);
         throw error;
-      } finally {
-        void queryInvalidate(config);
       }
     },
+    onSettled: () => void queryInvalidate(tradeFavoriteListQuery()),
   });
 }

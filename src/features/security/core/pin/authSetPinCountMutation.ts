@@ -1,7 +1,7 @@
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { authPinCountQuery } from './authPinCountQuery';
-import { authPinQueryReplace } from './authPinQueryReplace';
 import { authPinCountWrite } from './authPinStorage';
 
 /** Stores how many wrong PINs were entered in a row; without a value it deletes the count. */
@@ -10,7 +10,7 @@ export function authSetPinCountMutation() {
     mutationKey: queryKeyMake(authSetPinCountMutation),
     mutationFn: async (count) => {
       await authPinCountWrite(count);
-      authPinQueryReplace(authPinCountQuery(), count ?? null);
+      queryUpdate(authPinCountQuery(), count ?? null);
     },
     networkMode: 'always',
   });

@@ -1,5 +1,6 @@
 import type { MutationKey, MutationOptions } from '@tanstack/react-query';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { queryChangeRun } from './queryWritten';
 
 export type MutationConfig<Result = unknown, Variables = void> = Omit<
   MutationOptions<Result, Error, Variables>,
@@ -24,10 +25,11 @@ function harmless<Args extends unknown[]>(callback: (...args: Args) => unknown) 
 export function mutationConfigMake<Result, Variables = void>(
   config: Omit<MutationConfig<Result, Variables>, 'gcTime'> & { gcTime?: number },
 ): MutationConfig<Result, Variables> {
-  const { gcTime = 0, onSettled, onSuccess } = config;
+  const { gcTime = 0, mutationFn, onSettled, onSuccess } = config;
   return {
     ...config,
     gcTime,
+    mutationFn: (variables) => queryChangeRun(() => mutationFn(variables)),
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
     ...(onSettled && { onSettled: harmless(onSettled) }),
   };

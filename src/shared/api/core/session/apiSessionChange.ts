@@ -1,6 +1,5 @@
 import { apiRuntime } from '../http/apiRuntime';
 import { type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
-import { queryClient } from '../query/queryClient';
 import { queryReset } from '../query/queryReset';
 import { queryUpdate } from '../query/queryUpdate';
 import {
@@ -25,14 +24,6 @@ export function apiSessionHandleChange(session: ApiSession | null): void {
   setSession(session);
   const isSwitch = sessionPrevious !== null && apiSessionIsSameCustomer(sessionPrevious, session);
   apiRuntime().onSessionChange({ isSwitch, session, sessionPrevious });
-}
-
-/** Writes fresh settings, and drops the answer of a request that was sent before them. */
-function settingsReplace(settings: ApiSettings): void {
-  const config = apiSettingsQuery();
-  queryUpdate(config, settings);
-  // After the write: whoever awaits the dropped request gets what was written.
-  void queryClient.cancelQueries({ queryKey: config.queryKey, exact: true });
 }
 
 let refresh: Promise<ApiSession | null> | null = null;
@@ -66,7 +57,7 @@ async function sessionRefresh(): Promise<ApiSession | null> {
   const settings = await settingsFetchCurrent();
   const session = settings.user && apiSessionFromUser(settings.user);
   apiSessionHandleChange(session);
-  settingsReplace(settings);
+  queryUpdate(apiSettingsQuery(), settings);
   return session;
 }
 

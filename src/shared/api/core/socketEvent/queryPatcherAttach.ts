@@ -7,6 +7,7 @@ import { DURATION_SECOND } from '#/shared/time/duration';
 import type { EarnFixedOperationType } from '../enums/earnEnums';
 import { queryClient } from '../query/queryClient';
 import { queryInvalidateMatching } from '../query/queryInvalidate';
+import { queryUpdate } from '../query/queryUpdate';
 import { kycStatusUpdateSub } from './kycStatusUpdateSub';
 import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
 import type { SocketBackSimpleSubscription } from './SocketBackSimpleSubscription';
@@ -46,7 +47,7 @@ function invalidate(name: string): void {
 
 /** Changes some fields of a cached record; there is nothing to change without one. */
 function patch(name: string, slug: string, fields: Record<string, unknown>): void {
-  queryClient.setQueryData<object>([name, slug], (record) => record && { ...record, ...fields });
+  queryUpdate<object>({ queryKey: [name, slug] }, (record) => ({ ...record, ...fields }));
 }
 
 /** Returns what detaches the listeners. */
@@ -75,7 +76,9 @@ function balancesListen(): () => void {
       if (changed.has(CURRENCY_KXT)) PATCHED.kxt.forEach(invalidate);
       // The assistant's settings hold how much of the stable coin it may be given.
       if (changed.has(CURRENCY_STABLE)) invalidate(PATCHED.cognaraSettings);
-      if (changed.size > 0) queryClient.setQueryData([PATCHED.historyHasDeposit, {}], true);
+      if (changed.size > 0) {
+        queryUpdate<boolean>({ queryKey: [PATCHED.historyHasDeposit, {}] }, true);
+      }
     },
   });
 }
@@ -136,9 +139,8 @@ function launchpadVotesListen(): () => void {
 function launchpadStatusesListen(): () => void {
   return eventsListen(launchpadStatusUpdateSub, ({ slug, status }) => {
     patch(PATCHED.launchpadProject, slug, { status });
-    queryClient.setQueryData<InfiniteData<ProjectsPage>>(
-      [PATCHED.launchpadProjects, {}],
-      (list) => list && projectStatusSet(list, slug, status),
+    queryUpdate<InfiniteData<ProjectsPage>>({ queryKey: [PATCHED.launchpadProjects, {}] }, (list) =>
+      projectStatusSet(list, slug, status),
     );
   });
 }
