@@ -24,7 +24,9 @@ async function getVersion(): Promise<StoreVersionInfo> {
   const url = new URL(envServer().storePage);
   url.searchParams.set('id', envBundleId());
   url.searchParams.set('hl', 'en');
-  const response = await networkFetch(url.href, { headers: { 'sec-fetch-site': 'same-origin' } });
+  const response = await networkFetch(url.href, {
+    headers: { Accept: 'text/html', 'sec-fetch-site': 'same-origin' },
+  });
   if (!response.ok) throw new Error(`Play Store request failed: ${response.status}`);
 
   const page = await response.text();

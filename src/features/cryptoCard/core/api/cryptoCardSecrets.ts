@@ -77,7 +77,7 @@ async function issuerPageFetch(
 ): Promise<CryptoCardDetailsPage> {
   const response = await networkFetch(form.url, {
     method: form.method,
-    headers: { 'content-type': form.content_type },
+    headers: { Accept: 'text/html', 'content-type': form.content_type },
     body: new URLSearchParams(form.form_fields).toString(),
     credentials: 'omit',
     signal,

@@ -1,6 +1,7 @@
 import { isRecord } from '#/shared/other/core/isRecord';
 import { type ApiErrorBody, HttpError } from '../error/HttpError';
 import { HttpStatus } from './HttpStatus';
+import type { HttpRequest } from './httpRequest';
 
 function jsonParse(text: string): unknown {
   try {
@@ -10,15 +11,26 @@ function jsonParse(text: string): unknown {
   }
 }
 
-/** The body of a successful answer; of one that isn't JSON, a document for example, the answer. */
-export async function httpAnswerParse(response: Response): Promise<unknown> {
-  if (!response.headers.get('Content-Type')?.includes('json')) return response;
+/**
+ * The body of a successful answer. Of a document, where one was asked for, and of an action's answer
+ * without a body it is the answer itself. Whatever else comes isn't from the exchange, though its
+ * status may say that all is well: then nobody knows what became of the request.
+ */
+export async function httpAnswerParse(
+  response: Response,
+  { headers: asked, method }: Pick<HttpRequest, 'headers' | 'method'>,
+): Promise<unknown> {
+  const { headers, status } = response;
+  const type = headers.get('Content-Type');
+  const isJson = !type || type.includes('json');
+  const isDocumentAsked = asked?.Accept?.split(',').some((each) => !each.includes('json'));
+  if (!isJson && isDocumentAsked) return response;
 
-  const text = await response.text();
-  if (text === '') return response;
+  const text = isJson ? await response.text() : undefined;
+  if (text === '' && method !== 'GET') return response;
 
-  const body = jsonParse(text);
-  if (body === undefined) throw new HttpError({ tag: 'parse', status: response.status });
+  const body = text ? jsonParse(text) : undefined;
+  if (body === undefined) throw new HttpError({ tag: 'parse', status });
   return body;
 }
 

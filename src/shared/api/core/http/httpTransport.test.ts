@@ -3,7 +3,7 @@ import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { apiOutcomeIsUnknown } from '../error/apiError';
 import { apiScopeCompat, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
-import type { HttpUrl } from './httpRequest';
+import type { HttpMethod, HttpUrl } from './httpRequest';
 import { httpTransport } from './httpTransport';
 
 const send = jest.fn<Promise<Response>, [string, RequestInit]>();
@@ -23,8 +23,12 @@ function answerMake(status: number, body: string, headers: Record<string, string
   return { status, ok: status < 300, headers: new Headers(headers), text } as Response;
 }
 
-function execute(url: HttpUrl = { path: '/v2/x' }) {
-  return httpTransport.onHttpRequest({ method: 'GET', url }, { scope: apiScopeCompat() });
+function execute(
+  method: HttpMethod = 'GET',
+  url: HttpUrl = { path: '/v2/x' },
+  headers?: Record<string, string>,
+) {
+  return httpTransport.onHttpRequest({ method, url, headers }, { scope: apiScopeCompat() });
 }
 
 test.each([
@@ -59,30 +63,40 @@ test.each([
     { tag: 'cloudflare', cfRay: `${ray}-AMS` },
   ],
   ['a cut success', answerMake(200, '{"data":'), { tag: 'parse', status: 200 }],
+  ['a read without an answer', answerMake(200, ''), { tag: 'parse', status: 200 }],
+  ['a foreign text', answerMake(200, 'OK', { 'Content-Type': 'text/plain' }), { tag: 'parse' }],
+  ['a web page', answerMake(200, '<html>', { 'Content-Type': 'text/html' }), { tag: 'fetch' }],
 ])('%s is an error', async (_, answer, data) => {
   send.mockResolvedValueOnce(answer);
   await expect(execute()).rejects.toMatchObject({ data });
 });
 
-test('without a network a change is known not to have been sent', async () => {
-  jest.spyOn(navigator, 'onLine', 'get').mockReturnValueOnce(false);
-  send.mockClear();
-  const request = { method: 'POST', url: { path: '/v2/x' } } as const;
-  const failure = await httpTransport
-    .onHttpRequest(request, { scope: apiScopeCompat() })
-    .catch((error: unknown) => error);
-  expect(apiOutcomeIsUnknown(failure)).toBe(false);
-  expect(send).not.toHaveBeenCalled();
+test('only an offline phone that reaches nothing knows that a change was not sent', async () => {
+  const isUnknown = async () => {
+    send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+    return apiOutcomeIsUnknown(await execute('POST').catch((error: unknown) => error));
+  };
+  await expect(isUnknown()).resolves.toBe(true);
+
+  const onLine = jest.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  await expect(isUnknown()).resolves.toBe(false);
+
+  // An exchange on the same machine answers without any network.
+  send.mockResolvedValueOnce(answerMake(200, '{}'));
+  await execute('POST');
+  await expect(isUnknown()).resolves.toBe(true);
+  onLine.mockRestore();
 });
 
-test('a document and an empty answer resolve with the response', async () => {
+test('a document that was asked for and an empty answer to a change are the response', async () => {
   const document = answerMake(200, '%PDF', { 'Content-Type': 'application/pdf' });
   send.mockResolvedValueOnce(document);
-  await expect(execute()).resolves.toBe(document);
+  const headers = { Accept: 'application/pdf,application/json' };
+  await expect(execute('GET', undefined, headers)).resolves.toBe(document);
 
   const empty = answerMake(200, '');
   send.mockResolvedValueOnce(empty);
-  await expect(execute()).resolves.toBe(empty);
+  await expect(execute('POST')).resolves.toBe(empty);
 });
 
 test('a lost connection and a timeout are failures of the way, not of the service', async () => {
@@ -112,7 +126,7 @@ test.each<[HttpUrl, string]>([
   [{ path: '/v2/x', searchParams: { none: null } }, '/v2/x'],
 ])('%j addresses %s', async (url, address) => {
   send.mockResolvedValueOnce(answerMake(200, '{}'));
-  await execute(url);
+  await execute('GET', url);
   expect(send.mock.lastCall?.[0]).toBe(`http://localhost${address}`);
 });
 

@@ -1,6 +1,7 @@
 import { networkIsReachable } from '#/platform/network';
 import { networkFetch } from '#/platform/networkFetch';
 import { HttpError } from '../error/HttpError';
+import { isNetworkError } from '../error/isNetworkError';
 import { apiAppHeaders } from './apiAppHeaders';
 import { apiLogoutIsSettled } from './apiLogoutOwed';
 import type { ApiRuntime } from './apiRuntime';
@@ -23,21 +24,28 @@ function headersMake({ body, headers }: HttpRequest, condition?: HttpCondition):
 }
 
 async function send(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
-  // Sent in vain, it would leave the user in doubt whether money has moved.
-  if (request.method !== 'GET' && !networkIsReachable()) throw new HttpError({ tag: 'offline' });
-  return networkFetch(httpAddress(request.url), {
-    method: request.method,
+  const { body, method, url } = request;
+  // The session is a cookie.
+  const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
+  const couldLeave = networkIsReachable();
+  return networkFetch(httpAddress(url), {
+    method,
     headers: headersMake(request, condition),
-    body:
-      request.body instanceof FormData
-        ? request.body
-        : request.body && JSON.stringify(request.body),
+    body: body instanceof FormData ? body : body && JSON.stringify(body),
     signal: scope.signal,
-    // The session is a cookie.
-    credentials: (await apiLogoutIsSettled()) ? 'include' : 'omit',
+    credentials,
     // Balances and prices must never come from the platform's own cache.
     cache: 'no-store',
+  }).catch((error: unknown) => {
+    // The user needn't wonder whether money has moved.
+    const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
+    throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'offline' });
   });
+}
+
+async function answerRead(response: Response, request: HttpRequest): Promise<unknown> {
+  if (!response.ok) throw await httpAnswerError(response);
+  return httpAnswerParse(response, request);
 }
 
 /** Everything that keeps an answer from arriving, the loss of the connection midway included. */
@@ -52,19 +60,14 @@ async function transportGuard<T>(work: () => Promise<T>): Promise<T> {
 /** Carries requests to the exchange's services. Nothing is ever sent twice. */
 export const httpTransport: Pick<ApiRuntime, 'onHttpRequest' | 'onHttpConditionalRequest'> = {
   onHttpRequest: (request, options) =>
-    transportGuard(async () => {
-      const response = await send(request, options);
-      if (!response.ok) throw await httpAnswerError(response);
-      return httpAnswerParse(response);
-    }),
+    transportGuard(async () => answerRead(await send(request, options), request)),
 
   onHttpConditionalRequest: (request, options) =>
     transportGuard(async () => {
       const response = await send(request, options);
       if (response.status === HttpStatus.NotModified) return undefined;
-      if (!response.ok) throw await httpAnswerError(response);
       return {
-        data: await httpAnswerParse(response),
+        data: await answerRead(response, request),
         condition: httpConditionFromResponse(response),
       };
     }),

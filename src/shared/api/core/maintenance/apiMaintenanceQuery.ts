@@ -8,10 +8,13 @@ import { queryKeyMake } from '../query/queryKeyMake';
 export const MaintenanceStatus = { Available: 0, ServerDown: 1 } as const;
 export type MaintenanceStatus = EnumValue<typeof MaintenanceStatus>;
 
-function isServerDown(error: unknown): boolean {
-  if (!(error instanceof HttpError) || !('status' in error.data)) return false;
+function statusOf(error: unknown): MaintenanceStatus | undefined {
+  if (!(error instanceof HttpError) || !('status' in error.data)) return undefined;
   const { status } = error.data;
-  return status === HttpStatus.ServiceUnavailable || status === HttpStatus.GatewayTimeout;
+  // What a success says doesn't matter here: some services just say "OK".
+  if (status < 300) return MaintenanceStatus.Available;
+  const isDown = status === HttpStatus.ServiceUnavailable || status === HttpStatus.GatewayTimeout;
+  return isDown ? MaintenanceStatus.ServerDown : undefined;
 }
 
 /** Whether the exchange is up. Any failure that says nothing about it is an error. */
@@ -23,8 +26,9 @@ export function apiMaintenanceQuery() {
         await httpRead(context, '/v2/health-check');
         return MaintenanceStatus.Available;
       } catch (error) {
-        if (isServerDown(error)) return MaintenanceStatus.ServerDown;
-        throw error;
+        const status = statusOf(error);
+        if (status === undefined) throw error;
+        return status;
       }
     },
     enabled: true,

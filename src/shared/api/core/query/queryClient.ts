@@ -34,7 +34,8 @@ export const queryClient = new QueryClient({
   defaultOptions: {
     // What the user asks for happens now or fails: an order must not go out once the network is back.
     mutations: { networkMode: 'always' },
-    queries: { retry: shouldRetry },
+    // Only a request that fails shows whether the browser is right to call the phone offline.
+    queries: { networkMode: 'offlineFirst', retry: shouldRetry },
   },
 });
 

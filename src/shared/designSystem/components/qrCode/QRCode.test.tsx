@@ -8,8 +8,14 @@ test('a code is never shown for another text than its own', async () => {
   const requests: { body: string; answer: (answer: Answer) => void }[] = [];
   globalThis.fetch = jest.fn((_address, init) => {
     return new Promise((resolve) => {
+      const headers = new Headers();
       const answer = ({ status, text }: Answer) =>
-        resolve({ ok: status < 300, status, blob: async () => new Blob([text]) } as Response);
+        resolve({
+          ok: status < 300,
+          status,
+          headers,
+          blob: async () => new Blob([text]),
+        } as Response);
       requests.push({ body: String(init?.body), answer });
     });
   }) as typeof fetch;

@@ -1,4 +1,5 @@
 import { fileBytesWrite } from '#/platform/fileSystem';
+import { networkFetch } from '#/platform/networkFetch';
 import type { FileRef } from './FileRef';
 
 type FileDownloadResult = { uri: string; status: number; headers: Record<string, string> };
@@ -9,7 +10,7 @@ export async function fileDownload(
   url: string,
 ): Promise<FileDownloadResult | undefined> {
   try {
-    const response = await fetch(url, { credentials: 'include' });
+    const response = await networkFetch(url, { credentials: 'include' });
     if (response.status !== 200) return undefined;
     await fileBytesWrite(uri, new Uint8Array(await response.arrayBuffer()));
     return { uri, status: response.status, headers: Object.fromEntries(response.headers) };

@@ -9,6 +9,7 @@ import { fileSave } from './fileSave';
 import { fileWrite } from './fileWrite';
 
 jest.mock('#/platform/fileHandOver');
+jest.mock('#/platform/network');
 
 const saved = () => {
   const copy = jest.mocked(fileCopySave).mock.lastCall![0];
@@ -46,6 +47,9 @@ it('reports a failure through its result', async () => {
 
   const answer = jest.spyOn(globalThis, 'fetch');
   answer.mockResolvedValueOnce(new Response('Not found', { status: 404 }));
+  expect(await fileDownload(absent, 'http://localhost/report')).toBeUndefined();
+  const page = new Response('<html>', { headers: { 'Content-Type': 'text/html' } });
+  answer.mockResolvedValueOnce(page);
   expect(await fileDownload(absent, 'http://localhost/report')).toBeUndefined();
   answer.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   expect(await fileDownload(absent, 'http://localhost/report')).toBeUndefined();
