@@ -2,6 +2,7 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { ExchangeError, fail } from '../engine/fail';
+import { type Language, languageFind } from '../engine/languages';
 import type { Session } from '../engine/sessions';
 import { sessionCookieRead } from './sessionCookie';
 
@@ -19,6 +20,8 @@ export type Call<Path extends string = string> = {
   readonly session: Session;
   /** Who is signed in, or `null` for a guest. */
   readonly viewer: Account | null;
+  /** That of the app's screens. Letters and pushes are written in the account's. */
+  readonly language: Language;
   params: Params<Path>;
   query: Record<string, string | undefined>;
   body: Record<string, unknown>;
@@ -43,6 +46,8 @@ function callMake(request: FastifyRequest, reply: FastifyReply, { pushes, sessio
       return this.session.account;
     },
     viewer: session?.account ?? null,
+    language:
+      languageFind(request.headers['x-app-locale'])?.iso ?? session?.account.language ?? 'en',
     params: request.params,
     query: request.query as Call['query'],
     body: (request.body ?? {}) as Call['body'],

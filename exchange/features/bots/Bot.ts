@@ -101,6 +101,11 @@ export abstract class Bot {
   /** Places the first orders. */
   protected abstract begin(): void;
 
+  /** The guard that a price has reached before the bot could start there. */
+  protected guardPassed(_price: number): BotStopReason | null {
+    return null;
+  }
+
   /** Takes the investment and begins, at once or when the market has come to the start price. */
   open(investment: Decimal, startPrice: number | null): void {
     this.tradingCheck();
@@ -112,6 +117,11 @@ export abstract class Bot {
       zh: `已创建，投入 ${funds}`,
     });
     const start = () => {
+      const passed = this.guardPassed(this.desk.price());
+      if (passed) {
+        this.finish(passed);
+        return;
+      }
       this.status = BotStatus.Active;
       const price = this.venue.priceWords(this.desk.price());
       this.note('started', {

@@ -69,6 +69,12 @@ export class BotDesk {
     return this.away?.price ?? this.venue.lastPrice();
   }
 
+  /** Whether an order at the price would trade at once. */
+  crosses(isBuy: boolean, price: number): boolean {
+    if (!this.away) return this.floor.quoted().crosses(isBuy, price);
+    return isBuy ? this.away.price <= price : this.away.price >= price;
+  }
+
   /** The money that no order has set aside. */
   free(): Decimal {
     let free = this.money;

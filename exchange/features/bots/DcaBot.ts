@@ -61,8 +61,8 @@ export class DcaBot extends Bot {
     this.open(this.capital, this.startPrice);
   }
 
-  /** Changes all but the orders' sizes, and moves no money. */
-  edit(body: Body): void {
+  /** The terms that an edit asks for: all but the orders' sizes may be others. */
+  edited(body: Body): DcaTerms {
     this.changeCheck();
     const { cycle, terms: old, venue } = this;
     const maxSafetyOrders = body.maxSafetyOrders ?? old.maxSafetyOrders;
@@ -78,6 +78,13 @@ export class DcaBot extends Bot {
     if (cycle && terms.stopLoss && priceBelow(cycle.entry, terms.stopLoss) >= this.desk.price()) {
       failField('stopLoss', 'The price has already fallen farther than this');
     }
+    if (cycle) this.passedCheck(cycle, terms);
+    return terms;
+  }
+
+  /** Moves no money, and trades nothing at once. */
+  edit(body: Body): void {
+    const terms = this.edited(body);
     const cyclesMost = cyclesRead(body.stopExecution);
     if (cyclesMost !== null && cyclesMost <= this.cycles) {
       failField('stopExecution', `Must be above the ${this.cycles} that are finished`);
@@ -172,15 +179,44 @@ export class DcaBot extends Bot {
     });
   }
 
+  /** Refuses new places for orders that the price has passed already: they would trade at once. */
+  private passedCheck(cycle: Cycle, terms: DcaTerms): void {
+    const { desk, terms: old } = this;
+    const [before, after] = [safetyDepths(old), safetyDepths(terms)];
+    const isPassed = after.some(
+      (depth, index) =>
+        !cycle.done.has(index) &&
+        !before[index]?.eq(depth) &&
+        desk.crosses(true, priceBelow(cycle.entry, depth)),
+    );
+    if (isPassed) {
+      const steps = ['priceSteps', 'orderMultiplier'] as const;
+      const field = steps.find((name) => !terms[name].eq(old[name])) ?? 'maxSafetyOrders';
+      failField(field, 'The price has already fallen past one of these orders');
+    }
+    const price = takeProfitPrice(terms, cycle.average);
+    if (!terms.takeProfit.eq(old.takeProfit) && desk.crosses(false, price)) {
+      failField('takeProfit', 'The price has already risen farther than this');
+    }
+  }
+
+  /** The safety orders that some terms leave for the rest of a cycle. */
+  safetyLeft(cycle: Cycle, terms: DcaTerms) {
+    const { venue } = this;
+    const depths = safetyDepths(terms);
+    return safetySizes(venue, terms)
+      .map((size, index) => {
+        const price = priceBelow(cycle.entry, depths[index]!);
+        const amount = venue.affordable(price, size.minus(cycle.spent[index] ?? 0));
+        return { amount, index, price };
+      })
+      .filter(({ amount, index }) => amount > 0 && !cycle.done.has(index));
+  }
+
   /** The safety orders that are still to come, and the stop loss. */
   private ladderPlace(cycle: Cycle): void {
     const { desk, terms, venue } = this;
-    const depths = safetyDepths(terms);
-    safetySizes(venue, terms).forEach((size, index) => {
-      const price = priceBelow(cycle.entry, depths[index]!);
-      const amount = venue.affordable(price, size.minus(cycle.spent[index] ?? 0));
-      if (amount === 0) cycle.done.add(index);
-      if (cycle.done.has(index)) return;
+    for (const { amount, index, price } of this.safetyLeft(cycle, terms)) {
       const dealt = (deal: Execution) => {
         const paid = venue.worth(deal.price, deal.amount).plus(deal.fee);
         cycle.spent[index] = paid.plus(cycle.spent[index] ?? 0);
@@ -191,7 +227,7 @@ export class DcaBot extends Bot {
         dealt,
         filled: () => cycle.done.add(index),
       });
-    });
+    }
     if (terms.stopLoss) {
       desk.alarm(priceBelow(cycle.entry, terms.stopLoss), false, () => this.finish('stop_loss'));
     }

@@ -1,3 +1,4 @@
+import type { BotStopReason } from '#/features/bots/core/bot';
 import {
   BotDirectionType,
   BotGridDistribution,
@@ -40,6 +41,8 @@ const GRID_WIDENED: Phrase = {
   zh: '利润扩展了网格',
 };
 
+export type GridEdit = { guards: GridGuards; isReset: boolean; range: GridRange };
+
 /** Keeps an order on each level of a range; each fill places the opposite order one level on. */
 export class GridBot extends Bot {
   readonly type = BotType.SpotGrid;
@@ -60,8 +63,8 @@ export class GridBot extends Bot {
     this.open(amount, startPrice);
   }
 
-  /** A new range or count lays the grid anew; other changes leave its orders alone. */
-  edit(body: Body): void {
+  /** What an edit asks for. A new range or count lays the grid anew. */
+  edited(body: Body): GridEdit {
     this.changeCheck();
     const { desk, venue } = this;
     const isActive = this.status === BotStatus.Active;
@@ -73,12 +76,18 @@ export class GridBot extends Bot {
     if (isReset && this.capital().lt(gridMinimum(venue, range))) {
       failField('ordersQuantity', 'The bot’s funds are too small for so many orders');
     }
-    const guards = gridGuardsRead(venue, body, range, entry);
+    return { guards: gridGuardsRead(venue, body, range, entry), isReset, range };
+  }
+
+  /** Without a reset its orders are left alone. */
+  edit(body: Body): void {
+    const { guards, isReset, range } = this.edited(body);
     this.reinvest = reinvestRead(this.type, body.reinvest);
     this.range = range;
     this.guards = guards;
     this.note('edited', isReset ? this.rangePhrase(GRID_CHANGED) : SETTINGS_CHANGED);
-    if (isActive) desk.later(() => (isReset ? this.begin() : this.guardsSet()));
+    if (this.status !== BotStatus.Active) return;
+    this.desk.later(() => (isReset ? this.begin() : this.guardsSet()));
   }
 
   increase(body: Body): void {
@@ -121,8 +130,14 @@ export class GridBot extends Bot {
     this.guardsSet();
   }
 
+  protected override guardPassed(price: number): BotStopReason | null {
+    const { stopLoss, takeProfit } = this.guards;
+    if (stopLoss !== null && price <= stopLoss) return 'stop_loss';
+    return takeProfit !== null && price >= takeProfit ? 'take_profit' : null;
+  }
+
   /** What it trades with, in money: its stock counts for what selling it would bring. */
-  private capital(): Decimal {
+  capital(): Decimal {
     const { desk, spare, venue } = this;
     const stock = venue.worth(desk.price(), desk.stock - spare.stock);
     return desk.money.minus(spare.money).plus(stock.minus(stock.times(venue.fee)));
@@ -201,7 +216,8 @@ export class GridBot extends Bot {
     const { desk, range, rungs, spare, venue } = this;
     const isUp = this.expansionSides().find((side) => this.hasRoom(side));
     if (isUp === undefined) return;
-    const rung = rungAt(range, isUp ? range.count : -1, desk.price());
+    const wider = this.expanded(isUp);
+    const rung = rungAt(wider, isUp ? range.count : 0, desk.price());
     const neighbour = rungs.at(isUp ? -1 : 0)!;
     const money = venue.cost(rungPrice(neighbour), neighbour.amount);
     if (spare.money.lt(money)) return;
@@ -214,7 +230,7 @@ export class GridBot extends Bot {
       };
       desk.buy(money, { role: 'reinvest', dealt }, venue.affordable(rung.high, money));
     }
-    this.range = this.expanded(isUp);
+    this.range = wider;
     this.rungs = isUp ? [...rungs, rung] : [rung, ...rungs];
     this.wasLastExpansionUp = isUp;
     this.place(rung);

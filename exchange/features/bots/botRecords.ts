@@ -12,7 +12,7 @@ import { BotStatus, BotType, BotWarningAction } from '#/shared/api/core/enums/bo
 import { DAY, HOUR, MINUTE, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
-import type { Phrase } from '../../engine/languages';
+import type { Language, Phrase } from '../../engine/languages';
 import type { Standing } from './Bot';
 import type { BotDesk } from './BotDesk';
 import type { AnyBot } from './Bots';
@@ -25,7 +25,7 @@ import {
   safetySizes,
   takeProfitPrice,
 } from './dcaPlan';
-import type { GridBot } from './GridBot';
+import type { GridBot, GridEdit } from './GridBot';
 import { type GridGuards, gridPlan, type Rung, rungPrice, stockNeeded } from './gridPlan';
 import { RATIO_DECIMALS, type Venue } from './terms';
 
@@ -64,17 +64,19 @@ function gridOrders(venue: Venue, { guards, orders, start, stock }: GridLines): 
   };
 }
 
+/** `held` is the stock that the bot has already. */
 export function gridPreview(
   venue: Venue,
   rungs: Rung[],
   guards: GridGuards,
   startPrice: number | null,
+  held = 0,
 ): BotGridOrders {
   const stock = stockNeeded(rungs);
   const orders = rungs.map((rung) => ({ ...rung, price: rungPrice(rung) }));
   let start: GridLines['start'];
   if (startPrice !== null) start = ['initial_trigger', startPrice, stock];
-  else if (stock > 0) start = ['initial', venue.lastPrice(), stock];
+  else if (stock > held) start = ['initial', venue.lastPrice(), stock - held];
   return gridOrders(venue, { guards, orders, start, stock });
 }
 
@@ -95,8 +97,8 @@ export function dcaPreview(venue: Venue, terms: DcaTerms, entry: number): BotSpo
   };
 }
 
-function gridOpenOrders(bot: GridBot): BotGridOrders {
-  const { desk, guards, range, spare, startPrice, status, venue } = bot;
+function gridOpenOrders(bot: GridBot, guards = bot.guards): BotGridOrders {
+  const { desk, range, spare, startPrice, status, venue } = bot;
   if (status === BotStatus.Pending && startPrice !== null) {
     const stock = stockNeeded(gridPlan(venue, range, desk.money, startPrice));
     return gridOrders(venue, {
@@ -113,6 +115,31 @@ function gridOpenOrders(bot: GridBot): BotGridOrders {
     amount: left,
   }));
   return gridOrders(venue, { guards, orders, stock: desk.stock - spare.stock });
+}
+
+/** The orders that an edit would leave the bot with. */
+export function gridEditPreview(bot: GridBot, { guards, isReset, range }: GridEdit): BotGridOrders {
+  const { desk, spare, startPrice, status, venue } = bot;
+  if (!isReset) return gridOpenOrders(bot, guards);
+  const isWaiting = status === BotStatus.Pending;
+  const entry = isWaiting ? startPrice : null;
+  const rungs = gridPlan(venue, range, bot.capital(), entry ?? desk.price());
+  return gridPreview(venue, rungs, guards, entry, desk.stock - spare.stock);
+}
+
+export function dcaEditPreview(bot: DcaBot, terms: DcaTerms): BotSpotDcaPreview {
+  const { cycle, desk, startPrice, venue } = bot;
+  if (!cycle) return dcaPreview(venue, terms, startPrice ?? desk.price());
+  const { average, entry, held } = cycle;
+  const buys = bot
+    .safetyLeft(cycle, terms)
+    .map(({ amount, price }): Line<BotDcaActiveOrder['type']> => ['safety', price, amount]);
+  if (terms.stopLoss) buys.push(['sl', priceBelow(entry, terms.stopLoss), held]);
+  return {
+    ask: linesMake(venue, [['tp', takeProfitPrice(terms, average), held]]),
+    bid: linesMake(venue, buys),
+    investmentAmount: dcaInvestment(venue, terms).toFixed(),
+  };
 }
 
 function dcaOpenOrders({ cycle, desk, startPrice, status, terms, venue }: DcaBot) {
@@ -151,9 +178,8 @@ const SAFETY_ORDERS_USED: Phrase = {
   zh: '补仓单已全部成交。手动买入可使止盈价更接近。',
 };
 
-function warningsOf(bot: AnyBot): BotWarning[] {
+function warningsOf(bot: AnyBot, language: Language): BotWarning[] {
   const { desk, startPrice, status, trouble, venue } = bot;
-  const { language } = bot.account;
   if (status === 'error' && trouble) return [{ type: 'error', text: trouble[language] }];
   if (status === BotStatus.Pending && startPrice !== null) {
     const price = venue.priceWords(startPrice);
@@ -189,7 +215,7 @@ export function botResult({ desk, invested, paidOut, venue }: AnyBot) {
   return resultOf(venue, { invested, money, paidOut, price: desk.price(), stock });
 }
 
-export function botRecord(bot: AnyBot): BotDetails {
+export function botRecord(bot: AnyBot, language: Language): BotDetails {
   const { desk, spare, stopped, venue } = bot;
   const { amountText, market, moneyText, priceText } = venue;
   const optionalPrice = (price: number | null) => (price === null ? null : priceText(price));
@@ -213,7 +239,7 @@ export function botRecord(bot: AnyBot): BotDetails {
     holdings: { money: moneyText(desk.money), stock: amountText(desk.stock) },
     withdrawable: { money: moneyText(spare.money), stock: amountText(spare.stock) },
     reinvest: bot.reinvest,
-    warnings: warningsOf(bot),
+    warnings: warningsOf(bot, language),
   };
   const startPrice = optionalPrice(bot.startPrice);
   if (bot.type === BotType.SpotGrid) {

@@ -14,7 +14,16 @@ import { unitsDecimal } from '../../engine/market/units';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { type AnyBot, Bots } from './Bots';
-import { botCurve, botRecord, botResult, dcaPreview, gridPreview, tradeRecord } from './botRecords';
+import {
+  botCurve,
+  botRecord,
+  botResult,
+  dcaEditPreview,
+  dcaPreview,
+  gridEditPreview,
+  gridPreview,
+  tradeRecord,
+} from './botRecords';
 import type { DcaBot } from './DcaBot';
 import { dcaTermsRead } from './dcaPlan';
 import { gridEstimate, gridPlan, gridRangeRead, gridRequestRead } from './gridPlan';
@@ -137,7 +146,8 @@ export function botAccountRoutes({ get, post }: Routes, exchange: Exchange) {
       .filter((bot) => !type || bot.type === type)
       .filter((bot) => bot.id === sought || bot.venue.market.name.includes(name));
     const { data, pagination } = pageMake(call, found);
-    return { data: data.map((bot) => ({ ...botRecord(bot), openOrders: undefined })), pagination };
+    const rows = data.map((bot) => ({ ...botRecord(bot, call.language), openOrders: undefined }));
+    return { data: rows, pagination };
   });
 
   get('/bots/summary', ({ account }) => ({
@@ -172,18 +182,33 @@ export function botRoutes({ get, post, put }: Routes, exchange: Exchange) {
     return !type || bot.type === type ? bot : fail(404, 'Bot not found');
   };
   const dcaOf = (call: OfBot) => botOf(call, BotType.SpotDca) as DcaBot;
-  const changed = <Kind extends AnyBot>(bot: Kind, change: (bot: Kind) => void) => {
+  const changed = <Kind extends AnyBot>(
+    { language }: OfBot,
+    bot: Kind,
+    change: (bot: Kind) => void,
+  ) => {
     exchange.trading.run(() => change(bot));
-    return { data: botRecord(bot) };
+    return { data: botRecord(bot, language) };
   };
 
   for (const type of Object.values(BotType)) {
     const path = KIND_PATHS[type];
-    post(path, ({ account, body }) => ({ data: botRecord(bots.create(account, type, body)) }));
-    get(`${path}/:id`, (call) => ({ data: botRecord(botOf(call, type)) }));
-    put(`${path}/:id`, (call) => changed(botOf(call, type), (bot) => bot.edit(call.body)));
+    post(path, ({ account, body, language }) => ({
+      data: botRecord(bots.create(account, type, body), language),
+    }));
+    get(`${path}/:id`, (call) => ({ data: botRecord(botOf(call, type), call.language) }));
+    put(`${path}/:id`, (call) => changed(call, botOf(call, type), (bot) => bot.edit(call.body)));
+    post(`${path}/:id/preview`, (call) => {
+      const bot = botOf(call, type);
+      return {
+        data:
+          bot.type === BotType.SpotGrid
+            ? gridEditPreview(bot, bot.edited(call.body))
+            : dcaEditPreview(bot, bot.edited(call.body)),
+      };
+    });
     post(`${path}/:id/increase`, (call) =>
-      changed(botOf(call, type), (bot) => bot.increase(call.body)),
+      changed(call, botOf(call, type), (bot) => bot.increase(call.body)),
     );
   }
 
@@ -192,13 +217,15 @@ export function botRoutes({ get, post, put }: Routes, exchange: Exchange) {
   }));
 
   post('/bots/dca/:id/manual-buy', (call) =>
-    changed(dcaOf(call), (bot) => bot.manualBuy(call.body)),
+    changed(call, dcaOf(call), (bot) => bot.manualBuy(call.body)),
   );
 
-  post('/bots/:id/withdraw', (call) => changed(botOf(call), (bot) => bot.withdraw(call.body)));
+  post('/bots/:id/withdraw', (call) =>
+    changed(call, botOf(call), (bot) => bot.withdraw(call.body)),
+  );
 
   post('/bots/:id/stop', (call) =>
-    changed(botOf(call), (bot) =>
+    changed(call, botOf(call), (bot) =>
       bot.stop(choiceRead(call.body.withdrawMode, 'withdrawMode', Object.values(BotWithdrawMode))),
     ),
   );
@@ -210,7 +237,7 @@ export function botRoutes({ get, post, put }: Routes, exchange: Exchange) {
 
   get('/bots/:id/events', (call) => {
     const { isWithin } = periodRead(call);
-    const { language } = call.account;
+    const { language } = call;
     const events = botOf(call).events.filter(({ at }) => isWithin(at));
     return pageMake(
       call,

@@ -137,6 +137,23 @@ describe('a grid', () => {
     expect([me.balance('SOL'), me.balance('USDT', 'bots')]).toEqual(['0', '0']);
   });
 
+  test('trades within its range, wherever the price is, and not at all beyond its stop loss', async () => {
+    const { grid, me, price } = await start();
+    const waiting = await grid({ startPrice: '95', stopLoss: '70' });
+    expect(await waiting.through('65')).toMatchObject({
+      deactivatedReason: 'stop_loss',
+      totalProfit: '0',
+    });
+    await price('130');
+    const above = await grid();
+    expect(pricesOf((await above.read()).openOrders.bid)).toEqual([110, 110, 100, 90, 80]);
+    expect(pricesOf((await above.through('109')).openOrders.ask)).toEqual([120, 120]);
+    await price('65');
+    await me.post(`${above.path}/increase`, { amount: '500' });
+    expect(pricesOf((await above.read()).openOrders.ask)).toEqual([90, 90, 100, 110, 120]);
+    expect(pricesOf((await above.through('91')).openOrders.bid)).toEqual([80, 80]);
+  });
+
   test('is laid anew by a new range or more money, and keeps its spare profit', async () => {
     const { grid, me } = await start();
     const bot = await grid();

@@ -15,7 +15,7 @@ export type Rung = { low: number; high: number; isBuy: boolean; amount: number }
 
 export const rungPrice = ({ high, isBuy, low }: Rung) => (isBuy ? low : high);
 
-/** The price of a level; those below 0 and above the count continue the range. */
+/** The price of a level; those below 0 and above the last continue the range. */
 export function gridLevel({ count, max, min }: GridRange, index: number): number {
   return Math.max(1, min + Math.round(((max - min) * index) / (count - 1)));
 }
@@ -81,10 +81,14 @@ export function gridEstimate(venue: Venue, range: GridRange): BotSpotGridEstimat
   return { minProfit: between(range.count - 2), maxProfit: between(0) };
 }
 
-/** The rung whose first order stands at a level: a buy up to the entry price, a sale above it. */
+/**
+ * The rung whose first order stands at a level: a buy up to the entry price, a sale above it. Both of
+ * its prices lie within the range, so the highest level never buys and the lowest never sells: their
+ * orders then stand one level on.
+ */
 export function rungAt(range: GridRange, index: number, entry: number): Rung {
   const isBuy = gridLevel(range, index) <= entry;
-  const lower = isBuy ? index : index - 1;
+  const lower = Math.min(Math.max(isBuy ? index : index - 1, 0), range.count - 2);
   return { low: gridLevel(range, lower), high: gridLevel(range, lower + 1), isBuy, amount: 0 };
 }
 

@@ -207,7 +207,9 @@ export function cognaraStrategyRoutes(routes: Routes, exchange: Exchange) {
     );
   });
   get('/strategies/:id', (call) => ({ data: strategyView(strategyOf(call), strategies) }));
-  get('/strategies/:id/waiting-status', (call) => ({ data: waitingView(strategyOf(call)) }));
+  get('/strategies/:id/waiting-status', (call) => ({
+    data: waitingView(strategyOf(call), call.language),
+  }));
   get('/strategies/:id/fee', (call) => ({ data: { paidAmount: strategyOf(call).feesPaid } }));
   get('/strategies/:id/orders/active', (call) => offsetPage(call, strategyOf(call).activeOrders()));
   get('/strategies/:id/orders/history', (call) => periodPage(call, strategyOf(call).orders));

@@ -113,11 +113,7 @@ const QUIET: Phrase = {
   zh: '入场可能还需一段时间',
 };
 
-/** In the language of its owner, unless another is asked for. */
-export function waitingView(
-  strategy: Strategy,
-  language: Language = strategy.account.language,
-): CognaraWaitingStatus {
+export function waitingView(strategy: Strategy, language: Language): CognaraWaitingStatus {
   const strength = strategy.strength();
   const nearness = Math.abs(strength);
   const side = strength > 0 ? 'long' : 'short';
