@@ -419,6 +419,7 @@ export {
   formErrorListForField,
   formErrorMessage,
 } from './components/formHeadless/formErrors';
+export { formFollow } from './components/formHeadless/formFollow';
 export {
   type FormSubmit,
   formHandleSubmitError,
@@ -459,6 +460,7 @@ export { FieldFormTextArea } from './components/formSchema/FieldFormTextArea';
 export { formHandleError } from './components/formSchema/formHandleError';
 export { PasswordBadges } from './components/formSchema/PasswordBadges';
 export type { SchemaFieldProps } from './components/formSchema/schemaFieldProps';
+export { useFormFollow } from './components/formSchema/useFormFollow';
 export { useFormSync } from './components/formSchema/useFormSync';
 export { useSchemaField } from './components/formSchema/useSchemaField';
 export { useZodForm } from './components/formSchema/useZodForm';

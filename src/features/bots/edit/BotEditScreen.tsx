@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
-import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
+import { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ModalConfirm,
@@ -12,6 +12,7 @@ import {
   Screen,
   SPACE,
   toastSuccessShow,
+  useFormFollow,
   useTheme,
   useZodForm,
 } from '#/shared/designSystem';
@@ -20,7 +21,11 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BotPreviewChart } from '../chart/BotPreviewChart';
-import { botDetailsQuery } from '../core/api/botDetails';
+import {
+  botDetailsQuery,
+  botSpotDcaDetailsQuery,
+  botSpotGridDetailsQuery,
+} from '../core/api/botDetails';
 import { botSpotDcaEditMutation, botSpotDcaPreviewMutation } from '../core/api/botSpotDca';
 import { botSpotGridEditMutation, botSpotGridPreviewMutation } from '../core/api/botSpotGrid';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../core/bot';
@@ -46,6 +51,8 @@ import { BotFormHeading } from './BotFormHeading';
 import {
   botEditSpotDcaSchema,
   botEditSpotGridSchema,
+  botEditValues,
+  botNow,
   botSpotDcaEditParams,
   botSpotGridEditParams,
   botSpotGridParamsFromForm,
@@ -53,11 +60,6 @@ import {
 } from './botEdit';
 
 type ContentProps<Bot> = { bot: Bot; market: MarketMeta };
-
-/** A bot that has started has its start price behind it: the preview plans from the market's. */
-function startValues(bot: BotDetails, values: BotFormValues): BotFormValues {
-  return bot.status === BotStatus.Pending ? values : { ...values, startPrice: '' };
-}
 
 type FrameProps = ContentProps<BotDetails> & {
   children: ReactNode;
@@ -111,18 +113,20 @@ function BotEditSpotGridResetWarningModal({ onReject, onResolve }: ModalProps) {
 function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridDetails>) {
   const { t } = useTranslation();
   const theme = useTheme();
-  const editor = useZodForm(botEditSpotGridSchema, {
-    defaultValues: startValues(bot, botSpotGridDefaultValues(bot)),
-  });
+  const opened = botSpotGridDefaultValues(bot);
+  const editor = useZodForm(botEditSpotGridSchema, { defaultValues: opened });
   const { form } = editor;
+  useFormFollow(form, opened);
   const { answer = {} } = useBotPreview({
     fields: ['minPrice', 'maxPrice', 'ordersQuantity', 'stopLoss', 'takeProfit'],
     form,
     requestMake: botSpotGridParamsFromForm,
-    send: (request) => mutationExecute(botSpotGridPreviewMutation(), request),
+    send: (request) => mutationExecute(botSpotGridPreviewMutation(), { ...request, id: bot.id }),
   });
-  const handleConfirm = async (values: BotFormValues) => {
-    if (botSpotGridShouldWarnAboutReset(bot.parameters, values)) {
+  const handleConfirm = async (typed: BotFormValues) => {
+    const now = await botNow(botSpotGridDetailsQuery(bot));
+    const values = botEditValues(typed, opened, botSpotGridDefaultValues(now));
+    if (botSpotGridShouldWarnAboutReset(now.parameters, values)) {
       await modalPresent(BotEditSpotGridResetWarningModal);
     }
     await mutationExecute(botSpotGridEditMutation(), botSpotGridEditParams(bot.id, values));
@@ -146,10 +150,10 @@ function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridD
 function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDetails>) {
   const { t } = useTranslation();
   const theme = useTheme();
-  const editor = useZodForm(botEditSpotDcaSchema, {
-    defaultValues: startValues(bot, botSpotDcaDefaultValues(bot)),
-  });
+  const opened = botSpotDcaDefaultValues(bot);
+  const editor = useZodForm(botEditSpotDcaSchema, { defaultValues: opened });
   const { form } = editor;
+  useFormFollow(form, opened);
   const { answer = {} } = useBotPreview({
     fields: [
       'takeProfit',
@@ -161,10 +165,13 @@ function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDet
     ],
     form,
     requestMake: botSpotDcaParamsFromForm,
-    send: (request) => mutationExecute(botSpotDcaPreviewMutation(), request),
+    send: (request) => mutationExecute(botSpotDcaPreviewMutation(), { ...request, id: bot.id }),
   });
-  const handleConfirm = (values: BotFormValues) =>
-    mutationExecute(botSpotDcaEditMutation(), botSpotDcaEditParams(bot.id, values));
+  const handleConfirm = async (typed: BotFormValues) => {
+    const now = await botNow(botSpotDcaDetailsQuery(bot));
+    const values = botEditValues(typed, opened, botSpotDcaDefaultValues(now));
+    await mutationExecute(botSpotDcaEditMutation(), botSpotDcaEditParams(bot.id, values));
+  };
   const labels = getBotSpotDcaOrderTranslations(t);
   const orders = botSpotDcaPreviewToOrders(answer, market.stockTicker, theme, labels);
   return (

@@ -1,6 +1,6 @@
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useZodForm } from '#/shared/designSystem';
+import { useFormFollow, useZodForm } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { botSpotGridDetailsQuery } from '../core/api/botDetails';
@@ -12,17 +12,21 @@ import { BotAmountInput } from '../form/botFormInputs';
 import { BotReinvestSetting } from '../form/botReinvest';
 import { botAmountFormat } from '../utils/botFormat';
 import { BotFundingFrame, increaseReport } from './BotFundingFrame';
-import { botSpotGridIncreaseInvestmentSchema } from './botEdit';
+import { botEditValues, botNow, botSpotGridIncreaseInvestmentSchema } from './botEdit';
 
 function GridIncrease({ bot }: { bot: BotSpotGridDetails }) {
   const { t } = useTranslation();
   const { id, minInvestAmount, moneyTicker: ticker } = bot;
+  const opened = reinvestValues(bot.reinvest);
   const editor = useZodForm(botSpotGridIncreaseInvestmentSchema, {
-    defaultValues: { amount: '', minInvestAmount, ticker, ...reinvestValues(bot.reinvest) },
+    defaultValues: { amount: '', minInvestAmount, ticker, ...opened },
   });
-  const handleDeposit = ({ amount = '', ...values }: BotFormValues) => {
+  useFormFollow(editor.form, opened);
+  const handleDeposit = async ({ amount = '', ...typed }: BotFormValues) => {
+    const { reinvest } = await botNow(botSpotGridDetailsQuery({ id }));
+    const values = botEditValues(typed, opened, reinvestValues(reinvest));
     const request = { amount, id, reinvest: reinvestOf(values) };
-    return increaseReport(bot, amount, mutationExecute(botSpotGridIncreaseMutation(), request));
+    await increaseReport(bot, amount, mutationExecute(botSpotGridIncreaseMutation(), request));
   };
   return (
     <BotFundingFrame

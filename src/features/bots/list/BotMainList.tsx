@@ -1,5 +1,7 @@
-import type { ReactElement } from 'react';
+import { type ReactElement, useState } from 'react';
 import { View } from 'react-native';
+import { historyListReread } from '#/shared/api/core/query/historyPaging';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseBone,
@@ -19,6 +21,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { BotStatusGroup, botListQuery } from '../core/api/botList';
+import type { BotListItem } from '../core/bot';
 import { BOT_POLL_INTERVAL } from '../core/botConstants';
 import { BotMainListCell } from './BotMainListCell';
 
@@ -63,6 +66,17 @@ function Separator() {
   return <View style={styles.separator} />;
 }
 
+/** The polls of a long list read only the bots that are in sight, and whether others have come. */
+function botsInViewMake() {
+  let ids = new Set<string>();
+  return {
+    has: ({ id }: BotListItem) => ids.has(id),
+    onChange: ({ viewableItems }: { viewableItems: { item: BotListItem }[] }) => {
+      ids = new Set(viewableItems.map(({ item }) => item.id));
+    },
+  };
+}
+
 type BotMainListProps = {
   ListFooterComponent: ReactElement;
   ListHeaderComponent: ReactElement;
@@ -73,8 +87,12 @@ type BotMainListProps = {
 export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: BotMainListProps) {
   const { t } = useTranslation();
   const isRunning = type === BotMainTabsType.Running;
+  const query = botListQuery({
+    status: isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped,
+  });
+  const [view] = useState(botsInViewMake);
   const list = useQueryInfinite(
-    botListQuery({ status: isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped }),
+    historyListReread(query, ({ id }) => id, view.has, 1),
     { refetchInterval: isRunning && BOT_POLL_INTERVAL, staleTime: 0 },
   );
   const { data } = list;
@@ -105,7 +123,7 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
   return (
     <BaseFlashList
       contentContainerStyle={styles.list}
-      data={data?.pages.flatMap((page) => page.data)}
+      data={data && pagesFlat(data)}
       ItemSeparatorComponent={Separator}
       keyExtractor={({ id }) => id}
       ListEmptyComponent={emptyRender()}
@@ -114,6 +132,7 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
+      onViewableItemsChanged={view.onChange}
       renderItem={({ item }) => <BotMainListCell bot={item} />}
       showsVerticalScrollIndicator={false}
       testID="BotMainList"

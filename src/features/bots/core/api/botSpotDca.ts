@@ -82,11 +82,14 @@ export function botSpotDcaAiStrategyQuery(params: StrategyParams) {
   });
 }
 
+/** With the `id` of a running bot it tells what an edit would make of that one. */
 export function botSpotDcaPreviewMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(botSpotDcaPreviewMutation),
-    mutationFn: (body: BotSpotDcaPreviewRequest) =>
-      botSend<BotSpotDcaPreview>('POST', '/bots/dca/preview', body),
+    mutationFn: ({ id, ...body }: BotSpotDcaPreviewRequest & { id?: string }) => {
+      const path = id ? fillPath('/bots/dca/:id/preview', { id }) : '/bots/dca/preview';
+      return botSend<BotSpotDcaPreview>('POST', path, body);
+    },
   });
 }
 

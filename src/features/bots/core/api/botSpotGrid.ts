@@ -66,11 +66,14 @@ export function botSpotGridEstimateQuery(range: BotSpotGridRange & { market: str
   });
 }
 
+/** With the `id` of a running bot it tells what an edit would make of that one. */
 export function botSpotGridPreviewMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(botSpotGridPreviewMutation),
-    mutationFn: (body: BotSpotGridRequest) =>
-      botSend<BotSpotGridPreview>('POST', '/bots/grid/preview', body),
+    mutationFn: ({ id, ...body }: BotSpotGridRequest & { id?: string }) => {
+      const path = id ? fillPath('/bots/grid/:id/preview', { id }) : '/bots/grid/preview';
+      return botSend<BotSpotGridPreview>('POST', path, body);
+    },
   });
 }
 
