@@ -1,3 +1,4 @@
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiDeinit, apiInit } from '#/shared/api/core/http/apiInit';
 import type { ApiRuntime } from '#/shared/api/core/http/apiRuntime';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -36,12 +37,16 @@ let answers: Record<string, unknown>;
 /** Requests that a test answers itself, by path. */
 let held: Record<string, (() => void)[]>;
 let stops: (() => void)[];
+let asked: string[] = [];
 
 const runtime = {
   onHttpConditionalRequest: async () => ({ data: { data: { XBT: { tradeTicker: 'BTC' } } } }),
   onHttpRequest: async ({ url: { path } }: { url: { path: string } }) => {
+    asked.push(path);
     await new Promise<void>((resolve) => (held[path] ? held[path].push(resolve) : resolve()));
-    return answers[path];
+    if (answers[path]) return answers[path];
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    throw new HttpError({ tag: 'parse', status: 503 });
   },
 } as unknown as ApiRuntime;
 
@@ -287,6 +292,21 @@ test.each([
   event({ ticker: 'XBT', balance: after[0], type: 'transfer' });
   await tick(1000);
   expect(queryGet(balanceTotalQuery())).toMatchObject({ XBT: { bots: after[1], total: '5.00' } });
+});
+
+test('total: while it fails, its own streams don’t make it ask without a pause', async () => {
+  stops.push(querySubscribe(balanceTotalQuery()));
+  await tradeOpen();
+  await tick();
+  delete answers['/v2/balances'];
+  asked = [];
+  void queryInvalidate(balanceTotalQuery());
+  for (let step = 0; step < 100; step += 1) {
+    await tick(100);
+    const trade = socketOf('trade');
+    for (const { id } of trade.sent.splice(0)) trade.receive({ id, result: {}, error: null });
+  }
+  expect(asked.filter((path) => path === '/v2/balances').length).toBeLessThan(4);
 });
 
 test('collateral: who joins a running stream starts from its last state', async () => {

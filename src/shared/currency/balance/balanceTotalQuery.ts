@@ -14,6 +14,7 @@ import type { CurrencyCache } from '../core/currencyCache';
 import { currencyListQuery } from '../core/currencyListQuery';
 import { balanceAmountCut, balanceLockedCut } from './balanceAmount';
 import { balanceCollateralSub } from './balanceCollateralSub';
+import { balanceSnapshotMake } from './balanceSnapshot';
 import { balanceSpotListen } from './balanceSpotListen';
 import { balancesMap } from './balancesMap';
 import { type BalanceTotal, type BalanceTotalChanges, balanceTotalApply } from './balanceTotal';
@@ -25,12 +26,12 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
     queryKey: queryKeyMake(balanceTotalQuery),
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
-      const feed = balanceTotalFeed();
+      const snapshot = balanceSnapshotMake(() => void queryInvalidate(balanceTotalQuery()));
+      const feed = balanceTotalFeed(snapshot.onGap);
       try {
-        const [balances, currencies] = await Promise.all([
-          balanceTotalFetch(scope),
-          queryDependsOn(currencyListQuery(), { scope }),
-        ]);
+        const [balances, currencies] = await snapshot.load(() =>
+          Promise.all([balanceTotalFetch(scope), queryDependsOn(currencyListQuery(), { scope })]),
+        );
         return { data: feed.start(balances, currencies), unsubscribe: feed.stop };
       } catch (error) {
         feed.stop();
@@ -44,7 +45,7 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
 }
 
 /** Keeps what the streams push, first until the snapshot is there and then until each commit. */
-function balanceTotalFeed() {
+function balanceTotalFeed(reload: () => void) {
   let changes: BalanceTotalChanges = { events: [] };
   let currencies: CurrencyCache | undefined;
 
@@ -57,7 +58,6 @@ function balanceTotalFeed() {
     const known = currencies;
     if (known) queryUpdate(balanceTotalQuery(), (balances) => changesApply(balances, known));
   };
-  const reload = () => void queryInvalidate(balanceTotalQuery());
 
   const removers = [
     socketBackSubscribe(balanceUpdateSub, {
