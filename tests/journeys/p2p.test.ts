@@ -88,10 +88,43 @@ test('a deposit that was left is finished from the list, also when an answer is 
   });
   await page.getByTestId('P2pSend').click();
   await page.getByText(/Don’t pay again/).waitFor();
-  await page.getByTestId('P2pSend').click();
-  await page.getByText('Receipt sent').waitFor();
+  // The order tells that the receipt has arrived.
+  await page.getByTestId('P2pPaid').waitFor();
   await session.control('clock', { advance: P2P_RELEASE_TIME });
   expect(balance()).toBe('123.883449');
+});
+
+/** Puts the app into the background, as another app in front does, and back. */
+async function appHide(page: Page, isHidden: boolean) {
+  await page.evaluate(
+    (visibilityState) => {
+      Object.defineProperty(document, 'visibilityState', {
+        configurable: true,
+        value: visibilityState,
+      });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isHidden ? 'hidden' : 'visible',
+  );
+}
+
+test('nobody is asked to pay for an order that has ended, on a screen that is open', async () => {
+  const { email, open } = await customer('patient');
+  const page = await open('/p2p-express');
+  await depositOrder(page);
+  const requisite = page.getByTestId('P2pTransfer/requisite');
+  await appHide(page, true);
+  await requisite.waitFor({ state: 'detached' });
+  await session.control('fault', { path: '/v2/p2p/deposits/*', method: 'GET', status: 422 });
+  await appHide(page, false);
+  await page.getByText(/Don’t send money until it loads/).waitFor();
+  await requisite.waitFor();
+
+  await session.control('p2p-decline', { email });
+  await page.getByText('This order was cancelled').waitFor();
+  expect(await requisite.count()).toBe(0);
+  await page.getByTestId('P2pLeave').click();
+  await page.getByTestId('BalanceCell-USDT').first().waitFor();
 });
 
 test('a withdrawal confirmed by e-mail code debits USDT', async () => {

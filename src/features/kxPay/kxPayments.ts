@@ -7,7 +7,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { DURATION_ZERO } from '#/shared/time/duration';
+import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
 
 /** What a payee asks of the user. It is paid from the main balance. */
 export type KxPayment = {
@@ -19,6 +19,8 @@ export type KxPayment = {
   expiresAt: number;
   status: 'open' | 'paid' | 'expired';
 };
+
+const OPEN_POLL = 5 * DURATION_SECOND;
 
 export function kxPayAmountFormat({
   amount,
@@ -37,6 +39,9 @@ export function kxPaymentQuery(id: string) {
       httpReadData<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
+    // Another phone may pay it, and the payee take it back.
+    refetchInterval: ({ state }) =>
+      (state.data as KxPayment | undefined)?.status === 'open' && OPEN_POLL,
   });
 }
 

@@ -6,6 +6,7 @@ import { feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -111,7 +112,7 @@ type DestinationProps = { network: CurrencyNetwork; owner: DepositAddressOwner }
 function Destination({ network, owner }: DestinationProps) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const address = useQuery(depositAddressQuery(owner));
+  const address = useQueryCurrent(depositAddressQuery(owner));
   const fees = useQuery(feesListQuery());
   const main = useQueryRealtime(balanceMainQuery()).data;
   const { ticker } = owner;

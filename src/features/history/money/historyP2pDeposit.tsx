@@ -5,13 +5,11 @@ import { p2pDepositQuery } from '#/features/p2p/core/api/p2pOperations';
 import { p2pSettingsQuery } from '#/features/p2p/core/api/p2pSettingsQuery';
 import { p2pDepositDestinationKind } from '#/features/p2p/core/p2pDestination';
 import { P2pDestinationKind, P2pType } from '#/features/p2p/core/p2pEnums';
-import { queryRetryInterval } from '#/shared/api/core/query/queryRetryInterval';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonPrimary, ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
-import { dateFromSeconds } from '#/shared/time/date';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
@@ -32,14 +30,10 @@ export function P2pDepositTimeRemainingRow({ expiresAt }: { expiresAt?: Date }) 
   );
 }
 
-/** `expiresAt` is what the history knows; the order's own time goes before it. */
 export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; id: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  // Without it nobody could say that they have paid.
-  const { data: deposit, isPending } = useQuery(p2pDepositQuery(id), {
-    refetchInterval: queryRetryInterval,
-  });
+  const { data: deposit, isPending } = useQuery(p2pDepositQuery(id));
   const settings = useQuery(p2pSettingsQuery());
   const left = useDurationUntil(expiresAt);
   if (left === 0) return null;
@@ -48,11 +42,7 @@ export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; 
     const destinationKind = settings.data
       ? p2pDepositDestinationKind(settings.data, deposit)
       : P2pDestinationKind.Card;
-    await modalPresent(P2pDepositConfirmModal, {
-      deposit,
-      destinationKind,
-      expiresAt: deposit.expiresAt === null ? expiresAt : dateFromSeconds(deposit.expiresAt),
-    });
+    await modalPresent(P2pDepositConfirmModal, { deposit, destinationKind });
     navigation.navigate('P2pResult', {
       amount: deposit.amount,
       destinationKind,

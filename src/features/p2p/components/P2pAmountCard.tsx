@@ -53,8 +53,9 @@ type P2pAmountCardProps = Pick<
   AmountEntryProps,
   'amount' | 'currency' | 'maxPrec' | 'onAmountChange'
 > & {
-  available?: string;
   error?: string;
+  /** Stands below the amount. */
+  hint?: string;
   /** The other card follows this one. */
   isEdited: boolean;
   label: string;
@@ -63,8 +64,8 @@ type P2pAmountCardProps = Pick<
 };
 
 export function P2pAmountCard({
-  available,
   error,
+  hint,
   isEdited,
   label,
   onCurrencyPress,
@@ -86,9 +87,9 @@ export function P2pAmountCard({
         onBlur={() => setIsFocused(false)}
         onFocus={() => setIsFocused(true)}
       />
-      {available && (
+      {hint && (
         <Text color="textHint" style={{ textAlign: 'center' }} variant="body-s">
-          {available}
+          {hint}
         </Text>
       )}
       <AmountError testID={entry.testID} />

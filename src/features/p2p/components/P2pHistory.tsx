@@ -97,8 +97,7 @@ function useOperationOpen(settings: P2pSettings) {
         throw new ModalClosedError();
       }
       const destinationKind = p2pDepositDestinationKind(settings, deposit);
-      const expiresAt = deposit.expiresAt ? dateFromSeconds(deposit.expiresAt) : undefined;
-      await modalPresent(P2pDepositConfirmModal, { deposit, destinationKind, expiresAt });
+      await modalPresent(P2pDepositConfirmModal, { deposit, destinationKind });
       return p2pResultParams(P2pType.Deposit, deposit, destinationKind);
     },
     { onDone: (params) => navigation.replace('P2pResult', params) },

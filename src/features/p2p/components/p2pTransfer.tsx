@@ -6,13 +6,17 @@ import { View } from 'react-native';
 import { DepositCopyItem } from '#/features/deposit/components/fiat/DepositCopyItem';
 import { filePick, type PickedFile } from '#/platform/filePick';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
   ButtonPrimary,
   ButtonSimple,
   IconFramed,
+  Loader,
+  LoadFailed,
   Modal,
   type ModalProps,
   ResultSimple,
+  ResultSuccess,
   ResultWarning,
   Row,
   RowSimple,
@@ -21,10 +25,15 @@ import {
   useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
-import { type P2pDepositOrder, p2pReceiptUploadMutation } from '../core/api/p2pOperations';
+import {
+  type P2pDepositOrder,
+  p2pDepositQuery,
+  p2pReceiptUploadMutation,
+} from '../core/api/p2pOperations';
 import { p2pRequisiteFormat } from '../core/p2pDestination';
-import type { P2pDestinationKind } from '../core/p2pEnums';
+import { type P2pDestinationKind, P2pHistoryStatus } from '../core/p2pEnums';
 import {
   P2P_RECEIPT_MIME_TYPES,
   type P2pReceiptError,
@@ -40,12 +49,13 @@ import {
 import { p2pReceiptSend } from '../utils/p2pRequests';
 import { P2pDepositCountdownBadge } from './P2pStepper';
 
-export function useP2pTransfer(
-  order: P2pDepositOrder,
-  expiresAt: Date | undefined,
-  onSent: () => void,
-) {
+const PAYABLE: string[] = [P2pHistoryStatus.Unconfirmed, P2pHistoryStatus.Canceled];
+
+/** `order` is as it was when it was made; who pays goes by what it is now. */
+export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
   const { t } = useTranslation();
+  const { data: current, isError, refetch } = useQueryCurrent(p2pDepositQuery(order.id));
+  const expiresAt = order.expiresAt ? dateFromSeconds(order.expiresAt) : undefined;
   const [receipt, setReceipt] = useState<PickedFile>();
   const [error, setError] = useState<P2pReceiptError>();
   const timeLeft = useDurationUntil(expiresAt);
@@ -70,9 +80,26 @@ export function useP2pTransfer(
       }),
     { onDone: (isSent) => isSent && onSent() },
   );
-  // A receipt that is on its way may still be in time.
-  const isExpired = !!expiresAt && timeLeft <= 0 && !isPending;
-  return { error, handleSend: run, isExpired, isSending: isPending, order, pick, receipt };
+
+  const stateGet = () => {
+    // A receipt that is on its way may still be in time.
+    if (isPending) return 'open';
+    if (current && !PAYABLE.includes(current.status)) return 'paid';
+    if (expiresAt && timeLeft <= 0) return 'expired';
+    if (!current) return isError ? 'failed' : 'loading';
+    return current.status === P2pHistoryStatus.Canceled ? 'canceled' : 'open';
+  };
+  return {
+    error,
+    expiresAt,
+    handleSend: run,
+    isSending: isPending,
+    order: current ?? order,
+    pick,
+    receipt,
+    refetch,
+    state: stateGet(),
+  };
 }
 
 type Transfer = ReturnType<typeof useP2pTransfer>;
@@ -103,7 +130,7 @@ function ReceiptPicker({ error, isSending, pick, receipt }: Transfer) {
   );
 }
 
-/** Where and how much to pay, and the receipt; nothing to pay to once the time is up. */
+/** Where and how much to pay, and the receipt; nothing to pay to once the order has ended. */
 export function P2pTransferDetails({
   kind,
   transfer,
@@ -113,14 +140,32 @@ export function P2pTransferDetails({
 }) {
   const { t } = useTranslation();
   const { amount, baseAmount, currencyFrom, currencyTo, recipientName, requisite } = transfer.order;
-  if (transfer.isExpired) {
+  const { refetch, state } = transfer;
+  const place = { paddingVertical: SPACE.xxl };
+  if (state === 'loading') return <Loader style={[place, { alignSelf: 'center' }]} />;
+  if (state === 'failed') {
+    const title = t('p2pExpress.transfer.checkFailed');
+    return <LoadFailed onRetry={refetch} style={place} testID="P2pUnknown" title={title} />;
+  }
+  if (state === 'paid') {
+    return (
+      <ResultSimple
+        Result={ResultSuccess}
+        style={place}
+        testID="P2pPaid"
+        text={t('p2pExpress.result.text.deposit')}
+        title={t('p2pExpress.result.title.deposit')}
+      />
+    );
+  }
+  if (state !== 'open') {
     return (
       <ResultSimple
         Result={ResultWarning}
-        style={{ paddingVertical: SPACE.xxl }}
-        testID="P2pExpired"
-        text={t('p2pExpress.transfer.expired.text')}
-        title={t('p2pExpress.transfer.expired.title')}
+        style={place}
+        testID="P2pEnded"
+        text={t('p2pExpress.transfer.ended')}
+        title={t(`p2pExpress.transfer.${state}`)}
       />
     );
   }
@@ -151,13 +196,23 @@ export function P2pTransferDetails({
   );
 }
 
-export function P2pSendButton({ handleSend, isExpired, isSending, receipt }: Transfer) {
+/** Whether it may still be paid, as far as that is known. */
+export function p2pTransferIsOpen({ state }: Pick<Transfer, 'state'>): boolean {
+  return state === 'open' || state === 'loading' || state === 'failed';
+}
+
+export function P2pTransferCountdown({ expiresAt, state }: Transfer) {
+  if (!expiresAt || !p2pTransferIsOpen({ state })) return null;
+  return <P2pDepositCountdownBadge expiresAt={expiresAt} size="m" />;
+}
+
+export function P2pSendButton({ handleSend, isSending, receipt, state }: Transfer) {
   const { t } = useTranslation();
-  if (isExpired) return null;
+  if (!p2pTransferIsOpen({ state })) return null;
   return (
     <ButtonSimple
       Button={ButtonPrimary}
-      disabled={!receipt}
+      disabled={!receipt || state !== 'open'}
       loading={isSending}
       onPress={() => handleSend()}
       testID="P2pSend"
@@ -166,11 +221,7 @@ export function P2pSendButton({ handleSend, isExpired, isSending, receipt }: Tra
   );
 }
 
-type ConfirmPayload = {
-  deposit: P2pDepositOrder;
-  destinationKind: P2pDestinationKind;
-  expiresAt?: Date;
-};
+type ConfirmPayload = { deposit: P2pDepositOrder; destinationKind: P2pDestinationKind };
 
 /** Finishes an unconfirmed deposit: resolves once its receipt is sent. */
 export function P2pDepositConfirmModal({
@@ -179,8 +230,8 @@ export function P2pDepositConfirmModal({
   payload,
 }: ModalProps<ConfirmPayload>) {
   const { t } = useTranslation();
-  const { deposit, destinationKind, expiresAt } = payload;
-  const transfer = useP2pTransfer(deposit, expiresAt, () => onResolve());
+  const { deposit, destinationKind } = payload;
+  const transfer = useP2pTransfer(deposit, () => onResolve());
   return (
     <Modal
       allowToClose={!transfer.isSending}
@@ -198,7 +249,7 @@ export function P2pDepositConfirmModal({
           }}
         >
           <Modal.Title style={{ marginBottom: 0 }}>{t('p2pExpress.transfer.title')}</Modal.Title>
-          {expiresAt && <P2pDepositCountdownBadge expiresAt={expiresAt} size="m" />}
+          <P2pTransferCountdown {...transfer} />
         </View>
         <P2pTransferDetails kind={destinationKind} transfer={transfer} />
       </Modal.Content>

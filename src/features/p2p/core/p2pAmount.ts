@@ -14,7 +14,6 @@ type P2pAmountTexts = Partial<Record<P2pAmountSide, string>>;
 type Terms = Pick<P2pSetting, 'rate' | 'type'>;
 
 const FIAT_PREC = 2;
-const FIAT_UNIT = '0.01';
 const CRYPTO_PREC = 6;
 
 /** Rounded up in both directions, as the exchange does. */
@@ -26,19 +25,12 @@ function fiatFromCrypto({ rate }: Terms, crypto: string): string {
   return new Decimal(crypto).mul(rate).toDecimalPlaces(FIAT_PREC, Decimal.ROUND_DOWN).toFixed();
 }
 
-/** The least that buys no less than this. */
-function fiatForCrypto(terms: Terms, crypto: string): string {
-  const worth = fiatFromCrypto(terms, crypto);
-  const isEnough = new Decimal(p2pCryptoFromFiat(terms, worth)).gte(crypto);
-  return isEnough ? worth : new Decimal(worth).add(FIAT_UNIT).toFixed();
-}
-
 function p2pReceiveFromGive(terms: Terms, give: string): string {
   return (terms.type === P2pType.Deposit ? p2pCryptoFromFiat : fiatFromCrypto)(terms, give);
 }
 
 function p2pGiveFromReceive(terms: Terms, receive: string): string {
-  return (terms.type === P2pType.Deposit ? fiatForCrypto : p2pCryptoFromFiat)(terms, receive);
+  return (terms.type === P2pType.Deposit ? fiatFromCrypto : p2pCryptoFromFiat)(terms, receive);
 }
 
 export function p2pGivePrec(type: P2pType): number {
@@ -63,6 +55,13 @@ export function p2pAmountsOf(terms: Terms | undefined, side: P2pAmountSide, type
   const other =
     terms && typed ? (isGive ? p2pReceiveFromGive : p2pGiveFromReceive)(terms, typed) : '';
   return isGive ? { give: typed, receive: other } : { give: other, receive: typed };
+}
+
+/** What the order will bring, if that isn't quite what was typed: fiat money has whole cents. */
+export function p2pArriving(terms: Terms, { give, receive }: P2pAmountTexts): string | undefined {
+  if (!give || !receive) return undefined;
+  const arriving = p2pReceiveFromGive(terms, give);
+  return new Decimal(arriving).eq(receive) ? undefined : arriving;
 }
 
 type AmountContext = { balance?: string; editedSide: P2pAmountSide; setting?: P2pSetting };

@@ -1,5 +1,5 @@
 import type { Translator } from '#/shared/localization/t';
-import { type P2pAmountSide, p2pAmountSchemaMake, p2pAmountsOf } from './p2pAmount';
+import { type P2pAmountSide, p2pAmountSchemaMake, p2pAmountsOf, p2pArriving } from './p2pAmount';
 import {
   type P2pDestinationValues,
   p2pDepositDestinationKind,
@@ -24,7 +24,7 @@ function settingMake(type: P2pType, more?: Partial<P2pSetting>): P2pSetting {
 test.each<[P2pType, P2pAmountSide, string, string, string, object]>([
   ['deposit', 'give', '100', '100', '2.409639', {}],
   ['deposit', 'receive', '2.5', '103.75', '2.5', {}],
-  ['deposit', 'receive', '25.50001', '1058.26', '25.50001', {}],
+  ['deposit', 'receive', '25.50001', '1058.25', '25.50001', {}],
   ['deposit', 'receive', '120.481928', '5000', '120.481928', {}],
   ['withdraw', 'give', '2.409639', '2.409639', '100', {}],
   ['withdraw', 'receive', '100', '2.409639', '100', {}],
@@ -46,6 +46,14 @@ test.each<[P2pType, P2pAmountSide, string, string, string, object]>([
   const amounts = p2pAmountsOf(setting, editedSide, typed);
   expect(amounts).toEqual({ give, receive });
   expect(p2pAmountSchemaMake({ balance: '50', editedSide, setting }, t)(amounts)).toEqual(errors);
+});
+
+test.each([
+  ['17.3', '17.299977'],
+  ['2.50', undefined],
+])('a deposit of %s USDT brings %s', (receive, arriving) => {
+  const terms = settingMake('deposit', { rate: receive === '17.3' ? '41.87' : '41.5' });
+  expect(p2pArriving(terms, p2pAmountsOf(terms, 'receive', receive))).toBe(arriving);
 });
 
 test.each([

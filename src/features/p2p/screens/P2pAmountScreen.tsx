@@ -31,6 +31,7 @@ import {
   p2pAmountSchemaMake,
   p2pAmountSideIsFiat,
   p2pAmountsOf,
+  p2pArriving,
   p2pGivePrec,
   p2pReceivePrec,
 } from '../core/p2pAmount';
@@ -102,6 +103,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
     select: (main) => balanceMainSpendable(main[crypto]),
   }).data;
   const amounts = p2pAmountsOf(setting, typed.side, typed.amount);
+  const arriving = setting && p2pArriving(setting, amounts);
   const errors = p2pAmountSchemaMake({ balance, editedSide: typed.side, setting }, t)(amounts);
 
   const fiatChange = useAction(async () => {
@@ -156,14 +158,17 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
         />
         <P2pAmountCard
           {...cardOf(Give)}
-          available={
-            isWithdrawal ? t('p2pExpress.amount.available', { amount: available }) : undefined
-          }
+          hint={isWithdrawal ? t('p2pExpress.amount.available', { amount: available }) : undefined}
           label={t(`p2pExpress.amount.give.${type}`)}
           maxPrec={p2pGivePrec(type)}
         />
         <P2pAmountCard
           {...cardOf(Receive)}
+          hint={
+            setting &&
+            arriving &&
+            t('p2pExpress.amount.arriving', { amount: p2pAmountFormat(arriving, setting.to) })
+          }
           label={t('p2pExpress.amount.receive')}
           maxPrec={p2pReceivePrec(type)}
         />

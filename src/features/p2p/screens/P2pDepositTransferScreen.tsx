@@ -13,9 +13,14 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { P2pDepositCountdownBadge, P2pStep, P2pStepHeading } from '../components/P2pStepper';
-import { P2pSendButton, P2pTransferDetails, useP2pTransfer } from '../components/p2pTransfer';
+import { P2pStep, P2pStepHeading } from '../components/P2pStepper';
+import {
+  P2pSendButton,
+  P2pTransferCountdown,
+  P2pTransferDetails,
+  p2pTransferIsOpen,
+  useP2pTransfer,
+} from '../components/p2pTransfer';
 import { P2pType } from '../core/p2pEnums';
 import { p2pCaptureDepositCancel } from '../utils/p2pCapture';
 import { p2pPopToBalance, p2pResultParams, useP2pBackButton } from '../utils/p2pNavigation';
@@ -48,15 +53,16 @@ export function P2pDepositTransferScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pDepositTransfer'>();
   const { destinationKind, transaction: order } = params;
-  const expiresAt = order.expiresAt ? dateFromSeconds(order.expiresAt) : undefined;
-  const transfer = useP2pTransfer(order, expiresAt, () =>
+  const transfer = useP2pTransfer(order, () =>
     navigation.replace('P2pResult', p2pResultParams(P2pType.Deposit, order, destinationKind)),
   );
+
+  const isOpen = p2pTransferIsOpen(transfer);
 
   // The order stays open on the exchange until it expires.
   const leave = useAction(
     async () => {
-      if (!transfer.isExpired) await modalPresent(P2pDepositExitModal);
+      if (isOpen) await modalPresent(P2pDepositExitModal);
       p2pCaptureDepositCancel(order);
     },
     { onDone: () => p2pPopToBalance(navigation) },
@@ -70,7 +76,7 @@ export function P2pDepositTransferScreen() {
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
         <P2pStepHeading step={P2pStep.Confirm} title={t('p2pExpress.transfer.title')}>
-          {expiresAt && <P2pDepositCountdownBadge expiresAt={expiresAt} size="m" />}
+          <P2pTransferCountdown {...transfer} />
         </P2pStepHeading>
         <P2pTransferDetails kind={destinationKind} transfer={transfer} />
       </Screen.Content>
@@ -81,7 +87,7 @@ export function P2pDepositTransferScreen() {
           disabled={transfer.isSending}
           onPress={handleCancel}
           testID="P2pLeave"
-          text={t(transfer.isExpired ? 'funds.toBalance' : 'p2pExpress.transfer.leave')}
+          text={t(isOpen ? 'p2pExpress.transfer.leave' : 'funds.toBalance')}
         />
       </Screen.ButtonContainer>
     </Screen>

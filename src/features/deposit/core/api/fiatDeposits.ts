@@ -4,12 +4,14 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { always } from '#/shared/other/core/always';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { DURATION_ZERO } from '#/shared/time/duration';
 import { type DepositSettings, depositSettingsRemoveRestricted } from '../depositSettings';
 
 const PATH = '/v2/deposits';
@@ -99,9 +101,11 @@ export function clearJunctionQuery() {
     queryKey: queryKeyMake(clearJunctionQuery),
     queryFn: (context) => httpReadData<ClearJunctionAccount>(context, SEPA_PATH),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) =>
-      (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending &&
-      OPENING_CHECK_INTERVAL,
+      (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending
+        ? OPENING_CHECK_INTERVAL
+        : QUERY_MINUTE,
   });
 }
 

@@ -2,6 +2,7 @@ import { PaymentScreenState } from '#/features/payment/components/PaymentScreenS
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
   AccordionSimple,
   ButtonPrimary,
@@ -59,7 +60,7 @@ function AccountViews() {
   if (account.data.status === DepositStatus.Pending) return <DepositClearJunctionPending />;
   if (account.data.status === null)
     return <DepositClearJunctionCreate paymentSettings={provider} />;
-  return <DepositClearJunction clearJunction={account.data} paymentSettings={provider} />;
+  return <DepositClearJunction paymentSettings={provider} />;
 }
 
 function BackButton({ text }: { text: string }) {
@@ -139,18 +140,20 @@ function DepositClearJunctionCreate({ paymentSettings }: ProviderProps) {
   );
 }
 
-function DepositClearJunction({
-  clearJunction,
-  paymentSettings,
-}: ProviderProps & { clearJunction: ClearJunctionAccount }) {
+function DepositClearJunction({ paymentSettings }: ProviderProps) {
   const { t } = useTranslation();
+  const account = useQueryCurrent(clearJunctionQuery());
+  if (!account.data) {
+    const failedTitle = t('cryptoCard.deposit.bankTransfer.failed');
+    return <PaymentScreenState failedTitle={failedTitle} loads={[account]} />;
+  }
   return (
     <Screen testID="CryptoCardDepositClearJunctionBankTransfer">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Text accessibilityRole="header" style={{ marginBottom: SPACE.s }} variant="h2">
           {t('cryptoCard.deposit.bankTransfer.title')}
         </Text>
-        <DepositClearJunctionIban account={clearJunction} />
+        <DepositClearJunctionIban account={account.data} />
         <AccordionSimple
           style={{ borderRadius: RADIUS.l, paddingHorizontal: SPACE.l }}
           text={t('cryptoCard.deposit.bankTransfer.accordionText')}

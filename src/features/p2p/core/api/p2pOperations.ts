@@ -8,6 +8,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
 import { P2pHistoryStatus, type P2pType } from '../p2pEnums';
 
@@ -70,6 +71,7 @@ export type P2pReceiptUpload = { file: PickedFile; hash: string };
 const HISTORY_LENGTH = 20;
 const PENDING_POLL = 3 * DURATION_SECOND;
 const UNCONFIRMED_POLL = 30 * DURATION_SECOND;
+const PAYING_POLL = 5 * DURATION_SECOND;
 
 async function read<Data>(path: string, scope: ApiScope): Promise<Data> {
   return (await httpExecute<{ data: Data }>({ method: 'GET', url: { path } }, { scope })).data;
@@ -96,6 +98,7 @@ export function p2pHistoryReload(): void {
   void queryInvalidateAll(p2pHistoryQuery);
 }
 
+/** Followed while it waits for its payment: the seller or another phone may end it. */
 export function p2pDepositQuery(id: string) {
   return queryConfigMake<P2pDepositOrder>({
     queryKey: queryKeyMake(p2pDepositQuery, { id }),
@@ -105,9 +108,11 @@ export function p2pDepositQuery(id: string) {
         apiScopeFromQuery(context),
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    // Nobody may be asked to pay for an order that has ended meanwhile.
     staleTime: DURATION_ZERO,
-    gcTime: DURATION_ZERO,
+    refetchInterval: ({ state }) => {
+      const order: P2pDepositOrder | undefined = state.data;
+      return (!order || order.status === P2pHistoryStatus.Unconfirmed) && PAYING_POLL;
+    },
   });
 }
 
@@ -124,7 +129,10 @@ export function p2pDepositCreateMutation() {
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
     mutationFn: (creation: P2pCreation) =>
       httpPostData<P2pDepositOrder>('/v2/p2p/deposits', creation),
-    onSuccess: p2pHistoryReload,
+    onSuccess: (order) => {
+      queryUpdate(p2pDepositQuery(order.id), order);
+      p2pHistoryReload();
+    },
   });
 }
 
