@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { Loader, LoadFailed } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -11,7 +12,6 @@ import {
 } from '../core/cryptoCardConstants';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
 import { CryptoCardWidgetFrame, type CryptoCardWidgetProps } from '../widgets/widgetFrame';
-import { cryptoCardTransactionsOf } from './transactionList';
 import {
   CRYPTO_CARD_TRANSACTION_CELL_HEIGHT,
   CryptoCardTransactionCell,
@@ -54,7 +54,7 @@ function Latest({ accountId, count, disabled }: LatestProps) {
   const { data, isError, refetch } = useQueryInfinite(
     cryptoCardTransactionListQuery({ accountId }),
     {
-      select: cryptoCardTransactionsOf,
+      select: pagesFlat,
     },
   );
   if (data?.length === 0) return <CryptoCardTransactionEmpty />;

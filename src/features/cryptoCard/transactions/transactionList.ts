@@ -1,4 +1,5 @@
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
 import type { CryptoCardAmount } from '../core/api/cryptoCardRequest';
@@ -24,18 +25,13 @@ export function cryptoCardTransactionListEntryIsDate(
   return 'tag' in entry;
 }
 
-/** A payment that arrives between two requests pushes a record onto the next page as well. */
-export function cryptoCardTransactionsOf({ pages }: Loaded): Transaction[] {
-  return [...new Map(pages.flatMap(({ data }) => data).map((each) => [each.id, each])).values()];
-}
-
 /** Each day's date row and transactions. The last day waits until it is known to be whole. */
 export function cryptoCardTransactionListMake(loaded?: Loaded): CryptoCardTransactionListEntry[] {
   const lastPage = loaded?.pages.at(-1);
   if (!loaded || !lastPage) return [];
 
   const days: [Transaction, ...Transaction[]][] = [];
-  for (const transaction of cryptoCardTransactionsOf(loaded)) {
+  for (const transaction of pagesFlat(loaded)) {
     const day = days.at(-1);
     const date = dateFromSeconds(transaction.createdAt);
     if (day && dateIsSameDay(dateFromSeconds(day[0].createdAt), date)) day.push(transaction);

@@ -1,5 +1,6 @@
 import Plus from 'lucide-react-native/icons/plus';
 import { View, type ViewProps } from 'react-native';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonSecondary,
@@ -35,7 +36,7 @@ export function CryptoCardDashboardAutoInvestWidget(props: CryptoCardWidgetProps
   const { t } = useTranslation();
   const navigation = useNavigation();
   const query = useCryptoCardAutoInvestPlans();
-  const plans = query.data?.pages.flatMap(({ data }) => data);
+  const plans = query.data && pagesFlat(query.data);
   const tickers = [...new Set(plans?.map(({ receiveCurrency }) => receiveCurrency))];
   const open = () => navigation.navigate('AutoInvestPlanList');
   return (

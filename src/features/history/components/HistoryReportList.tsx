@@ -1,7 +1,6 @@
 import Download from 'lucide-react-native/icons/download';
 import FileSpreadsheet from 'lucide-react-native/icons/file-spreadsheet';
 import { View } from 'react-native';
-import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -38,8 +37,6 @@ import {
 
 /** A file is made within seconds, and its user waits for it. */
 const EXPORT_POLL_INTERVAL = 1500;
-
-const idOf = ({ id }: HistoryExportItem) => id;
 
 function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
   const { t } = useTranslation();
@@ -96,7 +93,7 @@ export function HistoryReportList() {
       data && pagesFlat(data).some(({ status }) => status === 'pending')
         ? EXPORT_POLL_INTERVAL
         : false,
-    select: (paged) => historyRowsOnce(pagesFlat(paged), idOf),
+    select: pagesFlat,
     staleTime: 0,
   });
   const exports = list.data;
@@ -106,7 +103,7 @@ export function HistoryReportList() {
       contentContainerStyle={styles.content}
       data={exports}
       ItemSeparatorComponent={Separator}
-      keyExtractor={idOf}
+      keyExtractor={({ id }) => id}
       ListEmptyComponent={
         exports ? (
           <ResultSimple

@@ -5,7 +5,6 @@ import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { PositionSideBadge } from '#/features/trade/components/position/PositionSideBadge';
 import { getRoe } from '#/features/trade/core/position/getRoe';
-import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -205,9 +204,7 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
 function HistoryPositionStateList({ position: { id, market } }: PositionProps) {
   const { t } = useTranslation();
   const meta = marketMetaTryGuess(market);
-  const states = useQueryInfinite(historyPositionStateListQuery({ id }), {
-    select: (paged) => historyRowsOnce(pagesFlat(paged), (state) => state.id),
-  });
+  const states = useQueryInfinite(historyPositionStateListQuery({ id }), { select: pagesFlat });
   if (states.isError && !states.data) {
     return <LoadFailed onRetry={states.refetch} title={t('history.failed')} />;
   }

@@ -6,7 +6,6 @@ import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { TradeOrderBadgeSide } from '#/features/trade/components/openOrder/tradeOrderBadges';
 import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
-import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -124,7 +123,7 @@ function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
 function HistoryOrderDeals({ order }: OrderProps) {
   const { t } = useTranslation();
   const deals = useQueryInfinite(historyDealListQuery({ orderId: order.id }), {
-    select: (paged) => historyRowsOnce(pagesFlat(paged), ({ id }) => id),
+    select: pagesFlat,
   });
   if (Number(order.filledAmount) === 0) return null;
   return (

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -54,7 +55,7 @@ function Projects() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const list = useQueryInfinite(launchpadProjectsQuery());
-  const projects = list.data?.pages.flatMap(({ data }) => data);
+  const projects = list.data && pagesFlat(list.data);
   if (!projects?.length) {
     return (
       <View style={styles.state}>

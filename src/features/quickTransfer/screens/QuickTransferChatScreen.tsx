@@ -79,8 +79,7 @@ function Chat() {
   }
 
   const { fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = history;
-  // A transfer that arrives between two pages pushes the first one's last row into the second.
-  const transfers = [...new Map(pagesFlat(history.data).map((each) => [each.id, each])).values()];
+  const transfers = pagesFlat(history.data);
   const olderLoad = () => void fetchNextPage();
   const nickname = quickTransferResolveChatName(chat);
   const send = () =>

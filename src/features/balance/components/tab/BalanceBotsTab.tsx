@@ -5,6 +5,7 @@ import type { BotListItem } from '#/features/bots/core/bot';
 import { botMoneyFormat } from '#/features/bots/utils/botFormat';
 import { botTypeIcon } from '#/features/bots/utils/botTypeIcon';
 import { cognaraPortfolioQuery } from '#/features/cognara/core/api/cognaraStrategies';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
@@ -123,9 +124,8 @@ export function BalanceBotsTab() {
   const [search, setSearch] = useState('');
   const [status, setStatus] = useState<BotStatusGroup>(BotStatusGroup.Funded);
   const bots = useQueryInfinite(botListQuery({ limit: PAGE_SIZE, status }));
-  const rows = bots.data?.pages
-    .flatMap(({ data }) => data)
-    .filter((bot) => pairName(bot).includes(search.trim().toUpperCase()))
+  const rows = (bots.data && pagesFlat(bots.data))
+    ?.filter((bot) => pairName(bot).includes(search.trim().toUpperCase()))
     .map((bot) => ({ bot, value: bot.value?.amount ?? null }));
   return (
     <BalanceList

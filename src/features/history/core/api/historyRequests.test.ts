@@ -76,7 +76,7 @@ test('a long list reads only its beginning again, until something has arrived or
     return [...asked];
   };
 
-  expect(await reread(() => observer.refetch())).toEqual([0, 20, 40, 60, 80, 120]);
+  expect(await reread(() => observer.refetch())).toEqual([0, 19, 38, 57, 76, 114]);
   expect(await reread(() => queryInvalidate(config))).toHaveLength(8);
   rows = [{ id: 999 }, ...rows];
   expect((await reread(() => observer.refetch())).length).toBeGreaterThanOrEqual(8);

@@ -59,7 +59,7 @@ export function historyRowsOnce<Row>(rows: Row[], keyOf: (row: Row) => string): 
   });
 }
 
-/** So many pages are always read again. */
+/** So many pages are always read again, unless a list says otherwise. */
 const PAGES_REREAD = 5;
 
 /**
@@ -71,6 +71,7 @@ export function historyListReread<Row, PageParam>(
   config: QueryConfigInfinite<Page<Row>, PageParam>,
   keyOf: (row: Row) => string,
   isUnfinished: (row: Row) => boolean = () => false,
+  pagesReread = PAGES_REREAD,
 ): QueryConfigInfinite<Page<Row>, PageParam> {
   const { initialPageParam, queryFn } = config;
   if (typeof queryFn !== 'function') return config;
@@ -84,7 +85,7 @@ export function historyListReread<Row, PageParam>(
       const { data, isInvalidated } = queryGetState(config) ?? {};
       const index = data?.pageParams.findIndex(isPlace(context.pageParam)) ?? -1;
       const known = data?.pages[index];
-      if (known && isSame && index >= PAGES_REREAD && !known.data.some(isUnfinished)) return known;
+      if (known && isSame && index >= pagesReread && !known.data.some(isUnfinished)) return known;
       const page = await queryFn(context);
       if (isPlace(initialPageParam)(context.pageParam)) {
         isSame = !isInvalidated && keysOf(page) === keysOf(known);

@@ -19,6 +19,16 @@ export function getPreviousPageParam(page: Page): number | undefined {
 /** The fields of a query that reads such answers one after the other. */
 export const PAGED = { initialPageParam: 0, getNextPageParam, getPreviousPageParam };
 
+const ROW_KEYS = ['id', 'externalId', 'requestId', 'slug'];
+
+/** What tells a row from all others of its list, if it has such a thing. */
+export function rowKey(row: unknown): string | undefined {
+  if (typeof row !== 'object' || row === null) return undefined;
+  const fields = row as Record<string, unknown>;
+  const name = ROW_KEYS.find((each) => fields[each] !== undefined && fields[each] !== null);
+  return name && String(fields[name]);
+}
+
 export function pageIsFinal(page: Page): boolean {
   return page.data.length - (page.addedCount ?? 0) < page.pagination.limit;
 }

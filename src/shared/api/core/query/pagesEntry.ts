@@ -1,7 +1,7 @@
 import type { InfiniteData } from '@tanstack/react-query';
 import { arrayEntryAdd, arrayEntryRemove } from './arrayEntry';
 import { entryReplace, type Replacement } from './listEntry';
-import type { Page } from './page';
+import { type Page, rowKey } from './page';
 
 type Row<PageData extends Page> = PageData['data'][number];
 
@@ -90,8 +90,13 @@ export function pagesDidUpdate(previous: object, next: object): boolean {
   return previous !== next;
 }
 
-export function pagesFlat<PageData extends Page, PageParam>(
-  paged: Paged<PageData, PageParam>,
-): Row<PageData>[] {
-  return paged.pages.flatMap((page) => page.data);
+/** All rows. One that moved onto a further page while that was read counts once. */
+export function pagesFlat<PageData extends Page>(paged: { pages: PageData[] }): Row<PageData>[] {
+  const seen = new Set<string>();
+  return paged.pages.flatMap((page) =>
+    page.data.filter((row) => {
+      const key = rowKey(row);
+      return key === undefined || (!seen.has(key) && seen.add(key));
+    }),
+  );
 }

@@ -1,6 +1,14 @@
-import { type QueryFunctionContext, type QueryKey, skipToken } from '@tanstack/react-query';
+import {
+  type InfiniteData,
+  type QueryFunctionContext,
+  type QueryKey,
+  skipToken,
+} from '@tanstack/react-query';
+import { getNextPageParam, type Page } from './page';
+import { pageFollowMake } from './pageFollow';
 import type { QueryConfigInfinite, QueryConfigInput } from './queryConfig';
 import { QUERY_MINUTE, queryDefaults } from './queryDefaults';
+import { queryGetState } from './queryGet';
 import { queryKeyHash } from './queryKeyMake';
 import { queryRealtimeReplace, queryRealtimeStop } from './queryRealtimeStore';
 
@@ -15,7 +23,8 @@ export function queryConfigInfiniteMake<PageData, PageParam = number>({
   subscribeFn,
   ...config
 }: QueryConfigInfiniteInput<PageData, PageParam>): QueryConfigInfinite<PageData, PageParam> {
-  const { queryFn, initialPageParam } = config;
+  const { initialPageParam } = config;
+  const queryFn = queryFnFollow(config);
 
   function fetchSubscribed(context: QueryFunctionContext<QueryKey, PageParam>) {
     if (queryFn === skipToken) throw new Error('A skipped query was fetched');
@@ -32,4 +41,18 @@ export function queryConfigInfiniteMake<PageData, PageParam = number>({
     ...queryDefaults(config, QUERY_MINUTE),
     queryFn: subscribeFn && queryFn !== skipToken ? fetchSubscribed : queryFn,
   };
+}
+
+/** Lists that are read by offset lose no rows when others come or go. */
+function queryFnFollow<PageData, PageParam>({
+  getNextPageParam: next,
+  queryFn,
+  queryKey,
+}: QueryConfigInfiniteInput<PageData, PageParam>): typeof queryFn {
+  if (queryFn === skipToken || (next as unknown) !== getNextPageParam) return queryFn;
+  type Known = InfiniteData<Page, number>;
+  return pageFollowMake(queryFn as unknown as Parameters<typeof pageFollowMake>[0], () => {
+    const state = queryGetState<Known>({ queryKey });
+    return { data: state?.data, isNextOnly: !!state?.fetchMeta?.fetchMore };
+  }) as unknown as typeof queryFn;
 }

@@ -1,0 +1,73 @@
+import { noop } from '#/shared/other/core/noop';
+import { PAGED, type Page } from './page';
+import { pagesFlat } from './pagesEntry';
+import { queryClient } from './queryClient';
+import { queryConfigInfiniteMake } from './queryConfigInfiniteMake';
+import { queryGet } from './queryGet';
+import { queryInvalidate } from './queryInvalidate';
+import { queryObserver } from './queryObserver';
+
+type Row = { id: number };
+
+const SIZE = 5;
+let rows: Row[];
+const asked = jest.fn();
+
+function rowsQuery() {
+  return queryConfigInfiniteMake<Page<Row>>({
+    queryKey: ['rows'],
+    queryFn: async ({ pageParam: offset }) => {
+      asked(offset);
+      return { data: rows.slice(offset, offset + SIZE), pagination: { limit: SIZE, offset } };
+    },
+    ...PAGED,
+    enabled: true,
+  });
+}
+
+const ids = () => pagesFlat(queryGet(rowsQuery())!).map(({ id }) => id);
+const range = (from: number, to: number) =>
+  Array.from({ length: to - from }, (_, index) => ({ id: from + index }));
+
+type Pager = { hasNextPage: boolean; fetchNextPage: () => Promise<unknown> };
+let stop = noop;
+let pager: () => Pager;
+
+beforeEach(async () => {
+  queryClient.clear();
+  rows = range(0, 17);
+  const observer = queryObserver(rowsQuery());
+  stop = observer.subscribe(noop);
+  pager = () => observer.getCurrentResult() as unknown as Pager;
+  await queryInvalidate(rowsQuery());
+  await pager().fetchNextPage();
+  asked.mockClear();
+});
+
+afterEach(() => stop());
+
+async function restRead() {
+  while (pager().hasNextPage) await pager().fetchNextPage();
+}
+
+test.each<[string, number, () => void]>([
+  ['nothing has changed', 17, () => {}],
+  ['records have come', 17, () => rows.unshift(...range(100, 103))],
+  ['more than a page has come', 17, () => rows.unshift(...range(100, 107))],
+  ['records have gone', 17, () => rows.splice(0, 3)],
+  ['all that was read has gone', 17, () => rows.splice(0, 9)],
+  ['the last one read has gone', 17, () => rows.splice(8, 1)],
+  ['some have gone and others come', 17, () => rows.splice(2, 4, { id: 100 })],
+])('further pages miss no row and repeat none when %s', async (_, count, change) => {
+  change();
+  await restRead();
+  expect(ids().filter((id) => id < 100)).toEqual(range(0, count).map(({ id }) => id));
+  expect(asked.mock.calls.length).toBeLessThan(8);
+});
+
+test('a list that is read anew is the one that the exchange has', async () => {
+  await restRead();
+  rows.splice(3, 2, { id: 100 });
+  await queryInvalidate(rowsQuery());
+  expect(ids()).toEqual(rows.map(({ id }) => id));
+});
