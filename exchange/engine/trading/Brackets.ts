@@ -101,16 +101,9 @@ export class Brackets {
     return Decimal.max(value.minus(held), 0);
   }
 
-  /** The value at which a position that is worth `value` has no more than its maintenance left of `cover`. */
-  liquidationValue(value: Decimal, isLong: boolean, cover: Decimal): Decimal {
-    const sign = isLong ? 1 : -1;
-    return this.solve(({ maintenanceAtMin, min, slope }) =>
-      maintenanceAtMin
-        .minus(slope.times(min))
-        .minus(cover)
-        .plus(value.times(sign))
-        .div(slope.neg().plus(sign)),
-    );
+  /** What one more USDT of value adds to the maintenance margin. */
+  maintenanceSlope(value: Decimal): Decimal {
+    return this.at(value).slope;
   }
 
   private at(value: Decimal): Bracket {

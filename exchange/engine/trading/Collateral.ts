@@ -16,6 +16,8 @@ const COLLATERAL_TICKER = 'USDT';
 const DECIMALS = 8;
 const DEFAULT_LEVERAGE = 10;
 const ZERO = new Decimal(0);
+const FACTOR_STEPS = 20;
+const FACTOR_ACCURACY = new Decimal('1e-12');
 
 /** The share of a debt that the user's own money must cover before more can be done with it. */
 export const DEBT_MARGIN = new Decimal('0.25');
@@ -272,14 +274,54 @@ export class Collateral {
 
   /** The price at which the account's equity no longer covers its positions, in ticks. */
   liquidationPrice(position: Position, state = this.state(position.account)): number | null {
-    const { amount, market } = position;
-    const cover = state.equity.minus(state.maintenance).plus(this.maintenance(position));
-    const price = this.brackets(position)
-      .liquidationValue(this.notional(position), amount > 0, cover)
-      .div(this.money(market, 1, Math.abs(amount)))
-      .round()
-      .toNumber();
+    const { account, market } = position;
+    const factor = this.breakingFactor(account, market.stock, state);
+    const price = factor ? factor.times(this.mark(market)).round().toNumber() : 0;
     return price > 0 ? price : null;
+  }
+
+  /**
+   * How many times its present price a currency must be worth for the account's equity to cover no
+   * longer what it must, while all other prices stand still; null when it always does. Everything
+   * moves with that price: the collateral in that currency, its debts and all positions on it.
+   */
+  breakingFactor(account: Account, ticker: string, state = this.state(account)): Decimal | null {
+    const rate = this.markets.rate(ticker);
+    const { available, frozen, borrowed } = this.ledger.holding(account, 'margin', ticker);
+    const held = collateralCounted(ticker, available.plus(frozen)).times(rate);
+    const owed = borrowed.plus(this.fundingOwed(account, ticker)).times(rate);
+    const positions = this.list(account)
+      .filter(({ market }) => market.stock === ticker)
+      .map((position) => ({
+        brackets: this.brackets(position),
+        notional: this.notional(position),
+        sign: Math.sign(position.amount),
+      }));
+    const moving = positions.reduce(
+      (total, { notional, sign }) => total.plus(notional.times(sign)),
+      held.minus(owed.times(DEBT_MAINTENANCE.plus(1))),
+    );
+    const standing = positions.reduce(
+      (total, { brackets, notional }) => total.plus(brackets.maintenance(notional)),
+      state.equity.minus(state.maintenance).minus(moving),
+    );
+    // The cover is a chain of straight lines that only bends down: each step goes on along the line
+    // of the last answer until both lie on one.
+    let factor = new Decimal(1);
+    for (let step = 0; step < FACTOR_STEPS; step += 1) {
+      let cover = standing.plus(moving.times(factor));
+      let slope = moving;
+      for (const { brackets, notional } of positions) {
+        const value = notional.times(factor);
+        cover = cover.minus(brackets.maintenance(value));
+        slope = slope.minus(brackets.maintenanceSlope(value).times(notional));
+      }
+      if (slope.isZero() || (factor.isZero() && cover.gte(0))) return null;
+      const next = Decimal.max(factor.minus(cover.div(slope)), 0);
+      if (next.minus(factor).abs().lt(FACTOR_ACCURACY)) return next;
+      factor = next;
+    }
+    return factor;
   }
 
   private brackets({ account, market }: PositionOwner): Brackets {

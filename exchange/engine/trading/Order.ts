@@ -42,12 +42,13 @@ export type OrderDraft = {
   ioc?: boolean;
   reduceOnly?: boolean;
   bboRole?: TradeFormBboType;
-  /** Prices of the guards that the position gets once the order is filled. */
+  /** Prices of the guards that each part of a position gets which the order brings. */
   takeProfit?: number;
   stopLoss?: number;
-  /** Whether the order guards a position, and how much of it. */
+  /** Whether the order guards a position: takes its profit, or stops its loss. */
   tpsl?: 'tp' | 'sl';
-  tpslScope?: 'position' | 'partial';
+  /** Of a guard for a part of a position: the order that has brought the part. */
+  bringer?: Order;
   /** What the order is known by outside the engine, such as its place in a grid. */
   clientOrderId?: string;
   /** Closes a position that its margin no longer covers. */
@@ -88,6 +89,10 @@ export type Order = OrderDraft &
     fee: Decimal;
     lock: Lock | null;
     pair: OrderPair | null;
+    /** Of a guard: whether it keeps its size when the position grows. */
+    isPart: boolean;
+    /** Of a guard: whether it covers all of the position at present. */
+    tpslScope: 'position' | 'partial' | null;
     isFinished: boolean;
     /** Milliseconds since 1970. */
     createdAt: number;
@@ -107,3 +112,9 @@ export type Execution = {
   /** Profit or loss of the closed part of a position. */
   profit: Decimal | null;
 };
+
+/** The other order of a pair. */
+export function pairOther(order: Order): Order | undefined {
+  const { pair } = order;
+  return pair?.takeProfit === order ? pair.stopLoss : pair?.takeProfit;
+}

@@ -63,13 +63,17 @@ export class OrderCheck {
     }
     const closes = positionSide === (order.isBuy ? 'hedge_short' : 'hedge_long');
     order.reduceOnly ||= closes;
-    if (order.reduceOnly && !order.tpsl) {
+    if (order.reduceOnly) {
       const closable = this.collateral.closable(order);
       if (closable === 0) failField('reduceOnly', 'There is no position to reduce');
       order.amount = Math.min(order.amount, closable + order.filled);
       order.left = order.amount - order.filled;
     }
     guardsCheck(order, order.isBuy, this.entryPrice(order));
+    if (order.tpsl && order.activation !== old?.activation) {
+      const guard = order.tpsl === 'tp' ? 'takeProfit' : 'stopLoss';
+      guardsCheck({ [guard]: order.activation }, !order.isBuy, this.collateral.mark(market));
+    }
     const { free } = this.collateral.state(account);
     const need = this.collateral.orderMargin(order);
     const kept = old ? this.collateral.orderMargin(old) : new Decimal(0);

@@ -38,6 +38,10 @@ export class OrderDealing {
       const need = this.locks.need(order);
       if (need && order.lock?.holders === 1) order.lock.resize(need);
       if (order.filled > 0) this.trading.tell('update', order);
+    } else if (order.tpsl && order.left > 0) {
+      // Nobody offers more at the moment: it fires again with the next price.
+      order.isActivated = false;
+      this.trading.tell('update', order);
     } else {
       this.trading.finish(order);
     }
@@ -53,7 +57,9 @@ export class OrderDealing {
       const unit = this.trading.collateral.money(order.market, price, 1);
       return Math.min(order.left, order.lock.left.div(unit).floor().toNumber());
     }
-    return order.left;
+    return order.reduceOnly
+      ? Math.min(order.left, this.trading.collateral.closable(order))
+      : order.left;
   }
 
   /** A deal of the order was made: its money moves. */
@@ -67,6 +73,7 @@ export class OrderDealing {
         money.times(isMaker ? fees.makerFee : fees.takerFee).toDecimalPlaces(FEE_DECIMALS)
       : feeOf(fees, isMaker, mode === 'spot' && isBuy ? stock : money);
     let profit: Decimal | null = null;
+    let opened = 0;
     if (mode === 'spot') {
       const [ticker, brought] = isBuy ? [market.stock, stock] : [market.money, money];
       const record = { kind: 'order', id: order.id };
@@ -75,6 +82,7 @@ export class OrderDealing {
       const change = { available: isFeeOnTop ? brought : brought.minus(fee) };
       this.ledger.write(order.account, owner?.wallet ?? 'spot', ticker, change, record, 'trade');
     } else {
+      opened = Math.max(0, deal.amount - this.trading.collateral.closable(order));
       profit = this.trading.collateral.trade(order, deal.price, deal.amount, fee);
     }
     order.filled += deal.amount;
@@ -87,7 +95,8 @@ export class OrderDealing {
     if (owner) owner.dealt(execution);
     else this.trading.executions.push(execution);
     this.trading.executed.emit(execution);
-    this.trading.pairEnd(order);
+    if (order.tpsl) this.trading.guards.closed(order, deal.amount);
+    else this.trading.fired(order);
     if (order.left === 0 && !order.budget) {
       this.trading.finish(order);
     } else if (isMaker) {
@@ -96,6 +105,7 @@ export class OrderDealing {
     if (mode !== 'spot') {
       this.trading.prices.watch(market);
       this.trading.guards.follow(order);
+      if (opened > 0) this.trading.guards.bring(order, opened);
     }
   }
 }

@@ -1,7 +1,7 @@
 import { TradeErrorCode } from '#/features/trade/core/order/tradeOrderEnums';
 import { fail } from '../fail';
 import { closingTerms, type Position } from './Collateral';
-import type { Order } from './Order';
+import { type Order, pairOther } from './Order';
 import type { Trading } from './Trading';
 
 /** The prices that guard a position; 0 means none. */
@@ -29,7 +29,20 @@ export function guardsCheck(
   }
 }
 
-/** The take-profit and stop-loss orders of positions. */
+/**
+ * The take-profit and stop-loss orders of positions. A guard belongs to a position or to a part of
+ * it, never to the order that has brought it:
+ *
+ * - The guards that are set on a position itself are always as large as it.
+ * - An order only carries the prices of guards. Whatever a deal of it opens, or adds to a position,
+ *   is guarded at once, as a part; what it closes brings none. A part's guards don't grow with the
+ *   position, nor does a guard to which the user has given a size. They shrink with a position that
+ *   is smaller than they are.
+ * - Two guards that came together are taken back together. What one of them closes is no longer
+ *   guarded by the other.
+ * - A guard that covers all of the position at present is shown as the position's own, and gives
+ *   way to what is set on the position. Those of smaller parts stay.
+ */
 export class PositionGuards {
   constructor(private readonly trading: Trading) {}
 
@@ -40,7 +53,7 @@ export class PositionGuards {
       for (const order of this.of(position)) {
         if (order.tpslScope === 'position') this.trading.finish(order);
       }
-      this.place(position, guards, 'position', Math.abs(position.amount));
+      this.place(position, guards, Math.abs(position.amount));
     });
   }
 
@@ -51,25 +64,34 @@ export class PositionGuards {
       .filter(({ tpsl, positionSide, mode }) => mode !== 'spot' && tpsl && positionSide === side);
   }
 
-  /** An order that carried guards has been filled: they come into force. */
-  open(order: Order): void {
-    const position = this.trading.collateral.find(order);
-    if (!position) return;
-    const held = Math.abs(position.amount);
-    const isWhole = held <= order.filled;
-    if (isWhole) {
-      for (const guard of this.of(position)) this.trading.finish(guard);
+  /** Guards what a deal of an order has added to a position. The price hasn't been told yet. */
+  bring(order: Order, steps: number): void {
+    const position = this.trading.collateral.find(order)!;
+    const { takeProfit = 0, stopLoss = 0 } = order;
+    const wanted = [takeProfit, stopLoss].filter((price) => price > 0);
+    if (wanted.length === 0) return;
+    // As long as nobody has changed them, the guards of its last part take the next one, too.
+    const last = this.of(position)
+      .filter(({ bringer }) => bringer === order)
+      .slice(-wanted.length);
+    const prices = last.map(({ activation }) => activation);
+    if (String(prices) !== String(wanted) || last[0]!.left !== last.at(-1)!.left) {
+      this.place(position, { takeProfit, stopLoss }, steps, order);
+      return;
     }
-    const guards = { takeProfit: order.takeProfit ?? 0, stopLoss: order.stopLoss ?? 0 };
-    const amount = Math.min(held, order.filled);
-    this.place(position, guards, isWhole ? 'position' : 'partial', amount);
+    for (const guard of last) {
+      guard.left += steps;
+      guard.amount += steps;
+      this.trading.tell('update', guard);
+    }
+    this.follow(order);
   }
 
   private place(
     position: Position,
     { takeProfit, stopLoss }: Guards,
-    tpslScope: 'position' | 'partial',
     amount: number,
+    bringer?: Order,
   ): void {
     const guardMake = (tpsl: 'tp' | 'sl', activation: number) => {
       const guard = this.trading.make({
@@ -78,9 +100,10 @@ export class PositionGuards {
         amount,
         activation,
         tpsl,
-        tpslScope,
+        bringer,
       });
       guard.isRising = (tpsl === 'tp') === position.amount > 0;
+      guard.tpslScope = amount === Math.abs(position.amount) ? 'position' : 'partial';
       return guard;
     };
     const tp = takeProfit ? guardMake('tp', takeProfit) : null;
@@ -90,26 +113,43 @@ export class PositionGuards {
     } else if (tp ?? sl) {
       this.trading.start((tp ?? sl)!);
     }
-    this.trading.prices.reached(position.market);
   }
 
-  /** Orders that only reduce a position never stay larger than it. */
-  follow(traded: Order): void {
-    const { account, market, positionSide } = traded;
-    const amount = this.trading.collateral.find(traded)?.amount ?? 0;
+  /** What a guard has closed is no longer guarded by the other one of its pair. */
+  closed(guard: Order, steps: number): void {
+    const other = pairOther(guard);
+    if (other) {
+      const guarded = Math.max(guard.left + steps, other.left);
+      this.resize(other, Math.min(other.left, guarded - steps));
+    }
+  }
+
+  /** Keeps the orders that only reduce a position from growing larger than it. */
+  follow(owner: Order): void {
+    const { account, market, positionSide } = owner;
+    const amount = this.trading.collateral.find(owner)?.amount ?? 0;
     const held = Math.abs(amount);
     const followers = this.trading
       .orders(account, market)
       .filter((order) => order.reduceOnly && order.positionSide === positionSide);
     for (const order of followers) {
       const isOpposite = order.isBuy === amount < 0;
-      if (held === 0 || !isOpposite) {
-        this.trading.end(order);
-      } else if (order.left > held || (order.tpslScope === 'position' && order.left !== held)) {
-        order.left = held;
-        order.amount = order.filled + held;
-        this.trading.tell('update', order);
-      }
+      const isGrowing = order.tpsl && !order.isPart;
+      if (isOpposite) this.resize(order, isGrowing ? held : Math.min(order.left, held), held);
+      else this.trading.end(order);
     }
+  }
+
+  private resize(order: Order, left: number, held?: number): void {
+    if (left <= 0) {
+      this.trading.finish(order);
+      return;
+    }
+    const scope = order.tpsl && held ? (left === held ? 'position' : 'partial') : order.tpslScope;
+    if (left === order.left && scope === order.tpslScope) return;
+    order.left = left;
+    order.amount = order.filled + left;
+    order.tpslScope = scope;
+    this.trading.tell('update', order);
   }
 }

@@ -44,8 +44,9 @@ export class PositionKeeper {
     };
     const positions = this.trading.collateral.list(account);
     if (positions.length === 0 || isCovered()) return;
-    for (const order of this.trading.orders(account).filter(({ mode }) => mode !== 'spot')) {
-      this.trading.end(order);
+    // What guards or reduces the positions that remain stays.
+    for (const order of this.trading.orders(account)) {
+      if (order.mode !== 'spot' && !order.reduceOnly) this.trading.end(order);
     }
     for (const position of positions.sort((a, b) => b.cost.cmp(a.cost))) {
       if (isCovered()) return;

@@ -54,7 +54,8 @@ export class PriceWatch {
         alarms.some(({ isRising, price }) => (isRising ? price <= high : price >= low)) ||
         positions.some((position) => {
           const price = collateral.liquidationPrice(position);
-          return price !== null && (position.amount > 0 ? price >= low : price <= high);
+          if (price === null) return false;
+          return price < collateral.mark(market) ? price >= low : price <= high;
         }),
       priceMoved: (price) => {
         this.trading.later(() => this.reached(market, price));
@@ -75,7 +76,7 @@ export class PriceWatch {
       if (!order.isFinished) {
         order.isActivated = true;
         order.changedAt = this.clock.now();
-        this.trading.pairEnd(order);
+        this.trading.fired(order);
         this.trading.tell('update', order);
         dealing.execute(order);
       }

@@ -10,7 +10,14 @@ import type { Scheduler } from '../scheduler';
 import { Signal } from '../signal';
 import { Collateral } from './Collateral';
 import { type FeeDiscounts, feeDiscountsBest } from './fees';
-import { type Execution, isStop, type Order, type OrderDraft, type OrderPair } from './Order';
+import {
+  type Execution,
+  isStop,
+  type Order,
+  type OrderDraft,
+  type OrderPair,
+  pairOther,
+} from './Order';
 import { OrderCheck } from './OrderCheck';
 import { OrderDealing } from './OrderDealing';
 import { OrderLocks } from './OrderLocks';
@@ -176,10 +183,13 @@ export class Trading {
       if (need) order.lock!.resize(need);
       this.leaveBook(order);
       const { price, left, activation, budget } = changed;
-      Object.assign(order, { amount: changed.amount, price, left, activation, budget });
+      // A guard of which the user has said the size keeps it.
+      const isPart = order.isPart || changed.amount !== order.amount;
+      Object.assign(order, { amount: changed.amount, price, left, activation, budget, isPart });
       if (!order.tpsl) order.isRising = activation >= this.collateral.mark(order.market);
       order.changedAt = this.clock.now();
       this.tell('update', order);
+      this.guards.follow(order);
       if (order.isActivated) this.dealing.execute(order);
       this.prices.reached(order.market);
     });
@@ -232,6 +242,8 @@ export class Trading {
       fee: ZERO,
       lock: null,
       pair: null,
+      isPart: draft.bringer !== undefined,
+      tpslScope: null,
       isFinished: false,
       createdAt: now,
       changedAt: now,
@@ -262,26 +274,37 @@ export class Trading {
     return pair;
   }
 
-  /** Ends the other order of a pair. */
-  pairEnd(order: Order): void {
+  /** Dissolves an order's pair, if it has one, and gives the other order. */
+  private pairLeave(order: Order): Order | undefined {
     const { pair } = order;
-    if (pair) {
-      const other = pair.takeProfit === order ? pair.stopLoss : pair.takeProfit;
-      order.pair = null;
-      other.pair = null;
-      if (order.mode !== 'spot') this.pairChanged.emit({ type: 'finish', pair });
-      this.finish(other);
-    }
+    if (!pair) return undefined;
+    const other = pairOther(order);
+    pair.takeProfit.pair = null;
+    pair.stopLoss.pair = null;
+    if (order.mode !== 'spot') this.pairChanged.emit({ type: 'finish', pair });
+    return other;
+  }
+
+  /** The first order of a pair that fires ends the other. Guards go by what they have closed. */
+  fired(order: Order): void {
+    const other = order.tpsl ? undefined : this.pairLeave(order);
+    if (!other) return;
+    this.finish(other);
+    // The dearer of the two has set the money aside.
+    const need = this.locks.need(order);
+    if (need) order.lock!.resize(need);
   }
 
   /** Takes an order back, with the other one of its pair. */
   end(order: Order): void {
-    this.pairEnd(order);
+    const other = this.pairLeave(order);
+    if (other) this.finish(other);
     this.finish(order);
   }
 
   finish(order: Order): void {
     if (order.isFinished) return;
+    this.pairLeave(order);
     order.isFinished = true;
     order.changedAt = this.clock.now();
     this.leaveBook(order);
@@ -291,9 +314,6 @@ export class Trading {
     this.prices.watch(order.market);
     this.tell('finish', order);
     order.owner?.finished(order);
-    if (order.filled > 0 && (order.takeProfit || order.stopLoss)) {
-      this.later(() => this.guards.open(order));
-    }
   }
 
   /** Takes an order out of the market without ending it; `start` brings it back. */

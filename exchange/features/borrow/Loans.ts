@@ -9,7 +9,6 @@ import type { LedgerEntry } from '../../engine/ledger';
 import { Records } from '../../engine/records';
 import type { Cancel } from '../../engine/scheduler';
 import { Signal } from '../../engine/signal';
-import { DEBT_MAINTENANCE } from '../../engine/trading/Collateral';
 import { COLLATERAL_WEIGHTS } from '../../engine/trading/collateralWeights';
 import { KxtProgramme } from '../kxt/KxtProgramme';
 
@@ -89,12 +88,11 @@ export class Loans {
     return this.principal(loan).plus(this.funding(loan));
   }
 
-  /** How far the borrowed currency may rise, in USDT, while all other prices stand still. */
-  liquidationPrice(loan: Loan): Decimal {
+  /** How far the borrowed currency's price may go, in USDT, while all others stand still; 0 for any. */
+  liquidationPrice({ account, ticker }: Loan): Decimal {
     const { markets, trading } = this.exchange;
-    const { equity, maintenance } = trading.collateral.state(loan.account);
-    const room = equity.minus(maintenance).div(this.debt(loan).times(DEBT_MAINTENANCE.plus(1)));
-    return Decimal.max(room.plus(markets.rate(loan.ticker)), 0).toSignificantDigits(6);
+    const factor = trading.collateral.breakingFactor(account, ticker) ?? ZERO;
+    return factor.times(markets.rate(ticker)).toSignificantDigits(6);
   }
 
   repayFromSpot(loan: Loan): void {
