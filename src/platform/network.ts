@@ -6,12 +6,15 @@ let changedAt = 0;
 /** Something has answered since the browser said that there is no network. */
 let isProven = false;
 
+/** The browser's guess. Outside of browsers nobody makes one. */
+const isOnline = () => globalThis.navigator?.onLine ?? true;
+
 /**
  * Whether the phone has a network at all; the exchange may still be out of reach. The browser only
  * guesses: without any network but the machine's own it says no, though an exchange there answers.
  */
 export function networkIsReachable(): boolean {
-  return navigator.onLine || isProven;
+  return isOnline() || isProven;
 }
 
 function tell(): void {
@@ -20,7 +23,7 @@ function tell(): void {
 
 /** Notes that a request made at this time was answered. */
 export function networkProve(askedAt: number): void {
-  if (isProven || navigator.onLine || askedAt < changedAt) return;
+  if (isProven || isOnline() || askedAt < changedAt) return;
   isProven = true;
   tell();
 }
