@@ -14,6 +14,7 @@ import type { Balances } from './engine/seeding';
 import { seedPasskeyMake } from './engine/seedPasskey';
 import type { UpdateDraft } from './engine/updates';
 import type { Fault, Faults } from './server/faults';
+import { isAskedAsLoopback } from './server/origin';
 import type { RequestLog } from './server/requestLog';
 import { sessionOpen } from './server/signIn';
 import type { Sockets } from './server/sockets';
@@ -253,8 +254,9 @@ export function controlRoutes(
 
   server.register(
     async (control) => {
-      control.addHook('onRequest', async ({ socket }) => {
-        if (!LOOPBACK.has(socket.remoteAddress ?? '')) fail(403, 'Only from this machine');
+      control.addHook('onRequest', async ({ raw, socket }) => {
+        const isNear = LOOPBACK.has(socket.remoteAddress ?? '') && isAskedAsLoopback(raw);
+        if (!isNear) fail(403, 'Only from this machine');
       });
       control.get('/qr-login', async (request) => ({
         code: exchange.qrLogins.start(visitorOf(request)).code,

@@ -60,7 +60,7 @@ async function socketOpen(path: string, headers: Headers = {}) {
     frames.push(JSON.parse(String(isBinary ? inflateSync(data) : data)));
     waiting.shift()?.();
   });
-  await new Promise((resolve) => socket.once('open', resolve));
+  await new Promise((resolve, reject) => socket.once('open', resolve).once('error', reject));
   const next = async () => {
     if (frames.length === 0) await new Promise<void>((resolve) => waiting.push(resolve));
     return frames.shift()!;
@@ -159,6 +159,36 @@ test('too many requests on a socket are refused, and long frames are compressed'
   expect((await second.next()).params).toEqual(['BTC_USDT', expect.any(Array)]);
   expect(second.compressedCount()).toBe(1);
   second.socket.close();
+});
+
+/** Past the library, which sends no such frames: a malformed one, and one of 200 MB. */
+const BAD_FRAMES = ['ff80000000', '82ff000000000bebc20000000000'];
+
+test.each(['/socket/trade', '/socket/events', '/chat/socket'])(
+  'a frame that nobody can read ends its own connection to %s alone',
+  async (path) => {
+    const me = await signIn();
+    for (const frame of BAD_FRAMES) {
+      const { socket } = await socketOpen(path, me);
+      const closed = new Promise((resolve) => socket.once('close', resolve));
+      Reflect.get(socket, '_socket').write(Buffer.from(frame, 'hex'));
+      await closed;
+    }
+    const { socket } = await socketOpen(path, me);
+    socket.send('{"id":1,"connect":{"token":{"toString":1}}}');
+    expect((await get('/v2/health-check')).status).toBe(200);
+    socket.close();
+  },
+);
+
+test('a page of another site opens no socket and changes nothing', async () => {
+  const own = running.url;
+  const neighbour = own.replace(/\d+$/, '1');
+  expect((await post('/v2/favorites', {}, { origin: neighbour })).status).toBe(403);
+  expect((await post('/__control/clock', { advance: 0 }, { origin: neighbour })).status).toBe(403);
+  expect((await post('/__control/clock', { advance: 0 }, { origin: own })).status).toBe(200);
+  await expect(socketOpen('/socket/trade', { origin: neighbour })).rejects.toThrow('403');
+  (await socketOpen('/socket/trade', { origin: own })).socket.close();
 });
 
 test('a price set by a test is the price everywhere', async () => {

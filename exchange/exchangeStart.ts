@@ -2,10 +2,12 @@ import multipart from '@fastify/multipart';
 import Fastify, { type FastifyInstance, type FastifyRequest } from 'fastify';
 import { controlRoutes } from './control';
 import { type Exchange, exchangeMake } from './engine/Exchange';
+import { fail } from './engine/fail';
 import { Features } from './features';
 import { AppFiles } from './server/appFiles';
 import { appProxy } from './server/appProxy';
 import { Faults, faultsApply } from './server/faults';
+import { isForeign } from './server/origin';
 import { RequestLog } from './server/requestLog';
 import { errorAnswer, routesMake } from './server/routes';
 import { cookieRead, sessionCookieRead } from './server/sessionCookie';
@@ -64,6 +66,15 @@ function serverMake(): FastifyInstance {
   return server;
 }
 
+/** No other site may change something here, or lay its own page over one of these. */
+function sitesKeepApart(server: FastifyInstance): void {
+  server.addHook('onRequest', async (request, reply) => {
+    reply.header('content-security-policy', "frame-ancestors 'self'");
+    const isRead = request.method === 'GET' || request.method === 'HEAD';
+    if (!isRead && isForeign(request.raw)) fail(403, 'This page may not ask for that');
+  });
+}
+
 /** Addresses of services, which never lead to the app; of "/auth" some do ("/auth/login"). */
 const API_PATH =
   /^\/(v\d|api|auth\/cookie|chat|internal|fiat-service|crypto-card\/v\d|__control)\//;
@@ -118,6 +129,7 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
   const exchange = exchangeMake(demo, features.seeds());
   exchange.isTest = options.isTest;
   const server = serverMake();
+  sitesKeepApart(server);
   server.addHook('preValidation', async () => exchange.scheduler.run());
   const faults = new Faults();
   const topics = new TopicTable();

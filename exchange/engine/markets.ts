@@ -69,6 +69,12 @@ export class Markets {
   findTrade = (name: unknown): Market | undefined =>
     this.list.find(({ tradeName }) => tradeName === name);
 
+  /** Those of the names that are markets, each once: a phone may still know some that are gone. */
+  findTradeAll = (names: unknown[]): Market[] => {
+    const wanted = new Set(names);
+    return this.list.filter(({ tradeName }) => wanted.has(tradeName));
+  };
+
   floor(market: Market): MarketFloor {
     return this.floors.get(market)!;
   }

@@ -20,7 +20,8 @@ export class SignedTokens {
 
   /** The claims of a token that this issuer made and that still holds. */
   read(token: unknown): Claims | undefined {
-    const [header = '', content = '', signature = ''] = String(token).split('.');
+    if (typeof token !== 'string') return undefined;
+    const [header = '', content = '', signature = ''] = token.split('.');
     const given = Buffer.from(signature, 'base64url');
     const right = this.sign(`${header}.${content}`);
     if (given.length !== right.length || !timingSafeEqual(given, right)) return undefined;

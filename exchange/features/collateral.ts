@@ -151,7 +151,7 @@ export function positionRoutes(
   };
 
   stream('premium_index', ({ params, push }) => {
-    const wanted = params.map(markets.findTrade).filter((market) => market !== undefined);
+    const wanted = markets.findTradeAll(params);
     const told = new Map<Market, string>();
     const tell = () => {
       const rows = wanted.map(premiumRow).filter((row, index) => {

@@ -39,9 +39,7 @@ export function marketDataRoutes(
   const marketRead = (name: unknown) => markets.findTrade(name) ?? refuse('Unknown market');
 
   stream('deals', ({ params, push }) => {
-    // A phone may still know markets that are gone.
-    const wanted = params.map(markets.findTrade).filter((market) => market !== undefined);
-    const enders = wanted.map((market) => {
+    const enders = markets.findTradeAll(params).map((market) => {
       const floor = markets.floor(market);
       const tell = (deals: Deal[]) =>
         push([market.tradeName, deals.map((deal) => dealRecord(deal, market))]);
@@ -80,9 +78,8 @@ export function marketDataRoutes(
     const length = Number(interval);
     const first = Math.ceil(Number(from) / length) * length;
     const last = Math.min(Number(to), clock.seconds());
-    if (!Number.isInteger(length) || length < 1 || !((last - first) / length <= MAX_CANDLES)) {
-      refuse('Bad interval');
-    }
+    const isRange = Number.isInteger(length) && length >= 1 && Number.isSafeInteger(first);
+    if (!isRange || !((last - first) / length <= MAX_CANDLES)) refuse('Bad interval');
     floor.advance();
     const { history } = floor;
     let close = history.latest(1, first * 1000 - 1)[0]?.price;
@@ -100,7 +97,7 @@ export function marketDataRoutes(
       }
     }
     const end = (kline.at(-1)?.[0] ?? first) + length;
-    const lastDeal = history.latest(1, Math.min(history.until, end * 1000 - 1))[0];
+    const lastDeal = history.latest(1, end * 1000 - 1)[0];
     return { kline, last_deal_id: lastDeal?.id ?? 0 };
   });
 

@@ -108,6 +108,17 @@ test('book, deals, candles and figures of a market agree', async () => {
   await control('book', { market, book: null });
 });
 
+test('candles of the future and a market named 20,000 times keep nobody waiting', async () => {
+  const future = Math.floor(Date.now() / 1000) + 1e9;
+  const { result } = await ask('kline_last_deal.query', 'ETH_USDT', future, future + 60, 60);
+  expect(result).toEqual({ kline: [], last_deal_id: expect.any(Number) });
+
+  await ask('deals.subscribe', ...Array(20_000).fill('ETH_USDT'));
+  await ask('server.ping');
+  expect(frames.filter(({ method }) => method === 'deals.update').length).toBeLessThan(2);
+  await ask('deals.unsubscribe');
+});
+
 test('the list of markets holds every kind, with steps that are powers of ten', async () => {
   const { data }: { data: MarketMeta[] } = await browser().get('/v2/trade/markets/static');
   expect(data.length).toBeGreaterThanOrEqual(100);
@@ -161,6 +172,7 @@ test('an order placed over HTTP is seen on the socket, in the balances and in th
 
   for (const [body, field] of [
     [{ ...order, price: '0.12345' }, 'price'],
+    [{ ...order, price: '9'.repeat(29) }, 'price'],
     [{ ...order, amount: '-1' }, 'amount'],
     [{ ...order, side: 7 }, 'side'],
     [{ ...order, market: 'X_Y' }, 'market'],

@@ -10,6 +10,7 @@ import { amountRead } from '../engine/ledger';
 import { unitsDecimal, unitsFloor } from '../engine/market/units';
 import type { Market } from '../engine/markets';
 import { hasLimit, isStop, type OrderDraft, type OrderKind } from '../engine/trading/Order';
+import { placedRecord } from '../server/orderRecords';
 import type { Routes } from '../server/routes';
 
 type Body = Record<string, unknown>;
@@ -21,7 +22,8 @@ const KINDS: OrderKind[] = ['limit', 'market', 'stop_limit', 'stop_market'];
 export function unitsRead(value: unknown, field: string, decimals: number): number {
   const read = amountRead(value, field);
   if (read.decimalPlaces() > decimals) return failField(field, `Use at most ${decimals} decimals`);
-  return unitsFloor(read, decimals);
+  const units = unitsFloor(read, decimals);
+  return Number.isSafeInteger(units) ? units : failField(field, 'This is too large');
 }
 
 /** A price that may be left out: absent, empty and "0" mean none. */
@@ -90,11 +92,17 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
 export function ordersRoutes({ delete: remove, post }: Routes, { markets, trading }: Exchange) {
   const marketRead = (name: unknown) => markets.find(name) ?? failField('market', 'Unknown market');
 
+  const place = (draft: OrderDraft) => {
+    const order = trading.place(draft);
+    const isBookEmpty = markets.floor(draft.market).book.best(!draft.isBuy) === undefined;
+    return placedRecord(order, isBookEmpty);
+  };
+
   for (const mode of MODES) {
     for (const kind of KINDS) {
       post(`/v2/trade/${mode}/${kind}`, ({ account, body }) => {
         const market = marketRead(body.market);
-        return { orderId: trading.place(draftRead(body, { account, market, mode, kind })).id };
+        return place(draftRead(body, { account, market, mode, kind }));
       });
     }
 
@@ -116,7 +124,7 @@ export function ordersRoutes({ delete: remove, post }: Routes, { markets, tradin
       mode: 'spot',
       kind: 'market',
     } as const;
-    return { orderId: trading.place(draftRead(body, { ...terms, isByStock: true })).id };
+    return place(draftRead(body, { ...terms, isByStock: true }));
   });
 
   /** What a spot market order would bring now. */

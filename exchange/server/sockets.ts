@@ -6,6 +6,7 @@ import type { Exchange } from '../engine/Exchange';
 import { removersJoin } from '../engine/signal';
 import { CHAT_SOCKET_PATH, ChatConnection } from '../features/chat/ChatConnection';
 import type { Faults } from './faults';
+import { isForeign } from './origin';
 import { sessionCookieRead } from './sessionCookie';
 import type { TopicTable } from './topics';
 import { TradeConnection } from './tradeSocket';
@@ -13,12 +14,18 @@ import { TradeConnection } from './tradeSocket';
 const TRADE_SOCKET_PATH = '/socket/trade';
 const EVENT_SOCKET_PATH = '/socket/events';
 
+/** Bytes of a frame. Phones send short requests; the longest names every market. */
+const LONGEST_FRAME = 256 * 1024;
+
+/** What reads the frames of one connection; null where phones only listen. */
+type Connection = { receive: (text: string) => void | Promise<void> } | null;
+
 /** Sends the signed-in account's events to its phone. */
-function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Exchange): void {
+function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Exchange): null {
   const session = exchange.sessions.find(sessionCookieRead(request));
   if (!session) {
     socket.close(4401, 'Unauthenticated');
-    return;
+    return null;
   }
   const forget = removersJoin([
     exchange.events.listen(({ account, name, payload }) => {
@@ -29,6 +36,7 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
     }),
   ]);
   socket.on('close', forget);
+  return null;
 }
 
 /** Hands a connection over to the development server, which refreshes the app through it. */
@@ -47,15 +55,32 @@ function pipeToApp(app: string, request: IncomingMessage, socket: Duplex, head: 
   socket.on('close', () => upstream.destroy());
 }
 
+/** Whatever a client sends costs its own connection, at most: the others' money lives here too. */
+function connectionGuard(socket: WebSocket, connection: Connection): void {
+  // The connection of a frame that can't be read closes by itself; an error that nobody hears would
+  // end the process.
+  socket.on('error', () => {});
+  socket.on('message', async (data) => {
+    try {
+      await connection?.receive(String(data));
+    } catch (error) {
+      console.error('A frame that could not be handled:', error);
+      socket.close(1011, 'Internal error');
+    }
+  });
+}
+
+function serverMake(connect: (socket: WebSocket, request: IncomingMessage) => Connection) {
+  const server = new WebSocketServer({ noServer: true, maxPayload: LONGEST_FRAME });
+  server.on('connection', (socket, request) => connectionGuard(socket, connect(socket, request)));
+  return server;
+}
+
 /** Takes the websockets of an HTTP server. */
 export class Sockets {
   /** Connections to the development server. */
   private readonly piped = new Set<Duplex>();
-  private readonly servers = {
-    [TRADE_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
-    [EVENT_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
-    [CHAT_SOCKET_PATH]: new WebSocketServer({ noServer: true }),
-  };
+  private readonly servers: Map<string, WebSocketServer>;
 
   constructor(
     http: Server,
@@ -64,19 +89,26 @@ export class Sockets {
     faults: Faults,
     app: string | undefined,
   ) {
-    this.servers[TRADE_SOCKET_PATH].on('connection', (socket) => {
-      new TradeConnection(socket, topics, faults, exchange.sessions);
-    });
-    this.servers[EVENT_SOCKET_PATH].on('connection', (socket, request) =>
-      eventsConnect(socket, request, exchange),
-    );
-    this.servers[CHAT_SOCKET_PATH].on('connection', (socket) => {
-      new ChatConnection(socket, exchange);
-    });
+    const { sessions } = exchange;
+    this.servers = new Map([
+      [
+        TRADE_SOCKET_PATH,
+        serverMake((socket) => new TradeConnection(socket, topics, faults, sessions)),
+      ],
+      [
+        EVENT_SOCKET_PATH,
+        serverMake((socket, request) => eventsConnect(socket, request, exchange)),
+      ],
+      [CHAT_SOCKET_PATH, serverMake((socket) => new ChatConnection(socket, exchange))],
+    ]);
     http.on('upgrade', async (request, socket, head) => {
       socket.on('error', () => socket.destroy());
       const path = (request.url ?? '').split('?')[0]!;
-      const server = this.servers[path as keyof typeof this.servers];
+      const server = this.servers.get(path);
+      if (isForeign(request)) {
+        socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
+        return;
+      }
       const fault = server && (await faults.take(path));
       if (server && !fault?.status && !fault?.isSilent) {
         server.handleUpgrade(request, socket, head, (opened) =>
@@ -100,14 +132,14 @@ export class Sockets {
 
   /** Sends an update to every phone on the trade socket, whether or not it asked for such. */
   push(method: string, params: unknown): void {
-    for (const socket of this.servers[TRADE_SOCKET_PATH].clients) {
+    for (const socket of this.servers.get(TRADE_SOCKET_PATH)!.clients) {
       socket.send(JSON.stringify({ method, params, id: null }));
     }
   }
 
   /** Cuts the connections of a path, or all, as a lost network does. */
   drop(path?: string): void {
-    const sockets = Object.entries(this.servers)
+    const sockets = [...this.servers]
       .filter(([each]) => !path || each === path)
       .flatMap(([, server]) => [...server.clients]);
     for (const socket of sockets) socket.terminate();

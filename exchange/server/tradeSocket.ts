@@ -68,7 +68,6 @@ export class TradeConnection {
     const forget = sessions.changed.listen((session) => {
       if (session === this.session) socket.close(4001, 'Session changed');
     });
-    socket.on('message', (data) => void this.receive(String(data)));
     socket.on('close', () => {
       forget();
       for (const end of this.streams.values()) end();
@@ -80,7 +79,7 @@ export class TradeConnection {
     this.socket.send(text.length < COMPRESSED_FROM ? text : deflateSync(text));
   }
 
-  private async receive(text: string): Promise<void> {
+  async receive(text: string): Promise<void> {
     const request = requestRead(text);
     if (!request) {
       this.socket.close(1003, 'Not a request');

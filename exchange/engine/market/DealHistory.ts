@@ -120,9 +120,10 @@ export class DealHistory {
   /** The latest deals up to a moment, the newest first. */
   latest(count: number, until = this.until): Deal[] {
     const found: Deal[] = [];
-    for (const minute of this.minutesBack(Math.floor(until / MINUTE))) {
+    const last = Math.min(until, this.until);
+    for (const minute of this.minutesBack(Math.floor(last / MINUTE))) {
       for (const deal of [...this.deals(minute)].reverse()) {
-        if (deal.at <= until) found.push(deal);
+        if (deal.at <= last) found.push(deal);
         if (found.length === count) return found;
       }
     }

@@ -41,8 +41,6 @@ export class ChatConnection {
     this.channels = exchange.product(Channels);
     // The line's own timer: a jump of the exchange's clock doesn't concern it.
     const pings = setInterval(() => this.ping(), PING_SECONDS * 1000);
-    socket.on('message', (data) => this.receive(String(data)));
-    socket.on('error', () => socket.terminate());
     socket.on('close', () => {
       clearInterval(pings);
       if (!this.listener) return;
@@ -72,7 +70,7 @@ export class ChatConnection {
     this.isPongDue = true;
   }
 
-  private receive(frame: string): void {
+  receive(frame: string): void {
     let commands: Command[];
     try {
       commands = frame.split('\n').map((line) => ({ ...JSON.parse(line || '{}') }));
@@ -93,9 +91,9 @@ export class ChatConnection {
         ? this.connect(connect.token)
         : refusal(ReplyCode.Unauthorized, 'unauthorized');
     }
-    if (subscribe) return this.subscribe(listener, String(subscribe.channel));
-    if (unsubscribe) return this.unsubscribe(listener, String(unsubscribe.channel));
-    return refusal(ReplyCode.BadRequest, 'bad request');
+    const channel = (subscribe ?? unsubscribe)?.channel;
+    if (typeof channel !== 'string') return refusal(ReplyCode.BadRequest, 'bad request');
+    return subscribe ? this.subscribe(listener, channel) : this.unsubscribe(listener, channel);
   }
 
   private connect(token: unknown): object {
