@@ -43,7 +43,9 @@ async function run() {
 }
 
 run().catch((error) => {
-  // A port that is taken needs no stack; a product that throws does.
-  console.error(error?.syscall === 'listen' ? error.message : error);
+  const isTaken = error?.code === 'EADDRINUSE';
+  const help = `Port ${values.port} is taken. Choose another one with --port.`;
+  // A port needs no stack; a product that throws does.
+  console.error(isTaken ? help : error?.syscall === 'listen' ? error.message : error);
   process.exit(1);
 });

@@ -6,23 +6,28 @@ import {
   appBuild,
   chromiumRequire,
   emptyPageBuild,
+  fail,
   nodeCheck,
+  optionsRead,
   packagesInstall,
   ROOT,
 } from './lib.mjs';
+
+const all = readdirSync(path.join(ROOT, 'bench'))
+  .filter((file) => file.endsWith('.bench.ts'))
+  .map((file) => file.replace('.bench.ts', ''));
+const { positionals: wanted } = optionsRead({}, true);
+const unknown = wanted.find((name) => !all.includes(name));
+if (unknown) fail(`There is no bench "${unknown}". There are: ${all.join(', ')}`);
 
 nodeCheck();
 await packagesInstall();
 const chromium = await chromiumRequire();
 await appBuild();
 
-const wanted = process.argv.slice(2);
 // Weights are read from the build; the other benches compare the app with the empty page.
 if (wanted.join() !== 'screens') await emptyPageBuild();
-const benches = readdirSync(path.join(ROOT, 'bench'))
-  .filter((file) => file.endsWith('.bench.ts'))
-  .map((file) => file.replace('.bench.ts', ''))
-  .filter((name) => wanted.length === 0 || wanted.includes(name));
+const benches = all.filter((name) => wanted.length === 0 || wanted.includes(name));
 let isOk = true;
 for (const name of benches) {
   console.log(`\n${name}`);

@@ -1,6 +1,7 @@
 import path from 'node:path';
-import { appBuild, DIST, nodeCheck, packagesInstall } from './lib.mjs';
+import { appBuild, DIST, nodeCheck, optionsRead, packagesInstall } from './lib.mjs';
 
+optionsRead({});
 nodeCheck();
 await packagesInstall();
 await appBuild();

@@ -3,21 +3,19 @@
 // missing, fails only the screens that need it, so that several people can share one server.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import path from 'node:path';
-import { parseArgs } from 'node:util';
-import { nodeCheck, packagesInstall, progressShow, ROOT } from './lib.mjs';
+import { nodeCheck, optionsRead, packagesInstall, portChoose, progressShow, ROOT } from './lib.mjs';
 
-const { values: options } = parseArgs({
-  options: {
-    port: { type: 'string', default: '8081' },
-    // React without its checks and warnings: several times faster.
-    quick: { type: 'boolean', default: false },
-    // Only the app, for those who start exchanges of their own in front of it.
-    alone: { type: 'boolean', default: false },
-  },
+const { values: options } = optionsRead({
+  port: { type: 'string', hint: '8081' },
+  // React without its checks and warnings: several times faster.
+  quick: { type: 'boolean', default: false },
+  // Only the app, for those who start exchanges of their own in front of it.
+  alone: { type: 'boolean', default: false },
 });
+const port = await portChoose(options.port, 8081);
 
 nodeCheck();
 await packagesInstall();
@@ -76,7 +74,9 @@ function compile(file) {
       supportsDynamicImport: true,
     },
   });
-  writeFileSync(kept, code);
+  // Another development server may read it at this moment.
+  writeFileSync(`${kept}-${process.pid}`, code);
+  renameSync(`${kept}-${process.pid}`, kept);
   return code;
 }
 
@@ -200,7 +200,10 @@ createServer((request, response) => {
     ([type, content]) => response.writeHead(200, { 'content-type': type }).end(content),
     (error) => response.writeHead(500).end(error.message),
   );
-}).listen(Number(options.port), '127.0.0.1');
-const address = `http://127.0.0.1:${options.port}`;
+}).listen(port, '127.0.0.1');
+const address = `http://127.0.0.1:${port}`;
 console.log(`The development server: ${address}`);
-if (!options.alone) tsx('exchange/main.ts', '--app', address, '--sign-in', '--test');
+if (!options.alone) {
+  const own = String(await portChoose(undefined, 4000));
+  tsx('exchange/main.ts', '--app', address, '--sign-in', '--test', '--port', own);
+}

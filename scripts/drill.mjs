@@ -4,4 +4,9 @@
 // With JOURNEY_APP naming a development server, nothing is built.
 import { appScriptRun } from './lib.mjs';
 
-await appScriptRun('tests/drill/drill.ts');
+await appScriptRun('tests/drill/drill.ts', {
+  gaps: { type: 'string', default: '400,1150' },
+  lost: { type: 'boolean' },
+  page: { type: 'boolean' },
+  slow: { type: 'string', default: '1' },
+});

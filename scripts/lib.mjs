@@ -9,10 +9,15 @@ import {
   readFileSync,
   renameSync,
   rmSync,
+  statSync,
+  utimesSync,
   writeFileSync,
 } from 'node:fs';
+import { createServer } from 'node:net';
 import path from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
+import { parseArgs } from 'node:util';
 import { firstScreenFault, kilobytes } from './build/weights.mjs';
 
 export const ROOT = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
@@ -21,9 +26,49 @@ export const DIST = path.join(CACHE, 'app');
 const WEIGHTS = path.join(CACHE, 'weights.json');
 const ENVIRONMENT = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' };
 
-function fail(message) {
+export function fail(message) {
   console.error(`\n${message}`);
   process.exit(1);
+}
+
+/** What the command was given. Read it first: nobody should wait for a build to learn of a misspelt option. */
+export function optionsRead(options, allowPositionals = false) {
+  try {
+    return parseArgs({ options, allowPositionals });
+  } catch (error) {
+    const names = Object.entries(options).map(([name, { type, hint }]) =>
+      type === 'string' ? `--${name} ${hint ?? '<value>'}` : `--${name}`,
+    );
+    const those =
+      names.length > 0 ? `The options are: ${names.join(', ')}` : 'There are no options.';
+    return fail(`${error.message.split('. ')[0].replace(/\.?$/, '.')}\n${those}`);
+  }
+}
+
+const isPortFree = (port, host) =>
+  new Promise((resolve) => {
+    const server = createServer()
+      .once('error', ({ code }) => resolve(code !== 'EADDRINUSE'))
+      .listen(port, host, () => server.close(() => resolve(true)));
+  });
+
+/** The port that was asked for, or the first free one from the usual one on. */
+export async function portChoose(asked, usual, host = '127.0.0.1') {
+  const port = Number(asked ?? usual);
+  if (!Number.isInteger(port) || port < 0 || port > 65_535) {
+    fail(`--port takes a number from 0 to 65535, not "${asked}".`);
+  }
+  if (await isPortFree(port, host)) return port;
+  if (asked !== undefined) {
+    fail(`Port ${port} is taken. Choose another one, or leave out --port to take a free one.`);
+  }
+  for (let next = port + 1; next < port + 100; next += 1) {
+    if (await isPortFree(next, host)) {
+      console.log(`Port ${port} is taken: using ${next}`);
+      return next;
+    }
+  }
+  return fail(`The ports from ${port} on are taken. Name a free one with --port.`);
 }
 
 export function nodeCheck() {
@@ -107,7 +152,50 @@ async function whenChanged(name, hash, target, work) {
   writeFileSync(mark, hash);
 }
 
-export async function packagesInstall() {
+const LOCK = path.join(CACHE, 'lock');
+/** Milliseconds; whoever holds the lock touches it far more often, unless it was killed. */
+const LOCK_LIFETIME = 60_000;
+
+function isLockHeld() {
+  try {
+    const isFresh = Date.now() - statSync(LOCK).mtimeMs < LOCK_LIFETIME;
+    return isFresh && process.kill(Number(readFileSync(LOCK, 'utf8')), 0);
+  } catch {
+    return false;
+  }
+}
+
+/** Two commands that install or build at once would spoil each other's files: one waits. */
+async function inTurn(work) {
+  mkdirSync(CACHE, { recursive: true });
+  for (let isTold = false; ; isTold = true) {
+    try {
+      writeFileSync(LOCK, String(process.pid), { flag: 'wx' });
+      break;
+    } catch (error) {
+      if (error.code !== 'EEXIST') throw error;
+    }
+    if (!isLockHeld()) rmSync(LOCK, { force: true });
+    else if (!isTold) console.log('Waiting for another command that builds here …');
+    await wait(500);
+  }
+  const unlock = () => rmSync(LOCK, { force: true });
+  process.once('exit', unlock);
+  const timer = setInterval(() => utimesSync(LOCK, new Date(), new Date()), 5_000).unref();
+  try {
+    return await work();
+  } finally {
+    clearInterval(timer);
+    process.off('exit', unlock);
+    unlock();
+  }
+}
+
+export function packagesInstall() {
+  return inTurn(packagesInstallNow);
+}
+
+async function packagesInstallNow() {
   const files = ['package.json', 'package-lock.json'].map((name) => path.join(ROOT, name));
   await whenChanged('packages', hashOf(files), path.join(ROOT, 'node_modules'), async () => {
     const args = ['install', '--no-audit', '--no-fund'];
@@ -161,7 +249,11 @@ function buildKindCheck() {
 }
 
 /** Builds the app into `DIST` unless it is there already. A first screen that is too heavy fails. */
-export async function appBuild() {
+export function appBuild() {
+  return inTurn(appBuildNow);
+}
+
+async function appBuildNow() {
   buildKindCheck();
   const { default: chart } = await import('./build/chartPageBuild.js');
   chart.chartPageBuild();
@@ -256,16 +348,17 @@ export async function chromiumRequire(name = 'chromium') {
 }
 
 /**
- * Runs a script that drives the app in a browser, with this command's own arguments, and ends with its
- * status. Builds the app before, unless JOURNEY_APP names a development server.
+ * Runs a script that drives the app in a browser, and ends with its status. The script gets what this
+ * command was given as JSON. Builds the app before, unless JOURNEY_APP names a development server.
  */
-export async function appScriptRun(script) {
+export async function appScriptRun(script, options) {
   nodeCheck();
+  const given = JSON.stringify(optionsRead(options, true));
   if (!process.env.JOURNEY_APP) {
     await packagesInstall();
     await appBuild();
   }
-  const args = ['--import', 'tsx', script, ...process.argv.slice(2)];
+  const args = ['--import', 'tsx', script, given];
   const { status } = spawnSync(process.execPath, args, {
     cwd: ROOT,
     stdio: 'inherit',

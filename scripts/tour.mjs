@@ -5,4 +5,10 @@
 // With JOURNEY_APP naming a development server, nothing is built.
 import { appScriptRun } from './lib.mjs';
 
-await appScriptRun('tests/tour/pictures.ts');
+await appScriptRun('tests/tour/pictures.ts', {
+  dark: { type: 'boolean' },
+  failing: { type: 'boolean' },
+  locale: { type: 'string', hint: 'uk' },
+  size: { type: 'string', hint: '360x640' },
+  text: { type: 'string', hint: '200' },
+});

@@ -1,9 +1,9 @@
 // What `npm run drill` runs once there is an app: it walks the roads on which money and rights move,
-// as a hurried finger does, and as a phone whose connection breaks.
+// as a hurried finger does, and as a phone whose connection breaks or leads to somebody else.
 import { mkdirSync, readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
-import { isDeepStrictEqual, parseArgs } from 'node:util';
+import { isDeepStrictEqual } from 'node:util';
 import { type Session, sessionStart } from '../journeys/session';
 import { type Outcome, press, type Way, walkerStart } from './press';
 import type { Road, Roads } from './Road';
@@ -16,14 +16,12 @@ const TELLS_ONCE = /Success|Created|Result|Keys|Generate|Failed|Pending/;
 /** Sheets whose question may be answered by mistake, since it can be asked again. */
 const ASKS_LIGHTLY = /(?<!Legal|Terms)Modal$/;
 
-const { positionals, values } = parseArgs({
-  allowPositionals: true,
-  options: {
-    gaps: { type: 'string', default: '400,1150' },
-    lost: { type: 'boolean' },
-    slow: { type: 'string', default: '1' },
-  },
-});
+type Options = { gaps: string; lost?: boolean; page?: boolean; slow: string };
+
+/** From `scripts/drill.mjs`. */
+const { positionals, values }: { positionals: string[]; values: Options } = JSON.parse(
+  process.argv[2]!,
+);
 /** Zero counts for none: `--gaps 0` only tells which roads can be walked. */
 const numbers = (text: string) => text.split(',').map(Number).filter(Boolean);
 const ONCE: Way = { slow: 1 };
@@ -37,9 +35,13 @@ const roads: Roads = Object.assign(
 
 /** All ways to press the buttons of a road that end like this when each is pressed once. */
 function waysOf(expected: Outcome[]): Way[] {
-  if (values.lost) {
+  if (values.lost || values.page) {
     const requestsMost = Math.max(...expected.map(({ sent }) => sent.length));
-    return Array.from({ length: requestsMost }, (_, index) => ({ slow: 1, loses: index + 1 }));
+    return Array.from({ length: requestsMost }, (_, index) => ({
+      slow: 1,
+      loses: index + 1,
+      isPage: values.page,
+    }));
   }
   return numbers(values.slow).flatMap((slow) => numbers(values.gaps).map((gap) => ({ gap, slow })));
 }
@@ -75,6 +77,12 @@ function secondTapFault(once: Outcome, twice: Outcome): string | undefined {
     : undefined;
 }
 
+/** Whether a press that reached nobody ended as one that did. */
+function isFalseSuccess(once: Outcome, { open, told }: Outcome): boolean {
+  const isLed = !isDeepStrictEqual(once.from, once.open) && isDeepStrictEqual(once.open, open);
+  return isLed || once.told.some((text) => told.includes(text));
+}
+
 /** Tells what is wrong with how a press ended. Gives whether the road goes on from there. */
 function judge(place: string, way: Way, once: Outcome, outcome: Outcome): boolean {
   const { lost, moved, open, told } = outcome;
@@ -86,9 +94,10 @@ function judge(place: string, way: Way, once: Outcome, outcome: Outcome): boolea
     return isSame;
   }
   if (!lost) return true;
-  const tell = told.length > 0 || isSame ? console.log : faultTell;
+  const isFine = way.isPage ? !isFalseSuccess(once, outcome) : told.length > 0 || isSame;
+  const tell = isFine ? console.log : faultTell;
   tell(
-    `${place} without an answer to ${lost}: tells ${told.join(' | ') || 'nothing'}; ` +
+    `${place} ${way.isPage ? 'with a web page for' : 'without'} an answer to ${lost}: tells ${told.join(' | ') || 'nothing'}; ` +
       `open: ${open.join(' ')}; moved: ${moved.join(', ') || 'nothing'}`,
   );
   return false;
@@ -120,7 +129,9 @@ async function roadDrill(session: Session, name: string, road: Road): Promise<vo
       faultTell(`${place} can't be reached any more: ${(error as Error).message.split('\n')[0]}`);
       return steps.length;
     } finally {
-      const manner = way.loses ? `lost ${way.loses}` : `${way.gap ?? 'once'} ${way.slow}`;
+      const manner = way.loses
+        ? `${way.isPage ? 'page' : 'lost'} ${way.loses}`
+        : `${way.gap ?? 'once'} ${way.slow}`;
       const file = `${name} ${index + 1} ${manner}`.replace(/\W+/g, '-');
       await walker.page.screenshot({ path: `${PICTURES}/${file}.png` }).catch(() => {});
       await walker.page.context().close();

@@ -1,6 +1,5 @@
 // The tour with a camera: what `npm run tour` runs once there is an app to look at.
 import { mkdirSync, readFileSync } from 'node:fs';
-import { parseArgs } from 'node:util';
 import type { Browser } from 'playwright-core';
 import { sessionStart } from '../journeys/session';
 import { tour } from './tour';
@@ -8,16 +7,14 @@ import { tour } from './tour';
 const FOLDER = '.cache/tour';
 const ON_A_SHEET = 5;
 
-const { positionals, values } = parseArgs({
-  allowPositionals: true,
-  options: {
-    dark: { type: 'boolean' },
-    failing: { type: 'boolean' },
-    locale: { type: 'string' },
-    size: { type: 'string' },
-    text: { type: 'string' },
-  },
-});
+type Options = Partial<
+  Record<'locale' | 'size' | 'text', string> & Record<'dark' | 'failing', boolean>
+>;
+
+/** From `scripts/tour.mjs`. */
+const { positionals, values }: { positionals: string[]; values: Options } = JSON.parse(
+  process.argv[2]!,
+);
 const pattern = positionals.join('|');
 const [width, height] = (values.size ?? '390x844').split('x').map(Number);
 
