@@ -46,6 +46,8 @@ export function transferWithLoan(
 ): Transfer {
   const { account, amount, ticker } = draft;
   const id = randomUUID();
+  // Before the loan, too: one without its transfer would stay.
+  transfers.asked.emit({ ...draft, from: 'margin', toAccount: account });
   const lack = amount.minus(ledger.holding(account, 'margin', ticker).available);
   if (lack.gt(0)) {
     rightRequire(account, 'collateralEnabled');

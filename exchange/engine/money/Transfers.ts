@@ -37,6 +37,8 @@ function entryTypeOf({ account, toAccount }: Transfer): string {
 }
 
 export class Transfers extends Records<Transfer> {
+  /** Told before the money moves: whoever needs it where it is refuses. */
+  readonly asked = new Signal<Omit<Transfer, 'kind' | 'id' | 'product' | 'createdAt'>>();
   readonly made = new Signal<Transfer>();
 
   constructor(
@@ -55,6 +57,7 @@ export class Transfers extends Records<Transfer> {
       : moneyRead(currencies, ticker, draft.amount).amount;
     if (account === toAccount && from === to) failField('to', 'Choose another balance');
     if (from === 'main') this.deposits.spendableCheck(account, ticker, amount);
+    this.asked.emit({ account, toAccount, from, to, ticker, amount });
     const transfer: Transfer = {
       kind: 'transfer',
       id,

@@ -161,6 +161,38 @@ test('a credit line’s fee that can’t be collected comes again with the next'
   expect(data).toMatchObject([{ amount: '180' }, { status: 'failed_insufficient_funds' }]);
 });
 
+test('what backs a credit line can’t be taken away by any road', async () => {
+  const { control, exchange, me } = await testExchangeStart('family@korvex.test');
+  await control('price', { ticker: 'BTC', price: '100000' });
+  const line = async () => (await me.get(`${LINES}/active`)).data;
+  // 3,000 USDT on the spot balance, and 0.25 BTC against a loan of 2,000 USDT and its funding.
+  expect(Number((await line()).collateral)).toBeCloseTo(25_995, -1);
+  const move = (from: string, to: string, ticker: string, amount: string, withBorrow?: 1) =>
+    me.post('/v2/balances/transfer', { amount, from, ticker, to, withBorrow });
+  const entries = exchange.ledger.entries(me.account).length;
+  for (const refused of [
+    await move('margin', 'main', 'BTC', '0.12'),
+    await move('margin', 'main', 'USDT', '11800', 1),
+  ]) {
+    expect(refused.errors).toEqual({ amount: ['Your credit line needs this as collateral'] });
+  }
+  expect(exchange.ledger.entries(me.account)).toHaveLength(entries);
+
+  expect((await move('margin', 'spot', 'BTC', '0.12')).status).toBe(200);
+  const amount = new Decimal(me.balance('BTC')).plus('0.12').toFixed();
+  const quote = { from: 'BTC', to: 'USDT', amount, direction: 'from' };
+  expect((await me.post('/v2/trade/convert/quote', quote)).errors).toEqual({
+    amount: ['Your credit line needs this as collateral'],
+  });
+  expect((await move('spot', 'main', 'BTC', '0.11')).status).toBe(200);
+  expect(Number((await line()).currentLTV)).toBeCloseTo(10_000 / 14_995, 2);
+
+  await control('price', { ticker: 'BTC', price: '50000' });
+  expect(Number((await line()).currentLTV)).toBeCloseTo(10_000 / 7995, 2);
+  expect((await move('spot', 'main', 'USDT', '1')).status).toBe(422);
+  expect((await move('main', 'spot', 'BTC', '0.11')).status).toBe(200);
+});
+
 test('a closed credit line takes back what it lent, costs no more, and stays in the history', async () => {
   const { control, exchange, me } = await testExchangeStart('family@korvex.test');
   const lines = exchange.product(CreditLines);

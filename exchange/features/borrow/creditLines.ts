@@ -11,11 +11,12 @@ import type { Account } from '../../engine/accounts';
 import { DAY, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
-import { fail } from '../../engine/fail';
-import { amountRead } from '../../engine/ledger';
+import { fail, failField } from '../../engine/fail';
+import { amountRead, type Wallet } from '../../engine/ledger';
 import { Records } from '../../engine/records';
 import type { Cancel } from '../../engine/scheduler';
 import type { Seeding } from '../../engine/seeding';
+import { collateralCounted } from '../../engine/trading/collateralWeights';
 import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Routes } from '../../server/routes';
@@ -28,6 +29,8 @@ const FUNDING_RATE = '0.009';
 /** Who trades this much within a period pays the lower rate for it. */
 const KPI = { fundingRate: '0.004', target: '250000' };
 const LEVELS = { marginCallLTV: '0.7', liquidationLTV: '0.85' };
+/** What next to nothing behind a loan is said to be. */
+const LTV_MOST = new Decimal('99.99');
 
 type Transaction = {
   id: number;
@@ -36,6 +39,9 @@ type Transaction = {
   amount: Decimal;
   createdAt: number;
 };
+
+/** What a balance gains, or loses when it is below zero. */
+type Change = { wallet: Wallet; ticker: string; amount: Decimal };
 
 type CreditLine = {
   kind: 'creditLine';
@@ -61,7 +67,13 @@ export class CreditLines {
   private lastId = 0;
   private lastTransactionId = 0;
 
-  constructor(private readonly exchange: Exchange) {}
+  constructor(private readonly exchange: Exchange) {
+    exchange.transfers.asked.listen(({ account, amount, from, ticker, to, toAccount }) => {
+      const left = { wallet: from, ticker, amount: amount.neg() };
+      const arrived = { wallet: to, ticker, amount };
+      this.backingCheck(account, toAccount === account ? [left, arrived] : [left]);
+    });
+  }
 
   /** The account's running one. */
   active(account: Account): CreditLine | undefined {
@@ -105,18 +117,32 @@ export class CreditLines {
     this.note(line, CreditLineTransactionOperation.Close, amount, true);
   }
 
+  /** Whether enough stays behind the account's credit line. What adds to it always may. */
+  isBacked(account: Account, changes: Change[]): boolean {
+    const line = this.active(account);
+    if (!line || this.exchange.ledger.isPastOpen) return true;
+    const gain = Decimal.sum(0, ...changes.map((change) => this.worthGained(account, change)));
+    const rest = this.collateral(line).plus(gain);
+    return gain.gte(0) || rest.times(LEVELS.marginCallLTV).gt(line.amount);
+  }
+
+  backingCheck(account: Account, changes: Change[]): void {
+    if (!this.isBacked(account, changes)) {
+      failField('amount', 'Your credit line needs this as collateral');
+    }
+  }
+
   record(line: CreditLine): InstitutionalLoanCreditLine {
     const { Active, Closed, Unpaid } = CreditLineStatus;
-    const collateral = line.closedAt ? new Decimal(0) : this.collateral(line.account);
-    const owed = line.closedAt ? new Decimal(0) : line.amount;
-    const ltv = line.pinnedLtv ?? owed.div(Decimal.max(collateral, line.amount));
+    const collateral = line.closedAt ? new Decimal(0) : this.collateral(line);
+    const ltv = collateral.isZero() ? LTV_MOST : line.amount.div(collateral);
     return {
       id: line.id,
       ticker: line.ticker,
       amount: line.amount.toFixed(),
       status: line.closedAt ? Closed : line.unpaid.gt(0) ? Unpaid : Active,
-      collateral: (line.pinnedLtv ? line.amount.div(ltv) : collateral).toFixed(2),
-      currentLTV: ltv.toDecimalPlaces(4).toFixed(),
+      collateral: collateral.toFixed(2),
+      currentLTV: line.closedAt ? '0' : Decimal.min(ltv, LTV_MOST).toDecimalPlaces(4).toFixed(),
       ...LEVELS,
       fundingType: CreditLineFundingType.KpiBased,
       fundingRate: FUNDING_RATE,
@@ -131,12 +157,27 @@ export class CreditLines {
   }
 
   /** What the trading balances are worth. */
-  private collateral(account: Account): Decimal {
+  private collateral({ account, amount, pinnedLtv }: CreditLine): Decimal {
+    if (pinnedLtv) return amount.div(pinnedLtv);
     const { ledger, markets, trading } = this.exchange;
     const spot = ledger
       .wallet(account, 'spot')
       .map(([ticker, { available, frozen }]) => available.plus(frozen).times(markets.rate(ticker)));
     return Decimal.max(Decimal.sum(trading.collateral.state(account).equity, ...spot), 0);
+  }
+
+  /** What a change does to the worth of the trading balances; other balances count for nothing. */
+  private worthGained(account: Account, { amount, ticker, wallet }: Change): Decimal {
+    const { ledger, markets } = this.exchange;
+    if (wallet === 'spot') return amount.times(markets.rate(ticker));
+    if (wallet !== 'margin') return new Decimal(0);
+    // What is owed counts in full, what is held by its weight: money repays debts first, and what
+    // isn't there is borrowed.
+    const { available, borrowed, frozen } = ledger.holding(account, wallet, ticker);
+    const worth = (own: Decimal) =>
+      collateralCounted(ticker, Decimal.max(own, 0).plus(frozen)).plus(Decimal.min(own, 0));
+    const own = available.minus(borrowed);
+    return worth(own.plus(amount)).minus(worth(own)).times(markets.rate(ticker));
   }
 
   private volume({ account, periodAt }: CreditLine): Decimal {

@@ -8,6 +8,7 @@ import { fail, failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import { Records } from '../../engine/records';
 import { rightRequire } from '../../engine/rights';
+import { CreditLines } from '../borrow/creditLines';
 
 /** What the user gets of the market's rate: the exchange keeps 0.2 %. */
 const PAYOUT = new Decimal('0.998');
@@ -103,6 +104,7 @@ export class Conversions {
     const terms = this.estimate(request);
     if (terms.receive.isZero()) failField('amount', 'This amount is too small to convert');
     this.coverCheck(account, terms);
+    this.giveSplit(account, terms, wallet);
     const createdAt = this.exchange.clock.now();
     const { direction } = request;
     return this.quotes.add({ ...terms, id: randomUUID(), account, createdAt, direction, wallet });
@@ -136,12 +138,9 @@ export class Conversions {
     const { from, to, give, receive, rate } = terms;
     this.coverCheck(account, terms);
     const record = { kind: 'convert', id } as const;
-    const first = ledger.isPastOpen
-      ? give
-      : Decimal.min(give, this.spendable(account, wallet, from));
+    const { first, rest } = this.giveSplit(account, terms, wallet);
     if (first.gt(0)) ledger.debit(account, wallet, from, first, record);
-    const other = wallet === 'main' ? 'spot' : 'main';
-    if (give.gt(first)) ledger.debit(account, other, from, give.minus(first), record);
+    if (rest.gt(0)) ledger.debit(account, wallet === 'main' ? 'spot' : 'main', from, rest, record);
     ledger.credit(account, wallet, to, receive, record);
     const createdAt = clock.now();
     return this.records.add({
@@ -155,6 +154,20 @@ export class Conversions {
       receive,
       rate,
     });
+  }
+
+  /** What `wallet` gives, and what the other one must add. */
+  private giveSplit(account: Account, { from, give }: Terms, wallet: ConvertWallet) {
+    const { ledger, product } = this.exchange;
+    const own = ledger.isPastOpen ? give : this.spendable(account, wallet, from);
+    const first = Decimal.min(give, own);
+    const rest = give.minus(first);
+    if (wallet === 'main') {
+      product(CreditLines).backingCheck(account, [
+        { wallet: 'spot', ticker: from, amount: rest.neg() },
+      ]);
+    }
+    return { first, rest };
   }
 
   private coverCheck(account: Account, { from, give }: Terms): void {

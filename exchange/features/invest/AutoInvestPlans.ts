@@ -5,6 +5,7 @@ import type { Currency } from '../../engine/currencies';
 import { Decimal } from '../../engine/decimal';
 import { failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
+import { CreditLines } from '../borrow/creditLines';
 import { currencyIsConvertible } from '../convert/Conversions';
 import {
   type Body,
@@ -157,7 +158,13 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
     if (plan.upperPrice?.lt(price)) return 'priceAbove';
     if (plan.lowerPrice?.gt(price)) return 'priceBelow';
     if (give.isZero() || receive.isZero()) return 'tooSmall';
-    return this.isCovered(plan.account, plan.source, plan.give.ticker, give) ? null : 'funds';
+    const { account, destination, source } = plan;
+    const { ticker } = plan.give;
+    // What leaves the spot balance may back a credit line.
+    const left = { wallet: source, ticker, amount: give.neg() };
+    const isBacked =
+      destination === 'spot' || this.exchange.product(CreditLines).isBacked(account, [left]);
+    return isBacked && this.isCovered(account, source, ticker, give) ? null : 'funds';
   }
 
   /** Amounts are cut. Only a part of a cent is paid in full: cutting it would give coins away. */

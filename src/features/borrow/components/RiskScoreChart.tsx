@@ -75,7 +75,7 @@ export function RiskScoreChart({ marginFraction: scale, style, title }: RiskScor
       )}
       <View style={styles.texts}>
         <Text testID="GaugeValue" variant="h2">
-          {scale ? formatPercent(Math.min(scale.gaugePercent, 100)) : '—'}
+          {scale ? formatPercent(scale.gaugePercent) : '—'}
         </Text>
         <Text variant="body-s">{title}</Text>
       </View>
