@@ -27,12 +27,12 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
-import type { BotListItem } from '../core/bot';
+import { type BotListItem, botStatusIsKnown } from '../core/bot';
 import { botMarketIsDemo } from '../core/botMarket';
 
 type BotHead = Pick<BotListItem, 'deactivatedReason' | 'market' | 'status' | 'type'>;
 
-/** By status or stop reason; any other is a warning. */
+/** By status or stop reason; any other reason is a warning. */
 const STATE_BADGES: Record<string, BadgeMember> = {
   [BotStatus.Active]: BadgeSuccess,
   [BotStatus.Pending]: BadgeInfo,
@@ -44,15 +44,16 @@ const STATE_BADGES: Record<string, BadgeMember> = {
 
 function BotMarketBadges({ bot: { deactivatedReason, market, status, type } }: { bot: BotHead }) {
   const { t } = useTranslation();
-  const state = (status === BotStatus.Stopped && deactivatedReason) || status;
+  const isStopped = status === BotStatus.Stopped;
+  const state = (isStopped && deactivatedReason) || status;
   return (
     <View pointerEvents="none" style={styles.badges}>
       <BadgeSimple Badge={BadgeDefault} text={t(`bots.main.market.${type}.title`)} />
       <BadgeSimple
-        Badge={STATE_BADGES[state] ?? BadgeWarning}
+        Badge={STATE_BADGES[state] ?? (botStatusIsKnown(status) ? BadgeWarning : BadgeDefault)}
         testID="BotState"
         text={t(`bots.main.market.item.${state}`, {
-          defaultValue: t('bots.main.market.item.stopped'),
+          defaultValue: t(`bots.main.market.item.${isStopped ? 'stopped' : 'unknown'}`),
         })}
       />
       {botMarketIsDemo(market) && <BadgeSimple Badge={BadgeInfo} text={t('bots.main.demo')} />}

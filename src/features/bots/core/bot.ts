@@ -1,21 +1,28 @@
 // What the exchange tells of a bot. Times are Unix seconds; amounts and prices are decimal texts.
 // In a bot's market the base currency is the stock and the quote currency the money.
-import type {
-  BotCreationType,
-  BotDcaActiveOrderType,
-  BotDeactivatedReason,
-  BotDirectionType,
-  BotGridActiveOrderType,
-  BotGridDistribution,
-  BotReinvestType,
+import {
+  type BotCreationType,
+  type BotDcaActiveOrderType,
+  type BotDeactivatedReason,
+  type BotDirectionType,
+  type BotGridActiveOrderType,
+  type BotGridDistribution,
+  type BotReinvestType,
   BotStatus,
-  BotType,
-  BotWarningAction,
-  BotWarningType,
+  type BotType,
+  type BotWarningAction,
+  type BotWarningType,
 } from '#/shared/api/core/enums/botEnums';
 
 /** A bot that is stopping or has run into trouble no longer trades, but still holds its funds. */
 export type BotReportedStatus = BotStatus | 'stopping' | 'error';
+
+const STATUSES = new Set<string>([...Object.values(BotStatus), 'stopping', 'error']);
+
+/** The exchange may add statuses: what a bot in one of them can do isn't known. */
+export function botStatusIsKnown(status: string): boolean {
+  return STATUSES.has(status);
+}
 
 /** The exchange may add reasons. */
 export type BotStopReason = BotDeactivatedReason | 'cycles_completed' | 'delisted' | 'stop_loss';

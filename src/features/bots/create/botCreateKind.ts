@@ -31,6 +31,8 @@ export type BotCreateKind<Strategy extends BotProposal, Request, Preview, Body> 
   /** The settings that belong to one market, and those that "Clear all" empties. */
   marketFields: readonly BotFormField[];
   manualFields: readonly BotFormField[];
+  /** Settings of the manual tab that a proposed bot takes as well. */
+  sharedFields: readonly BotFormField[];
   schemaMake: (isLoggedIn: boolean) => BotSchema;
   strategyQuery: (of: {
     amount?: string;

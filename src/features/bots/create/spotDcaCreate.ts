@@ -91,6 +91,7 @@ export const SPOT_DCA_CREATE: BotCreateKind<
   type: BotType.SpotDca,
   marketFields: DCA_FIELDS,
   manualFields: DCA_FIELDS,
+  sharedFields: ['startPrice', 'stopExecution', 'stopLoss'],
   schemaMake: botCreateSpotDcaSchema,
   strategyQuery: ({ amount, ...of }) => botSpotDcaAiStrategyQuery({ ...of, ...filled({ amount }) }),
   strategyValues: botSpotDcaStrategyValues,

@@ -71,6 +71,7 @@ export const SPOT_GRID_CREATE: BotCreateKind<
   type: BotType.SpotGrid,
   marketFields: GRID_FIELDS,
   manualFields: [...GRID_FIELDS, 'amount'],
+  sharedFields: ['startPrice', 'stopLoss', 'takeProfit'],
   schemaMake: botCreateSpotGridSchema,
   strategyQuery: ({ market, riskLevel }) => botSpotGridAiStrategyQuery({ market, riskLevel }),
   strategyValues: ({ maxPrice, minPrice, ordersQuantity }) => ({

@@ -7,6 +7,11 @@ import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
 import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
+import {
+  apiErrorGetMessage,
+  apiErrorHasField,
+  apiErrorIsRefusal,
+} from '#/shared/api/core/error/apiError';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -16,6 +21,7 @@ import {
   actionPreparationFail,
   ModalClosedError,
   modalPresent,
+  toastErrorShow,
   useIsInFrontGet,
   useTheme,
   useZodForm,
@@ -58,6 +64,8 @@ function useBotDelistModal(market: MarketMeta | undefined) {
 
 type PlanOptions = {
   isLegalAccepted: boolean;
+  /** Shows a refusal where its field is, and then answers true. */
+  refusalLead: (error: unknown) => boolean;
   /** The bot that this one is a copy of. */
   sourceId: string | undefined;
   t: Translator;
@@ -67,7 +75,7 @@ type PlanOptions = {
 async function planConfirm<Strategy extends BotProposal, Request, Preview, Body>(
   kind: BotCreateKind<Strategy, Request, Preview, Body>,
   plan: BotPlan<Strategy, Request, Preview>,
-  { isLegalAccepted, sourceId, t }: PlanOptions,
+  { isLegalAccepted, refusalLead, sourceId, t }: PlanOptions,
 ) {
   const order = kind.orderMake(plan, t);
   if (!isLegalAccepted) await botLegalPass(kind.type);
@@ -86,10 +94,10 @@ async function planConfirm<Strategy extends BotProposal, Request, Preview, Body>
     sourceId
       ? botCaptureReplicateClick({ ...bot, botId: sourceId, botStatus: BotStatus.Stopped, error })
       : botCaptureCreateClick({ ...common, error });
-  await botOutcomeToast(
-    botCaptureOutcome(kind.createSend(order.body), report),
-    t('bots.create.done'),
-  );
+  const request = botCaptureOutcome(kind.createSend(order.body), report).catch((error) => {
+    throw refusalLead(error) ? new ModalClosedError() : error;
+  });
+  await botOutcomeToast(request, t('bots.create.done'));
 }
 
 /** `start` has a market when it is a copy of a bot. */
@@ -158,6 +166,18 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
     preview.clear();
   };
 
+  /** What was typed on the manual tab may not suit the proposal that it went along with. */
+  const refusalLead = (error: unknown) => {
+    if (!isAi || !apiErrorIsRefusal(error)) return false;
+    const field = kind.sharedFields.find((name) => apiErrorHasField(error, name));
+    const message = apiErrorGetMessage(error);
+    if (!field || !message) return false;
+    tabSelect(BotCreationType.Manual);
+    form.setError(field, { message });
+    toastErrorShow(`${t(`bots.create.field.${field}`)}: ${message}`);
+    return true;
+  };
+
   const handleCreate = async (values: BotFormValues) => {
     const plan =
       market &&
@@ -165,7 +185,7 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
         actionPreparationFail(error, t('bots.create.previewFailed')),
       ));
     if (!plan || !isInFront()) throw new ModalClosedError();
-    await planConfirm(kind, plan, { isLegalAccepted, sourceId: params?.id, t });
+    await planConfirm(kind, plan, { isLegalAccepted, refusalLead, sourceId: params?.id, t });
   };
 
   return {

@@ -1,6 +1,7 @@
 import Info from 'lucide-react-native/icons/info';
 import { createContext, type ReactNode, use } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import {
@@ -33,6 +34,7 @@ import { noop } from '#/shared/other/core/noop';
 import { BotInfoLabel } from '../components/botInfo';
 import type { BotDcaActiveOrder, BotDetails, BotGridActiveOrder, BotGridOrders } from '../core/bot';
 import { getPriceChangePercent } from '../core/botMarket';
+import { botPriceFormat } from '../utils/botFormat';
 import { botGridBidPercent, botGridRows } from './botOpenOrders';
 
 const DCA_COLORS: Record<BotDcaActiveOrderType, ThemeColorName> = {
@@ -42,13 +44,23 @@ const DCA_COLORS: Record<BotDcaActiveOrderType, ThemeColorName> = {
   [BotDcaActiveOrderType.Tp]: 'candleSell',
 };
 
+const MarketContext = createContext<MarketMeta | undefined>(undefined);
 const LastPriceContext = createContext<string | undefined>(undefined);
 
 /** A deal draws the distances again, and nothing else. */
-function LastPriceProvider({ children, market }: { children: ReactNode; market: string }) {
+function MarketProvider({ children, market }: { children: ReactNode; market: string }) {
   const { data: meta } = useMarketMeta(market);
   const lastDeal = useLastDeal(meta?.tradeMarketName ?? market, { enabled: Boolean(meta) });
-  return <LastPriceContext value={lastDeal?.price}>{children}</LastPriceContext>;
+  return (
+    <MarketContext value={meta}>
+      <LastPriceContext value={lastDeal?.price}>{children}</LastPriceContext>
+    </MarketContext>
+  );
+}
+
+function PriceText({ price }: { price: string }) {
+  const market = use(MarketContext);
+  return market ? botPriceFormat(price, market) : price;
 }
 
 function DistanceText({ price }: { price: string }) {
@@ -120,7 +132,9 @@ function GridOrder({ isBuy, order }: { isBuy?: boolean; order: BotGridActiveOrde
       style={[styles.half, !isBuy && styles.mirrored]}
       testID={isBuy ? 'BotOrder/buy' : 'BotOrder/sell'}
     >
-      <Figure color={isInitial ? 'accentBlue' : sideColor}>{formatNumber(price)}</Figure>
+      <Figure color={isInitial ? 'accentBlue' : sideColor}>
+        <PriceText price={price} />
+      </Figure>
       <Figure>
         <DistanceText price={price} />
       </Figure>
@@ -177,7 +191,7 @@ function BotDetailsSpotDcaOpenOrders({ orders, ticker }: DcaProps) {
         renderItem={({ item: { amount, price, type } }) => (
           <View style={styles.row} testID={`BotOrder/${type}`}>
             <Figure color={DCA_COLORS[type] ?? 'candleBuy'} style={styles.price}>
-              {formatNumber(price)}
+              <PriceText price={price} />
             </Figure>
             <Figure style={styles.column}>{formatNumber(amount)}</Figure>
             <Figure style={styles.column}>
@@ -197,13 +211,13 @@ export function BotDetailsOpenOrders({ bot }: { bot: BotDetails }) {
   const { bottom, left, right } = useInsets();
   return (
     <View style={{ flex: 1, paddingBottom: bottom, paddingLeft: left, paddingRight: right }}>
-      <LastPriceProvider market={bot.market}>
+      <MarketProvider market={bot.market}>
         {bot.type === BotType.SpotGrid ? (
           <BotDetailsSpotGridOpenOrders orders={bot.openOrders} />
         ) : (
           <BotDetailsSpotDcaOpenOrders orders={bot.openOrders} ticker={bot.stockTicker} />
         )}
-      </LastPriceProvider>
+      </MarketProvider>
     </View>
   );
 }

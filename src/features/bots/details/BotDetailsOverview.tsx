@@ -25,7 +25,7 @@ import { RunningTime } from '#/shared/time/RunningTime';
 import { BotDelistAlert } from '../components/BotMarketItem';
 import { BotProfit } from '../components/botFigures';
 import { BotInfoHTableCell, BotInfoLabel } from '../components/botInfo';
-import type { BotDetails, BotWarning } from '../core/bot';
+import { type BotDetails, type BotWarning, botStatusIsKnown } from '../core/bot';
 import { botAmountFormat, botMoneyFormat } from '../utils/botFormat';
 import { BotDetailsOverviewChart } from './BotDetailsOverviewChart';
 import { BotDetailsOverviewParameters } from './BotDetailsOverviewParameters';
@@ -149,7 +149,7 @@ export function BotDetailsOverview({ bot }: { bot: BotDetails }) {
           variant="h2"
         />
       </View>
-      {isFunded && <BotDetailsActions bot={bot} />}
+      {isFunded && botStatusIsKnown(bot.status) && <BotDetailsActions bot={bot} />}
       <Figures bot={bot} />
       <BotDetailsOverviewChart id={id} ticker={moneyTicker} />
       <BotDetailsOverviewParameters bot={bot} />

@@ -2,6 +2,7 @@ import { useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
+  AlertWarning,
   ButtonRetry,
   ModalClosedError,
   Row,
@@ -74,6 +75,8 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
     ADDITIONS.every((name) => estimate.request?.[name] === typed[name]);
   const investment = isAbout(values) ? estimate.answer?.investment : undefined;
   const names = parameters.maxSafetyOrders > 0 ? ADDITIONS : ADDITIONS.slice(0, 1);
+  const { filledSafetyOrders: filledCount } = bot;
+  const isAllFilled = filledCount > 0 && filledCount >= parameters.maxSafetyOrders;
   const unitOf = (name: string) => (name === 'amountMultiplier' ? 'x' : moneyTicker);
 
   const handleInvestment = async (typed: BotFormValues) => {
@@ -92,6 +95,11 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
       onSubmit={handleInvestment}
       text={t('bots.increaseInvestment.dca')}
     >
+      {isAllFilled && (
+        <AlertWarning style={styles.alert}>
+          <AlertWarning.Text>{t('bots.increaseInvestment.allFilled')}</AlertWarning.Text>
+        </AlertWarning>
+      )}
       {names.map((name) => (
         <BotFormRow key={name}>
           <BotFormInput
@@ -138,6 +146,7 @@ export function BotSpotDcaIncreaseInvestmentScreen() {
 }
 
 const styles = Styles.create({
+  alert: { marginBottom: SPACE.l },
   before: { textDecorationLine: 'line-through' },
   change: { gap: SPACE.xxs },
   cost: { alignItems: 'flex-start', gap: SPACE.xs, marginTop: SPACE.l },

@@ -10,7 +10,7 @@ import type { Translator } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { type BotSpotGridEstimate, botSpotGridEstimateQuery } from '../core/api/botSpotGrid';
 import type { BotReinvest } from '../core/bot';
-import { botAmountFormat } from '../utils/botFormat';
+import { botAmountFormat, botPriceFormat } from '../utils/botFormat';
 
 export const RowType = { Investment: 'investment', Text: 'text' } as const;
 export type RowType = EnumValue<typeof RowType>;
@@ -84,7 +84,8 @@ export function botSpotGridCreateConfig(input: GridConfirmed, t: Translator): Bo
   const { market, moneyTicker } = input.market;
   const row = rowMake(t);
   const money = (value: Value) => botAmountFormat(value, moneyTicker);
-  const range = () => `${formatNumber(minPrice)}-${formatNumber(maxPrice)}`;
+  const range = () =>
+    [minPrice, maxPrice].map((price) => botPriceFormat(price, input.market)).join('-');
   const profit =
     input.aIStrategy ??
     queryGet(botSpotGridEstimateQuery({ market, maxPrice, minPrice, ordersQuantity: orders }));

@@ -84,16 +84,16 @@ export function BotFormSection({ children, inputs, scrollViewRef, testID, title 
     clearTimeout(scrolling.current);
     if (isOpen) scrolling.current = setTimeout(() => scrollViewRef.current?.scrollToEnd(), OPENING);
   };
-  useEffect(
-    () =>
-      form?.subscribe({
-        formState: { errors: true },
-        callback: ({ errors }) => {
-          if (fields?.some((name) => errors?.[name])) card.current?.setIsOpen(true);
-        },
-      }),
-    [fields, form],
-  );
+  useEffect(() => {
+    const openFor = (hasError: (name: BotFormField) => unknown) => {
+      if (fields?.some(hasError)) card.current?.setIsOpen(true);
+    };
+    openFor((name) => form?.getFieldState(name).invalid);
+    return form?.subscribe({
+      formState: { errors: true },
+      callback: ({ errors }) => openFor((name) => errors?.[name]),
+    });
+  }, [fields, form]);
 
   return (
     <Accordion

@@ -4,13 +4,21 @@ import { ConvertTopUpSource } from './ConvertTopUpSource';
 /** The balances that a conversion can credit. */
 export type ConvertBalance = typeof BalanceType.Main | typeof BalanceType.Spot;
 
-const SPOT_SOURCES = new Set<ConvertTopUpSource>([
-  ConvertTopUpSource.Terminal,
-  ConvertTopUpSource.TradeChartOrder,
-  ConvertTopUpSource.TradingBot,
-]);
+/** What each product is paid from. */
+const BALANCES: Record<ConvertTopUpSource, ConvertBalance> = {
+  [ConvertTopUpSource.AutoInvest]: BalanceType.Main,
+  [ConvertTopUpSource.Bundles]: BalanceType.Main,
+  [ConvertTopUpSource.Cognara]: BalanceType.Main,
+  [ConvertTopUpSource.Convert]: BalanceType.Main,
+  [ConvertTopUpSource.EarnFix]: BalanceType.Main,
+  [ConvertTopUpSource.EarnFlex]: BalanceType.Main,
+  [ConvertTopUpSource.KxCheck]: BalanceType.Main,
+  [ConvertTopUpSource.Terminal]: BalanceType.Spot,
+  [ConvertTopUpSource.TradeChartOrder]: BalanceType.Spot,
+  [ConvertTopUpSource.TradingBot]: BalanceType.Main,
+};
 
-/** A top-up fills the balance that the product spends from. */
+/** A top-up fills the balance that the product spends from. A link may name no product that exists. */
 export function convertBalanceOf(source: ConvertTopUpSource): ConvertBalance {
-  return SPOT_SOURCES.has(source) ? BalanceType.Spot : BalanceType.Main;
+  return BALANCES[source] ?? BalanceType.Main;
 }

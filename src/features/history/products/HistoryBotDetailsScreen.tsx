@@ -17,7 +17,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
-import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeLoss,
   BadgeProfit,
@@ -138,10 +137,10 @@ function HistoryBotEvents({ bot }: OfBot) {
   );
 }
 
-function HistoryBotProfitCell({ item }: { item: BotPnlPoint }) {
+function HistoryBotProfitCell({ bot, item }: OfBot & { item: BotPnlPoint }) {
   const { maybeHide } = useBalanceHidden();
   const styles = useStyles(sheet);
-  const profit = { currency: CURRENCY_STABLE, currencyIsShown: true, sign: true };
+  const profit = { currency: bot.moneyTicker, currencyIsShown: true, sign: true };
   return (
     <Row.Container style={styles.profit}>
       <Row>
@@ -173,7 +172,7 @@ function HistoryBotProfit({ bot }: OfBot) {
           <LoadFailed onRetry={refetch} title={t('history.failed')} />
         )
       }
-      renderItem={({ item }) => <HistoryBotProfitCell item={item} />}
+      renderItem={({ item }) => <HistoryBotProfitCell bot={bot} item={item} />}
       tabIndex={0}
       withRefresh
     />
