@@ -1,7 +1,7 @@
 import { BorrowFullyRepayErrorCode } from '#/features/borrow/core/borrowEnums';
 import { HistoryBorrowOrigin } from '#/features/history/core/historyBorrow';
 import type { Account } from '../../engine/accounts';
-import { DAY, HOUR } from '../../engine/clock';
+import { DAY, HOUR, MINUTE } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
@@ -15,6 +15,9 @@ import { KxtProgramme } from '../kxt/KxtProgramme';
 /** The regions' settings tell the app the same. */
 const DAILY_FEE = new Decimal('0.000274');
 const DECIMALS = 8;
+const FEE_DECIMALS = 30;
+/** Who pays the debt that they were told so long ago owes nothing more. */
+const TOLD_FOR = 5 * MINUTE;
 const ZERO = new Decimal(0);
 
 type LoanState = {
@@ -34,8 +37,11 @@ export type Loan = {
   id: number;
   account: Account;
   ticker: string;
-  /** Not yet paid, and not yet cut to what can be paid. */
+  /** The fee for the time before `since` that isn't paid yet, nor cut to what can be paid. */
   accrued: Decimal;
+  /** Since then, `owed` has been owed. */
+  since: number;
+  owed: Decimal;
   /** The oldest first. */
   states: LoanState[];
   createdAt: number;
@@ -80,8 +86,8 @@ export class Loans {
     return this.exchange.ledger.holding(account, 'margin', ticker).borrowed;
   }
 
-  funding({ accrued }: Loan): Decimal {
-    return accrued.toDecimalPlaces(DECIMALS);
+  funding(loan: Loan): Decimal {
+    return this.accruedNow(loan).accrued.toDecimalPlaces(DECIMALS);
   }
 
   debt(loan: Loan): Decimal {
@@ -141,25 +147,47 @@ export class Loans {
       account,
       ticker,
       accrued: ZERO,
+      since: clock.now(),
+      owed: ZERO,
       states: [],
       createdAt: clock.now(),
       finishedAt: null,
     });
-    // Funding reaches the ledger only when it is paid: a jump of the clock writes no entries.
-    const accrue = () => {
-      const daily = this.principal(loan).times(this.dailyFee(account));
-      loan.accrued = loan.accrued.plus(daily.div(DAY / HOUR).toDecimalPlaces(30, Decimal.ROUND_UP));
-    };
+    // Funding reaches the ledger only when it is paid: a jump of the clock writes no entries. What
+    // it costs a day may change.
+    const accrue = () => this.accrue(loan);
     this.running.set(loan, scheduler.every(HOUR, accrue, loan.createdAt + HOUR));
     return loan;
+  }
+
+  private fee({ account, owed }: Loan, time: number): Decimal {
+    const fee = owed.times(this.dailyFee(account)).times(time).div(DAY);
+    return fee.toDecimalPlaces(FEE_DECIMALS, Decimal.ROUND_UP);
+  }
+
+  /** Whole minutes count, so that a debt can be read and paid before it grows. */
+  private accruedNow(loan: Loan): Pick<Loan, 'accrued' | 'since'> {
+    const minutes = Math.floor((this.exchange.clock.now() - loan.since) / MINUTE);
+    const time = Math.max(minutes, 0) * MINUTE;
+    return { accrued: loan.accrued.plus(this.fee(loan, time)), since: loan.since + time };
+  }
+
+  /** Call it after each change of the debt, too. */
+  private accrue(loan: Loan): void {
+    Object.assign(loan, this.accruedNow(loan), { owed: this.principal(loan) });
   }
 
   /** Money that has come into the collateral pays the funding first, then the principal. */
   private repay(loan: Loan, amount: Decimal, origin: HistoryBorrowOrigin): void {
     const { clock, ledger } = this.exchange;
     const { account, id, ticker } = loan;
-    const fundingPaid = Decimal.min(amount, this.funding(loan));
-    const change = Decimal.min(amount.minus(fundingPaid), this.principal(loan));
+    const owed = this.principal(loan);
+    const funding = this.funding(loan);
+    const rest = amount.minus(owed);
+    const isAll = rest.gte(0) && rest.plus(this.fee(loan, TOLD_FOR)).gte(funding);
+    const fundingPaid = Decimal.min(isAll ? rest : amount, funding);
+    const change = Decimal.min(amount.minus(fundingPaid), owed);
+    this.accrue(loan);
     loan.accrued = loan.accrued.minus(fundingPaid);
     if (fundingPaid.gt(0)) {
       ledger.debit(account, 'margin', ticker, fundingPaid, { kind: 'loanFunding', id });
@@ -182,6 +210,7 @@ export class Loans {
     state: Pick<LoanState, 'change' | 'fundingPaid' | 'transferId'>,
   ): void {
     const at = this.exchange.clock.now();
+    this.accrue(loan);
     loan.states.push({ ...state, origin, fee: this.dailyFee(loan.account), at });
     this.changed.emit(loan);
   }

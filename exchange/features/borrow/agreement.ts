@@ -18,7 +18,7 @@ const percent = (fraction: Decimal) => `${fraction.times(100)}%`;
 
 const CLAUSES = [
   'The loan has no end date. The borrower may repay it at any time, in part or in full.',
-  'The fee accrues every full hour on the amount borrowed. A payment covers the accrued fee first.',
+  'The fee accrues every full minute on the amount borrowed. A payment covers the accrued fee first.',
   `The borrower's collateral balance secures the loan. When it exceeds the debt by no more than ${percent(DEBT_MAINTENANCE)} of it, the lender sells collateral to repay the loan.`,
 ];
 

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import type { HistoryBorrow } from '#/features/history/core/historyBorrow';
 import { envRegionMake } from '#/shared/env/core/envRegionMake';
-import { DAY, HOUR } from '../../engine/clock';
+import { DAY, MINUTE } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Balances } from '../../engine/seeding';
 import { testExchangeStart } from '../../testExchange';
@@ -29,12 +29,12 @@ async function borrowerStart(balances: Balances = { margin: { USDT: '5000' } }) 
   return { ...started, ann, history, loans, move, owed, transferId: data.id };
 }
 
-test('funding accrues by the hour, is paid before the principal, and the rest stays', async () => {
+test('funding accrues over time, is paid before the principal, and the rest stays', async () => {
   const { ann, control, history, move, owed, transferId } = await borrowerStart({
     main: { ETH: '1' },
     margin: { USDT: '5000' },
   });
-  await control('clock', { advance: 10 * DAY + HOUR / 2 });
+  await control('clock', { advance: 10 * DAY });
   const funding = new Decimal(envRegionMake('global', '').borrow.dailyFeeRate).times(10);
   await move('main', 'margin', '0.001');
   expect(owed()).toEqual(['1', funding.minus('0.001').toFixed()]);
@@ -71,6 +71,25 @@ test('the largest loan on offer outlasts a small move of the price, and no large
 test('holders of the token pay less', async () => {
   const { exchange, me } = await testExchangeStart();
   expect(exchange.product(Loans).dailyFee(me.account).toFixed()).toBe('0.0002603');
+});
+
+test('a loan costs the minutes for which it was owed, and ends with the debt that was told', async () => {
+  const { control, history, move, owed } = await borrowerStart({
+    margin: { USDT: '5000' },
+    main: { ETH: '0.1' },
+  });
+  const fee = (ethMinutes: number) =>
+    new Decimal('0.000274').times(ethMinutes).div(1440).toDecimalPlaces(8).toFixed();
+  await control('clock', { advance: 59 * MINUTE });
+  expect(owed()).toEqual(['1', fee(59)]);
+  await move('margin', 'main', '0.5');
+  await control('clock', { advance: MINUTE });
+  expect(owed()).toEqual(['1.5', fee(59 + 1.5)]);
+
+  const told = Decimal.sum(...owed()).toFixed();
+  await control('clock', { advance: 3 * MINUTE });
+  await move('main', 'margin', told);
+  expect([owed(), (await history())[0].paidFunding]).toEqual([[], fee(60.5)]);
 });
 
 test('the spot balance repays all of a loan or nothing', async () => {
