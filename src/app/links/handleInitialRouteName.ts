@@ -1,4 +1,8 @@
 import { accountStore, StartPage } from '#/features/account/core/accountStore';
+import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
+import { pinIsKnownAbsent } from '#/features/security/core/pin/pinLock';
+import { securityStore } from '#/features/security/core/securityStore';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { welcomeNotificationShouldShow } from '#/shared/notifications/welcomeNotification';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -15,6 +19,15 @@ function isCardStart(): boolean {
   );
 }
 
+/** The user was to choose a PIN when the app was closed. */
+function pinIsDue(): boolean {
+  return (
+    generalStore.getState().isLoggedIn &&
+    securityStore.getState().isPinDue &&
+    pinIsKnownAbsent(queryGet(authPinQuery()))
+  );
+}
+
 /** What can't be found out isn't shown. */
 export async function welcomeNotificationIsDue(): Promise<boolean> {
   return welcomeNotificationShouldShow().catch(() => false);
@@ -23,6 +36,7 @@ export async function welcomeNotificationIsDue(): Promise<boolean> {
 async function initialRouteName(isFromLink: boolean): Promise<string> {
   // A link's screen stands on the tabs.
   if (isFromLink) return 'Tabs';
+  if (pinIsDue()) return 'PinCode';
   if (isCardStart()) return 'CryptoCardDashboard';
   return (await welcomeNotificationIsDue()) ? 'WelcomeNotification' : 'Tabs';
 }

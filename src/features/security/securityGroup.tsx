@@ -14,4 +14,6 @@ export const securityGroup: NavigationGroup = () =>
     name: 'PinCode',
     getComponent: () => import('./screens/PinCodeScreen').then((m) => m.PinCodeScreen),
     options: NO_TITLE,
+    // The app may start with it.
+    initialParams: { mode: 'create' },
   });

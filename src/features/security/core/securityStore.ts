@@ -6,10 +6,13 @@ type SecurityState = {
   isBiometryIdentitySaved: boolean;
   /** Off: the whole app is protected against screenshots. */
   isScreenshotEnabled: boolean;
+  /** The sign-in's last step, a new PIN, is on the screen. A start that finds this set was a reload. */
+  isPinDue: boolean;
   actions: {
     setHasBiometrics: (hasBiometrics: boolean) => void;
     setBiometryIdentitySaved: (isBiometryIdentitySaved: boolean) => void;
     setEnableScreenshot: (isScreenshotEnabled: boolean) => void;
+    setIsPinDue: (isPinDue: boolean) => void;
   };
 };
 
@@ -19,10 +22,12 @@ export const securityStore = storeCreate<SecurityState>(
     hasBiometrics: true,
     isBiometryIdentitySaved: false,
     isScreenshotEnabled: true,
+    isPinDue: false,
     actions: {
       setHasBiometrics: (hasBiometrics) => set({ hasBiometrics }),
       setBiometryIdentitySaved: (isBiometryIdentitySaved) => set({ isBiometryIdentitySaved }),
       setEnableScreenshot: (isScreenshotEnabled) => set({ isScreenshotEnabled }),
+      setIsPinDue: (isPinDue) => set({ isPinDue }),
     },
   }),
   { name: 'securityStore', version: 0, partialize: ({ actions, ...saved }) => saved },

@@ -6,15 +6,20 @@ import { storage } from '#/shared/other/utils/storage/storage';
 import { toastErrorShow } from '../toast/toastShow';
 import { toastNoticesGet } from '../toast/toastStore';
 import { actionsRunning } from './actionRun';
+import { codeIsAwaited } from './codeAwaited';
 
 const KEY = 'action.untold';
 
 type Untold = { subject: string; text: string; title?: string };
 
-/** Outcomes that the user would never hear of if the app were gone now. */
+/** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
-  // An action may also be waiting for a code, with nothing sent.
-  const sent = queryClient.isMutating() > 0 ? actionsRunning() : [];
+  const isSending = queryClient.isMutating() > 0;
+  if (!isSending && codeIsAwaited()) {
+    const text = t('action.codeMissed.text');
+    return [{ subject: text, text, title: t('action.codeMissed.title') }];
+  }
+  const sent = isSending ? actionsRunning() : [];
   return [
     ...toastNoticesGet().flatMap(({ config, isOver, subject, text }) =>
       subject && !isOver ? { subject, text, title: config.title } : [],
