@@ -41,7 +41,10 @@ async function menuChoose(page: Page, entry: string) {
 test('a card from a new chat is launched with the budget that was typed', async () => {
   const page = await phoneSignedIn(session, '/cognara', email);
   await say(page, 'BTC, low risk');
-  await page.getByText('Best option').click();
+  await page
+    .getByTestId(/^CognaraCard/)
+    .first()
+    .click();
 
   await page.getByTestId('CognaraBudget').fill('1000.01');
   await page.getByTestId('CognaraLaunch').click();
@@ -61,6 +64,7 @@ test('a template runs, earns, pays its profit and is stopped', async () => {
   const page = await phoneSignedIn(session, '/cognara/templates', email);
   await page.getByText('Next', { exact: true }).click();
   await page.getByText('Got it').click();
+  await page.getByTestId('CognaraBudget').fill('500');
   // The launch is made, but the phone doesn't learn it.
   await session.control('fault', { path: `${API}/strategies/activate`, isAnswerLost: true });
   await launch(page);
@@ -150,7 +154,10 @@ test('a message that arrived while the phone was cut off isn’t sent again, and
   await page.getByText('Your message arrived').waitFor();
 
   chats.answer(chat, question);
-  await page.getByText('Best option').waitFor();
+  await page
+    .getByTestId(/^CognaraCard/)
+    .first()
+    .waitFor();
   expect(chat.messages).toHaveLength(2);
 });
 

@@ -387,7 +387,7 @@ test('the seeded bots stay out of the books until they are looked at', async () 
   const { data: running } = await me.get('/bots?status=active,pending');
   expect(running).toMatchObject([
     { type: 'spot_grid', totalProfit: expect.stringMatching(/^\d/), warnings: [] },
-    { type: 'spot_dca', totalProfit: expect.stringMatching(/^-/), warnings: [{ type: 'warning' }] },
+    { type: 'spot_dca', totalProfit: expect.stringMatching(/^\d/) },
   ]);
   expect(busy()).toHaveLength(2);
   const { data: curve } = await me.get(`/bots/${running[0].id}/pnl-chart`);

@@ -29,9 +29,9 @@ function roundPrice({ venue }: Course, price: number): string {
 }
 
 /**
- * The demo account runs a grid in profit and a DCA bot that has run out of safety orders, and has
- * two that stopped. Prices depend on the date, so each gets the market that suits its story. The
- * running ones stay away from the books until somebody looks at them.
+ * The demo account runs a grid and a DCA bot, and has one of each that stopped. Prices depend on the
+ * date, so each gets a market that suited it. The running ones stay away from the books until somebody
+ * looks at them.
  */
 export function botsSeed(exchange: Exchange, seed: Seeding): void {
   const account = exchange.demo.main;
@@ -64,7 +64,7 @@ export function botsSeed(exchange: Exchange, seed: Seeding): void {
   stop(44, create(52, BotType.SpotDca, calm, { ...dca, ...sizes, takeProfit: '3' }));
 
   const month = coursesOf(exchange, 30, 0);
-  create(30, BotType.SpotDca, month[0]!, { ...dca, ...sizes, takeProfit: '6' });
+  create(30, BotType.SpotDca, month.at(-2)!, { ...dca, ...sizes, takeProfit: '3' });
   const best = month.at(-1)!;
   create(30, BotType.SpotGrid, best, {
     amount: '1500',

@@ -17,14 +17,17 @@ type OfferTerms = Pick<
   'expiresAt' | 'id' | 'leverage' | 'minCapital' | 'recommendedCapital'
 >;
 
-const TEMPLATE_COINS = ['BTC', 'ETH', 'SOL', 'XRP', 'BNB', 'DOGE', 'ADA', 'LINK', 'AVAX'];
-const TEMPLATE_COUNT = 25;
+const TEMPLATE_COINS =
+  'BTC ETH SOL XRP BNB DOGE ADA LINK AVAX LTC DOT TRX UNI ATOM NEAR BCH ETC XLM AAVE'.split(' ');
+const TEMPLATES_MOST = 25;
 const TEMPLATE_TERMS = [
   { leverage: 2, minCapital: '100', recommendedCapital: '500' },
   { leverage: 3, minCapital: '50', recommendedCapital: '250' },
   { leverage: 1, minCapital: '200', recommendedCapital: '1000' },
   { leverage: 5, minCapital: '50', recommendedCapital: '150' },
 ];
+
+export const hasEarned = ({ estimatedRoiPct }: CognaraCard) => Number(estimatedRoiPct) > 0;
 
 /** The cards: the ready-made templates, and those that are made for a chat. */
 export class Offers {
@@ -56,8 +59,13 @@ export class Offers {
     return { card, plan };
   }
 
+  /** Those that earned something in their backtest, the best first. */
   templates(): CognaraTemplate[] {
-    return this.templatePlans().map(({ id }) => ({ card: this.template(id).card, templateId: id }));
+    return this.templatePlans()
+      .map(({ id }) => ({ card: this.template(id).card, templateId: id }))
+      .filter(({ card }) => hasEarned(card))
+      .sort((a, b) => new Decimal(b.card.estimatedRoiPct!).cmp(a.card.estimatedRoiPct!))
+      .slice(0, TEMPLATES_MOST);
   }
 
   template(templateId: unknown): Offer {
@@ -73,12 +81,10 @@ export class Offers {
   }
 
   private templatePlans() {
-    return TEMPLATE_COINS.flatMap((coin) => this.plansOf(coin))
-      .slice(0, TEMPLATE_COUNT)
-      .map((plan, index) => ({
-        id: `${plan.market.stock.toLowerCase()}-${plan.rule}`,
-        plan,
-        terms: TEMPLATE_TERMS[index % TEMPLATE_TERMS.length]!,
-      }));
+    return TEMPLATE_COINS.flatMap((coin) => this.plansOf(coin)).map((plan, index) => ({
+      id: `${plan.market.stock.toLowerCase()}-${plan.rule}`,
+      plan,
+      terms: TEMPLATE_TERMS[index % TEMPLATE_TERMS.length]!,
+    }));
   }
 }

@@ -3,7 +3,7 @@ import type { CognaraRisk } from '#/features/cognara/core/api/cognaraEnums';
 import { HOUR } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
-import { MIN_CAPITAL, type Offer, Offers, RISK_MAX_LEVERAGE } from './Offers';
+import { hasEarned, MIN_CAPITAL, type Offer, Offers, RISK_MAX_LEVERAGE } from './Offers';
 import { planName } from './rules';
 import { ASSET, DECIMALS, type Strategy } from './Strategy';
 import { waitingView } from './strategyViews';
@@ -76,10 +76,13 @@ export function answerWish(
     .sort((a, b) => new Decimal(b.card.estimatedRoiPct!).cmp(a.card.estimatedRoiPct!))
     .slice(0, CARDS_MOST);
   const best = offers[0]!.card;
-  best.bestOption = true;
+  // The one that lost least is no option to recommend.
+  best.bestOption = hasEarned(best);
   const sentences = [
     `Here are three strategies for ${asked.join(' and ')} with ${capital} ${ASSET} at ${leverage}x.`,
-    `${best.name} did best over the last 30 days. Open a card to see its backtest.`,
+    best.bestOption
+      ? `${best.name} did best over the last 30 days. Open a card to see its backtest.`
+      : 'None of them would have earned money over the last 30 days, so you may want to wait or ask about another coin.',
     ...(risk === 'high' && site
       ? [`Leverage multiplies losses too: ${site}/help/articles/leverage`]
       : []),

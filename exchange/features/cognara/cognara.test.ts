@@ -108,8 +108,9 @@ test('a chat offers cards for what was asked; they expire, and a launch closes t
 
   expect(await cardsFor('Is the end near?')).toEqual([]);
   const [old] = await cardsFor('2x on Solana with 1,200 USDT, low risk');
+  // The one that lost least isn't recommended.
   expect(old).toMatchObject({
-    bestOption: true,
+    bestOption: Number(old.estimatedRoiPct) > 0,
     leverage: 1,
     recommendedCapital: '1200',
     tickers: ['SOL_PERP'],

@@ -11,7 +11,7 @@ import { Strategies } from './Strategies';
 import type { Strategy } from './Strategy';
 
 /** Questions with their answers; the assistant answers those that have none. */
-const TALK = [
+const talkAbout = ([first = 'ETH', second = 'BTC']: string[]) => [
   [
     'What can you do for me?',
     'I find futures strategies for a coin, show how they did in the past, and run the one you launch.',
@@ -20,7 +20,7 @@ const TALK = [
   ['How does it limit a loss?', 'Every position has a stop-loss and a take-profit.'],
   ['Can I lose more than my budget?', 'No. A strategy only trades with what you give it.'],
   ['What does it cost?', 'The futures market’s trading fee on each trade, and nothing else.'],
-  ['Something aggressive on ETH'],
+  [`Something aggressive on ${first}`],
   ['What is a drawdown?', 'The deepest fall from a peak during the backtest.'],
   [
     'Can I stop whenever I like?',
@@ -28,13 +28,16 @@ const TALK = [
   ],
   ['And take out only the profit?', 'Yes: claim it, and the strategy keeps running.'],
   ['How many can run at once?', 'Three.'],
-  ['BTC with 500 USDT, low risk'],
+  [`${second} with 500 USDT, low risk`],
 ];
 
 function chatSeed({ demo, product }: Exchange, seed: Seeding): void {
   const chats = product(Chats);
   const chat = seed.ago(2 * DAY, () => chats.create(demo.main));
-  TALK.forEach(([text, content], index) => {
+  // The coins on which the assistant has something good to offer.
+  const templates = seed.ago(2 * DAY, () => product(Offers).templates());
+  const coins = new Set(templates.map(({ card }) => card.tickers[0]!.split('_')[0]!));
+  talkAbout([...coins]).forEach(([text, content], index) => {
     seed.ago(2 * DAY - (index + 1) * MINUTE, () => {
       const question = chats.ask(chat, text);
       if (content) chats.add(chat, 'assistant', { content, offers: [] });
@@ -69,9 +72,9 @@ export function cognaraSeed(exchange: Exchange, seed: Seeding) {
   };
 
   profile.acceptedTerms = strategies.termsVersion;
-  const unlucky = launch(60, 'ada-range', '60', 5);
-  for (const days of [58, 55, 52]) trade(unlucky, days, false);
-  seed.ago(51 * DAY - HOUR, () => strategies.stop(unlucky, 'risk_limit'));
+  const unlucky = launch(60, 'ada-range', '200', 2);
+  for (const days of [58, 55, 52]) trade(unlucky, days, days !== 55);
+  seed.ago(51 * DAY - HOUR, () => strategies.stop(unlucky, 'manual'));
 
   const ended = launch(40, 'sol-breakout', '300', 2);
   for (const days of [38, 33, 29]) trade(ended, days, days !== 33);
