@@ -20,14 +20,14 @@ test('Back goes to the overlay on top, then to screens, then down through the hi
     screen: listen('screen', false),
   };
 
-  const presses = ['upper', 'lower', ...Array(top - 2).fill('screen')];
+  const presses = ['upper', 'lower', 'screen', 'screen'];
   for (const [index, name] of presses.entries()) {
     window.history.back();
     await waitFor(() => expect(seen[index]).toBe(name));
+    // The page's own way back to the top is nobody's press.
+    await waitFor(() => expect(place()).toBe(top));
     if (name !== 'screen') stops[name]?.();
   }
-  // The page's own way from the lowest entry back to the top is nobody's press.
-  await waitFor(() => expect(place()).toBe(top));
   stops.screen?.();
   window.history.back();
   await waitFor(() => expect(place()).toBe(0));
