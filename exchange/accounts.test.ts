@@ -89,11 +89,18 @@ test.each([
 test('a low captcha score asks for the puzzle, whose answer counts once', async () => {
   const browser = browserOpen();
   const email = 'robot@korvex.test';
+  const settings = (enabled: boolean) =>
+    browser.post('/__control/captcha', {
+      captcha: { settings: { enabled, provider: 'reCaptcha' } },
+    });
+  await settings(true);
   expect((await browser.signIn(email, PASSWORD)).errors).toHaveProperty('low_score');
   const { challenge, gap } = await browser.get('/v2/geetest');
   const solved = { geetest_challenge: challenge, geetest_validate: String(gap) };
   expect((await browser.signIn(email, PASSWORD, solved)).status).toBe(200);
   expect((await browser.signIn(email, PASSWORD, solved)).errors).toHaveProperty('low_score');
+  await settings(false);
+  expect((await browser.signIn(email, PASSWORD)).status).toBe(200);
 });
 
 test('an unknown device enters with the code from the e-mail, and is known from then on', async () => {

@@ -15,7 +15,7 @@ const { values } = parseArgs({
 });
 
 async function run() {
-  const { url, demo, close } = await exchangeStart({
+  const { url, demo, exchange, close } = await exchangeStart({
     port: Number(values.port),
     host: values.host,
     dist: values.dist,
@@ -25,6 +25,9 @@ async function run() {
     demoEmail: values['demo-email'],
     demoPassword: values['demo-password'],
   });
+
+  // Tests decide for themselves who has to prove to be human.
+  if (!values.test) exchange.captcha.settings = { enabled: true, provider: 'reCaptcha' };
 
   // Passkeys need a host name.
   const address = url.replace('127.0.0.1', 'localhost');

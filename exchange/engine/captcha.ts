@@ -63,7 +63,8 @@ export class Captcha {
    * solved puzzle is one.
    */
   check(body: Record<string, unknown>, isSuspicious = false): void {
-    if (!this.settings.enabled && !isSuspicious) return;
+    // The app then shows none, also to the suspicious.
+    if (!this.settings.enabled) return;
     const challenge = String(body.geetest_challenge ?? '');
     const gap = this.puzzles.get(challenge);
     this.puzzles.delete(challenge);
