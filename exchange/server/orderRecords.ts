@@ -3,6 +3,7 @@ import type {
   TradeConditionalOrderOto,
 } from '#/features/trade/core/order/TradeConditionalOrder';
 import type { TradeOrderSocket } from '#/features/trade/core/order/TradeOrder';
+import type { TradeOrderPlaced } from '#/features/trade/core/order/TradeOrderPlaced';
 import {
   TradeOrderTypeTrade,
   TradeOrderUpdateType,
@@ -62,9 +63,19 @@ export function orderRecord(order: Order): TradeOrderSocket {
     bbo_role: bboRole ?? null,
     client_order_id: order.clientOrderId ?? '',
     tpsl: order.tpsl ?? null,
-    tpslScope: order.tpslScope ?? null,
+    tpslScope: order.tpslScope,
+    take_profit: order.takeProfit ? price(order.takeProfit) : null,
+    stop_loss: order.stopLoss ? price(order.stopLoss) : null,
     isOco: order.pair !== null && !order.tpsl,
   };
+}
+
+/** What became of a new order, as far as its answer tells. */
+export function placedRecord(order: Order, isBookEmpty: boolean): TradeOrderPlaced {
+  const { amount, left } = orderRecord(order);
+  // Of a sum to spend, a rest that buys no whole step is no shortage.
+  const isShort = order.isFinished && (order.budget ? isBookEmpty : order.left > 0);
+  return { orderId: order.id, ...(isShort && { amount, unfilled: left }) };
 }
 
 export function pairRecord({

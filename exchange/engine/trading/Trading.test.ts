@@ -296,6 +296,35 @@ test('a position is closed by force at its liquidation price, not before', () =>
   expect(trading.finished.at(-1)).toMatchObject({ isForced: true, filled: 5_000_000 });
 });
 
+// Of ETH, at 2,000 USDT.
+test.each<[string, Record<string, string>, string, number]>([
+  ['collateral in the same currency', { ETH: '1', USDT: '300' }, '0', 3],
+  ['a debt beside a short position', { USDT: '3000' }, '1', -1],
+  ['a debt larger than a long position', { USDT: '6000' }, '2', 1],
+])('the liquidation price counts %s', (_name, collateral, debt, amount) => {
+  const { accounts, ledger, markets, trading } = exchange;
+  const account = accounts.create({ nickname: 'dora', email: 'dora@b.test' }, 0);
+  for (const [ticker, sum] of Object.entries(collateral)) {
+    ledger.credit(account, 'margin', ticker, sum, GIFT);
+  }
+  const owed = { available: new Decimal(0), borrowed: new Decimal(debt) };
+  ledger.write(account, 'margin', 'ETH', owed, GIFT, 'borrow');
+  markets.pricePin('ETH', '2000');
+  const market = markets.find('ETH_PERP')!;
+  const steps = Math.abs(amount) * 10 ** market.stockPrecision;
+  const terms = { mode: 'futures', kind: 'market', isBuy: amount > 0 } as const;
+  place(account, { ...terms, market, amount: steps });
+  const [position] = trading.collateral.list(account);
+  const ticks = 10 ** market.moneyPrecision;
+  const price = trading.collateral.liquidationPrice(position!)! / ticks;
+  const heldAt = (share: number) => {
+    markets.pricePin('ETH', String(2000 + (price - 2000) * share));
+    markets.beat.emit();
+    return trading.collateral.list(account).length;
+  };
+  expect([heldAt(0.99), heldAt(1.01)]).toEqual([1, 0]);
+});
+
 test('an order that waited while nobody looked was filled if the price came by', () => {
   jest.useFakeTimers({ now: Date.UTC(2026, 4, 14, 9, 41) });
   const { demo, ledger, markets, trading } = exchangeMake(CREDENTIALS);

@@ -4,6 +4,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeReload } from '../../core/tradeReload';
 
 type TradeOrderCancelModalProps = {
+  /** Two orders of which none can stay without the other. */
+  isPair?: boolean;
   /** Cancels the order. */
   onConfirm: () => Promise<unknown>;
   onResolve: () => void;
@@ -15,6 +17,7 @@ type TradeOrderCancelModalProps = {
 
 /** Asks before an order is cancelled; it stays open when that is refused. */
 export function TradeOrderCancelModal({
+  isPair = false,
   onConfirm,
   onResolve,
   onReject = onResolve,
@@ -23,7 +26,7 @@ export function TradeOrderCancelModal({
   const { t } = useTranslation();
   const confirm = async () => {
     await onConfirm();
-    toastSuccessShow(t('trade.cancelOrder.toast'));
+    toastSuccessShow(t(isPair ? 'trade.cancelOrder.toastPair' : 'trade.cancelOrder.toast'));
   };
   return (
     <ModalConfirm
@@ -33,15 +36,15 @@ export function TradeOrderCancelModal({
         onDone: () => onResolve(),
       }}
       Button={ButtonDelete}
-      closeText={t('modal.cancelOrder.cancel')}
+      closeText={t(isPair ? 'modal.cancelOrder.cancelPair' : 'modal.cancelOrder.cancel')}
       confirmTestID="TradeOrderCancelConfirm"
-      confirmText={t('modal.cancelOrder.confirm')}
+      confirmText={t(isPair ? 'modal.cancelOrder.confirmPair' : 'modal.cancelOrder.confirm')}
       onClose={onReject}
       onConfirm={confirm}
       testID="TradeOrderCancelModal"
     >
       <Modal.Title testID="trade.cancelOrder.modal.title">
-        {t('modal.cancelOrder.title')}
+        {t(isPair ? 'modal.cancelOrder.titlePair' : 'modal.cancelOrder.title')}
       </Modal.Title>
       {children}
     </ModalConfirm>

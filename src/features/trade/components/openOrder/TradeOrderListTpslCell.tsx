@@ -5,7 +5,7 @@ import { noop } from '#/shared/other/core/noop';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import {
   type TradeOrderTpslPair,
-  tradeOrderTpslPairLeg,
+  tradeOrderTpslPairLegs,
 } from '../../core/openOrder/tradeOrderTpslPairs';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
@@ -13,6 +13,7 @@ import { TradeOrderCancelButton } from './TradeOrderCancelButton';
 import { TradeOrderCellFrame } from './TradeOrderCellFrame';
 import { TradeOrderListTpslCancelModal } from './TradeOrderListTpslCancelModal';
 import { TradeOrderMarketRow } from './TradeOrderMarketRow';
+import { tradeOrderPairAmounts } from './TradeOrderPairTable';
 import { TradeOrderTableCell } from './TradeOrderTableCell';
 import { TradeOrderListTpslBadgeRow } from './tradeOrderBadges';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
@@ -22,7 +23,8 @@ type TradeOrderListTpslCellProps = { pair: TradeOrderTpslPair; allowsMarketChang
 /** The orders that take the profit and stop the loss of a position. */
 export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderListTpslCellProps) {
   const { t } = useTranslation();
-  const order = tradeOrderTpslPairLeg(pair);
+  const legs = tradeOrderTpslPairLegs(pair);
+  const order = legs[0]!;
   const market = useTradeOrderMarket(order.marketName);
   const triggerOf = (leg: TradeOrder | undefined) =>
     leg
@@ -48,7 +50,11 @@ export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderL
         <TradeOrderTableCell
           isMaskable
           label={t('trade.openOrders.field.amount')}
-          value={formatMarketValue(order.amount, { market, side: 'stock', byPrecision: true })}
+          value={tradeOrderPairAmounts(legs)
+            .map((amount) =>
+              formatMarketValue(amount, { market, side: 'stock', byPrecision: true }),
+            )
+            .join(' / ')}
         />
       </HTable>
       <TradeOrderListTpslBadgeRow

@@ -9,6 +9,8 @@ import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtende
 import { TradeOrderTableCell } from './TradeOrderTableCell';
 import { useTradeOrderFigures } from './useTradeOrderFigures';
 
+const GUARDS = ['takeProfit', 'stopLoss'] as const;
+
 type TradeOrderTableProps = {
   market: MarketMeta;
   order: TradeOrder;
@@ -18,7 +20,8 @@ type TradeOrderTableProps = {
 /** The figures of an order in its list: a waiting stop order has a trigger, others have fills. */
 export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) {
   const { t } = useTranslation();
-  const { activationPrice, amount, filled, price } = useTradeOrderFigures(market, order);
+  const figures = useTradeOrderFigures(market, order);
+  const { activationPrice, amount, filled, price } = figures;
   return (
     <HTable columns={3} style={style}>
       {activationPrice && (
@@ -31,6 +34,16 @@ export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) 
       <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.amount')} value={amount} />
       {!activationPrice && (
         <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.filled')} value={filled} />
+      )}
+      {GUARDS.map(
+        (name) =>
+          figures[name] && (
+            <TradeOrderTableCell
+              key={name}
+              label={t(`global.orderType.${name}`)}
+              value={figures[name]}
+            />
+          ),
       )}
     </HTable>
   );
@@ -56,7 +69,8 @@ export function TradeOrderTableMini({ market, order, style }: TradeOrderTablePro
 export function TradeOrderCancelModalTable({ market, order, style }: TradeOrderTableProps) {
   const { t } = useTranslation();
   const side = tradeSideExtendedFromParts({ positionSide: order.position_side, side: order.side });
-  const { activationPrice, amount, filled, price } = useTradeOrderFigures(market, order);
+  const figures = useTradeOrderFigures(market, order);
+  const { activationPrice, amount, filled, price } = figures;
   return (
     <VTable color="bgLayer2" style={style}>
       <VTable.TextRow
@@ -73,6 +87,16 @@ export function TradeOrderCancelModalTable({ market, order, style }: TradeOrderT
       <VTable.TextRow label={t('trade.openOrders.field.amount')} value={amount} />
       {!activationPrice && (
         <VTable.TextRow label={t('trade.openOrders.field.filled')} value={filled} />
+      )}
+      {GUARDS.map(
+        (name) =>
+          figures[name] && (
+            <VTable.TextRow
+              key={name}
+              label={t(`global.orderType.${name}`)}
+              value={figures[name]}
+            />
+          ),
       )}
     </VTable>
   );

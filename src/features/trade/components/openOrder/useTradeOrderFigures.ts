@@ -15,6 +15,9 @@ type TradeOrderFigures = {
   filled: string;
   /** Only while a stop order waits for its price. */
   activationPrice: string | undefined;
+  /** Of what it will open; nothing for most orders. */
+  takeProfit: string | undefined;
+  stopLoss: string | undefined;
 };
 
 /** The figures of an order as the user reads them. */
@@ -37,5 +40,7 @@ export function useTradeOrderFigures(market: MarketMeta, order: TradeOrder): Tra
     amount: formatAmount(order.amount),
     filled: formatAmount(tradeOrderAmountFilled(order)),
     activationPrice: isWaiting ? formatPrice(order.activation_price) : undefined,
+    takeProfit: order.take_profit ? formatPrice(order.take_profit) : undefined,
+    stopLoss: order.stop_loss ? formatPrice(order.stop_loss) : undefined,
   };
 }

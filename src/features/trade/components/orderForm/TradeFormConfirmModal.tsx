@@ -21,18 +21,21 @@ import {
 } from '../../core/position/TradeSideExtended';
 import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
+import type { TradeOrderShortfall } from '../../utils/orderForm/tradeOrderShortfall';
 import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
 
 export type TradeFormConfirmPayload = {
   data: readonly TradeFormConfirmRow[];
+  /** What of the order its take-profit and stop-loss are for, where that isn't all of it. */
+  guardsNote?: string;
   hideDescription?: boolean;
   limitFlag?: TradeFormLimitFlag;
   market: MarketMeta;
   mode: TradeMode;
   /** Places the order. */
-  onSubmit: () => Promise<void>;
+  onSubmit: () => Promise<TradeOrderShortfall | undefined>;
   /** Given where the exchange can tell beforehand what a market order would bring. */
   preMatch?: TradeFormPreMatchOrder;
   /** Given for orders whose price is known. */
@@ -47,7 +50,7 @@ export function TradeFormConfirmModal({
   onReject,
   onResolve,
   payload: order,
-}: ModalProps<TradeFormConfirmPayload>) {
+}: ModalProps<TradeFormConfirmPayload, TradeOrderShortfall | undefined>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
@@ -96,6 +99,11 @@ export function TradeFormConfirmModal({
             />
           )}
         </View>
+        {order.guardsNote && (
+          <Text style={styles.note} variant="body-s">
+            {order.guardsNote}
+          </Text>
+        )}
         {!order.hideDescription && (
           <Text variant="body-s">{t(`trade.form.confirm.description.${type}`)}</Text>
         )}
@@ -122,4 +130,5 @@ const sheet = Styles.create(({ theme: { color } }) => ({
     marginVertical: 12,
     padding: 16,
   },
+  note: { marginBottom: 8 },
 }));

@@ -13,6 +13,7 @@ import {
   SPACE,
   Styles,
   Text,
+  toastErrorShow,
   toastSuccessShow,
   useAction,
   useStyles,
@@ -25,6 +26,7 @@ import { tradePositionFigures } from '../../core/position/tradePositionFigures';
 import { useTradePosition } from '../../core/position/useTradePosition';
 import { Side, tradeSideFlip } from '../../core/Side';
 import { tradeReload } from '../../core/tradeReload';
+import { tradeOrderShortfall } from '../../utils/orderForm/tradeOrderShortfall';
 import { useTradePositionMarket } from './useTradePositionMarket';
 
 /** A market order of the same size the other way. */
@@ -103,8 +105,16 @@ export function TradePositionCloseModal({
   // answered, and leaves when its outcome is unknown.
   const close = useAction(
     async (held: TradePosition, market: MarketMeta) => {
-      await closeOrder(held, market);
-      toastSuccessShow(t('trade.closePosition.toast'));
+      const placed = await closeOrder(held, market);
+      const shortfall = tradeOrderShortfall(placed, market.stockTicker);
+      if (shortfall) {
+        toastErrorShow(t('trade.closePosition.short.text', shortfall), {
+          subject: 'position shortfall',
+          title: t('trade.closePosition.short.title'),
+        });
+      } else {
+        toastSuccessShow(t('trade.closePosition.toast'));
+      }
     },
     {
       whereToLook: t('trade.closePosition.unknown'),

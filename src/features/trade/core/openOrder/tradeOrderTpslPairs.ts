@@ -57,7 +57,7 @@ export function tradeOrderCacheTpslDtoMake(
   return { data: pairs, isAtEnd: true };
 }
 
-/** An order of the pair: both have the same market, side and amount. */
-export function tradeOrderTpslPairLeg({ stop_loss, take_profit }: TradeOrderTpslPair): TradeOrder {
-  return (take_profit ?? stop_loss)!;
+/** One or both, on the same market and side. */
+export function tradeOrderTpslPairLegs(pair: TradeOrderTpslPair): TradeOrder[] {
+  return [pair.take_profit, pair.stop_loss].filter((order) => order !== undefined);
 }

@@ -44,6 +44,9 @@ export type TradeOrderSocket = {
   tpsl?: 'tp' | 'sl' | null;
   /** Whether it guards the whole position or a part of it. */
   tpslScope?: 'position' | 'partial' | null;
+  /** Prices of the guards that each part of a position gets which the order opens. */
+  take_profit?: string | null;
+  stop_loss?: string | null;
   /** A leg of a pair in which one order cancels the other. */
   isOco?: boolean;
 };

@@ -49,3 +49,8 @@ export function tradeSideExtendedFromParts({
 export function tradeSideExtendedIsBuy(side: TradeSideExtended): boolean {
   return PARTS[side].side === Side.Buy;
 }
+
+/** Whether it only closes, whatever the amount. */
+export function tradeSideExtendedIsClosing(side: TradeSideExtended): boolean {
+  return side === TradeSideExtended.CloseLong || side === TradeSideExtended.CloseShort;
+}

@@ -74,7 +74,7 @@ export function useTradePositionGuards({
 
 type Outcome = { error: ReturnType<typeof captureErrorMake> | null };
 
-async function captured(request: Promise<void>, capture: (outcome: Outcome) => void) {
+async function captured(request: Promise<unknown>, capture: (outcome: Outcome) => void) {
   try {
     await request;
   } catch (error) {

@@ -10,6 +10,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
+import { useLastDeal } from '../../core/deals/useLastDeal';
 import { useTradeOrderLive } from '../../core/openOrder/useTradeOrderLive';
 import {
   tradeOrderHasActivation,
@@ -46,14 +47,20 @@ export function TradeOrderEditScreen() {
 function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const form = useTradeOrderEditForm({ market, onDone: () => navigation.goBack(), order });
+  const live = useTradeOrderLive(order);
+  const form = useTradeOrderEditForm({
+    lastPrice: useLastDeal(market.tradeMarketName)?.price,
+    market,
+    onDone: () => navigation.goBack(),
+    live,
+    order,
+  });
   const { isSubmitting } = useFormState(form);
   const mode = tradeOrderIntoMode(order, market);
   const side = tradeSideExtendedFromParts({
     positionSide: order.position_side,
     side: order.side,
   });
-  const live = useTradeOrderLive(order);
   useTradeOrderEditFollow(form, live);
   const { deal_stock: dealStock } = live;
   const filled = formatAmount(dealStock, {

@@ -1,5 +1,5 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
+import { TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import {
   apiErrorHasField,
   apiErrorIsRefusal,
@@ -10,24 +10,34 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
+import { formatAmount } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
 import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrderStore';
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
+import type { TradeOrderPlaced } from '../../core/order/TradeOrderPlaced';
 import {
   TradeFormLimitFlag,
   TradeFormOrderType,
   TradeOrderType,
 } from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
-import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
+import {
+  tradeSideExtendedIntoParts,
+  tradeSideExtendedIsClosing,
+} from '../../core/position/TradeSideExtended';
+import { tradePositionClosable } from '../../core/position/tradePositionClosable';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { tradeFormConfirmRows } from './tradeFormConfirmRows';
 import { tradeFormMarketShouldPreMatch } from './tradeFormMarketIsStock';
+import { type TradeOrderShortfall, tradeOrderShortfall } from './tradeOrderShortfall';
 import {
   type TradeOrderTicket,
   tradeOrderTicketIsStock,
@@ -115,13 +125,44 @@ function hasMarketPrice(type: TradeFormOrderType): boolean {
   return type === TradeFormOrderType.Market || type === TradeFormOrderType.StopMarket;
 }
 
-function confirmationMake(ticket: Ticket, onSubmit: () => Promise<void>): TradeFormConfirmPayload {
+/**
+ * The order as the exchange will take it: one that only reduces a position is no larger than that,
+ * and only what opens a position is guarded.
+ */
+function effective(ticket: Ticket): { ticket: Ticket; guardsNote?: string } {
+  const { market, mode, side, values } = ticket;
+  const closable = mode === TradeMode.Spot ? undefined : tradePositionClosable(market, side);
+  const typed = convertDecimal(values.amount);
+  if (!typed || !closable?.greaterThan(0)) return { ticket };
+  const isReducing = values.reduceOnly || tradeSideExtendedIsClosing(side);
+  const amount = isReducing ? Decimal.min(typed, closable) : typed;
+  const opened = amount.minus(closable);
+  const sent = { ...values, amount: amount.eq(typed) ? values.amount : amount.toFixed() };
+  if (isFieldEmpty(values.takeProfit) && isFieldEmpty(values.stopLoss)) {
+    return { ticket: { ...ticket, values: sent } };
+  }
+  if (opened.greaterThan(0)) {
+    const { stockTicker: currency } = market;
+    const part = formatAmount(opened, { currency, currencyIsShown: true, exact: true });
+    return { ticket, guardsNote: t('trade.form.confirm.guards.part', { amount: part }) };
+  }
+  return {
+    ticket: { ...ticket, values: { ...sent, stopLoss: '', takeProfit: '' } },
+    guardsNote: t('trade.form.confirm.guards.none'),
+  };
+}
+
+function confirmationMake(
+  ticket: Ticket,
+  { guardsNote, onSubmit }: Pick<TradeFormConfirmPayload, 'guardsNote' | 'onSubmit'>,
+): TradeFormConfirmPayload {
   const { market, mode, side, type, values } = ticket;
   const isStock = tradeOrderTicketIsStock(ticket);
   const { amount, bboType, flag, price } = values;
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
     data: tradeFormConfirmRows({ isStock, market, type, values }, t),
+    guardsNote,
     // It tells of an order that waits at its own price.
     hideDescription: bboType !== undefined || flag === TradeFormLimitFlag.Ioc,
     limitFlag: flag,
@@ -151,9 +192,10 @@ function confirmationMake(ticket: Ticket, onSubmit: () => Promise<void>): TradeF
  * at once. Rejects when no order was placed, and when nobody knows.
  */
 export async function tradeFormOrderSubmit(
-  ticket: Ticket,
+  typed: Ticket,
   submission: TradeFormSubmission,
-): Promise<void> {
+): Promise<TradeOrderShortfall | undefined> {
+  const { guardsNote, ticket } = effective(typed);
   const analytics = analyticsMake(ticket, submission);
 
   const leave = () => {
@@ -163,8 +205,9 @@ export async function tradeFormOrderSubmit(
     submission.onPlaced?.();
   };
   const place = async () => {
+    let placed: TradeOrderPlaced;
     try {
-      await tradeOrderTicketPlace(ticket);
+      placed = await tradeOrderTicketPlace(ticket);
     } catch (error) {
       tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(error) });
       if (apiOutcomeIsUnknown(error)) leave();
@@ -173,11 +216,14 @@ export async function tradeFormOrderSubmit(
     tradeCaptureFormSubmit(analytics);
     tradeOnboardingStoreActions().notifyOrderPlaced(tradeModeIntoTab(ticket.mode));
     leave();
+    const { moneyTicker, stockTicker } = ticket.market;
+    return tradeOrderShortfall(placed, tradeOrderTicketIsStock(ticket) ? stockTicker : moneyTicker);
   };
 
   try {
-    if (submission.location === TradeFormLocation.Chart) await place();
-    else await modalPresent(TradeFormConfirmModal, confirmationMake(ticket, place));
+    if (submission.location === TradeFormLocation.Chart) return await place();
+    const confirmation = confirmationMake(ticket, { guardsNote, onSubmit: place });
+    return await modalPresent(TradeFormConfirmModal, confirmation);
   } catch (error) {
     await refusalExplain(error, ticket);
     throw errorForForm(error, ticket);

@@ -15,13 +15,13 @@ import {
   formHandleSubmitError,
   ModalClosedError,
   toastErrorShow,
-  toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
 import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { t, translationExists } from '#/shared/localization/t';
 import { tradeReload } from '../../core/tradeReload';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
+import { type TradeOrderShortfall, tradeOrderPlacedShow } from './tradeOrderShortfall';
 
 /** Says why an order wasn't placed, and throws the error on. */
 function failureShow<Values>(
@@ -64,7 +64,10 @@ function amountClear(submit: unknown, location: TradeFormLocation): void {
   (submit as FormSubmit<{ amount: string }>).formApi.setFieldValue('amount', '');
 }
 
-/** The form of an order: it tells the user what became of each submission. */
+/**
+ * The form of an order: it tells the user what became of each submission. `onSubmit` resolves with
+ * what the order has left undone, if it has.
+ */
 export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
   {
     action,
@@ -77,14 +80,15 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
   return useForm<Values, SubmitMeta>({
     ...options,
     onSubmit: async (submit) => {
+      let shortfall: TradeOrderShortfall | undefined;
       try {
-        if (onSubmit) await onSubmit(submit);
+        shortfall = await onSubmit?.(submit);
       } catch (error) {
         if (apiOutcomeIsUnknown(error)) amountClear(submit, location);
         failureShow(submit as unknown as FormSubmit<Values>, error, location);
       }
       amountClear(submit, location);
-      toastSuccessShow(t('trade.form.toast.success'));
+      tradeOrderPlacedShow(shortfall);
     },
     action: {
       unknownTitle: t('trade.form.toast.unknown.title'),

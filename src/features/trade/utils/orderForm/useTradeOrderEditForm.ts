@@ -1,16 +1,20 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { z } from 'zod';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { type FormHandle, toastSuccessShow, useForm } from '#/shared/designSystem';
+import { type FormHandle, modalPresent, toastSuccessShow, useForm } from '#/shared/designSystem';
 import {
   numericOrEmpty,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { formatAmount } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
+import { Decimal } from '#/shared/other/decimal';
+import { TradeOrderAtOnceModal } from '../../components/orderForm/TradeOrderAtOnceModal';
 import {
   tradeOrderEditMutation,
   tradeOrderEditSubmit,
@@ -20,10 +24,12 @@ import {
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { TradeFormLimitFlag } from '../../core/order/tradeOrderEnums';
+import { tradeOrderIsTpsl } from '../../core/order/tradeOrderTpsl';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
+import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
-import { Side } from '../../core/Side';
+import { Side, tradeSideFlip } from '../../core/Side';
 import { tradeReload } from '../../core/tradeReload';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
@@ -67,15 +73,50 @@ function analyticsMake(
   };
 }
 
+/** A refused guard by the field that names its price. */
+function errorForEdit(error: unknown, order: TradeOrder): unknown {
+  const isGuard = tradeOrderIsTpsl(order);
+  const refusal = tradeTpslRefusal(error, isGuard ? tradeSideFlip(order.side) : order.side);
+  if (!refusal || !isApiError(error)) return error;
+  const field = isGuard || !tradeOrderHasPrice(order) ? 'activationPrice' : 'price';
+  const errors = { [field]: [refusal.text] };
+  return new HttpError({ ...error.data, errors, message: refusal.text });
+}
+
+/** Asks before a new price meets offers that are there already. */
+async function atOnceAsk(
+  { deal_stock: filled, price: before, side }: TradeOrder,
+  { amount = '0', price = '' }: TradeFormValues,
+  { lastPrice, market }: { lastPrice: string | undefined; market: MarketMeta },
+): Promise<void> {
+  const isBuy = side === Side.Buy;
+  const isMoved = isBuy ? Number(price) > Number(before) : Number(price) < Number(before);
+  const isBeyond = isBuy ? Number(price) >= Number(lastPrice) : Number(price) <= Number(lastPrice);
+  if (!isMoved || (lastPrice && !isBeyond)) return;
+  const format = (value: Decimal.Value, currency: string) =>
+    formatAmount(value, { currency, currencyIsShown: true, exact: true });
+  await modalPresent(TradeOrderAtOnceModal, {
+    amount: format(new Decimal(amount).minus(filled), market.stockTicker),
+    isBuy,
+    price: format(price, market.moneyTicker),
+  });
+}
+
 /**
  * The form that changes an open order; `onDone` runs once the exchange has. Without an answer the
  * form stays as it was filled in: the same change may be sent twice.
  */
 export function useTradeOrderEditForm({
+  lastPrice,
   market,
   onDone,
   order,
+  live = order,
 }: {
+  /** Of the market; unknown until it comes. */
+  lastPrice?: string;
+  /** The order as it is now. */
+  live?: TradeOrder;
   market: MarketMeta;
   onDone: () => void;
   order: TradeOrder;
@@ -89,11 +130,15 @@ export function useTradeOrderEditForm({
     },
     validators: { onSubmit: tradeOrderEditSchemaFor(order) },
     onSubmit: async ({ value }) => {
+      if (tradeOrderHasPrice(order) && !tradeOrderHasActivation(order)) {
+        await atOnceAsk(live, value, { lastPrice, market });
+      }
       const analytics = analyticsMake(order, market, value);
       try {
         await mutationExecute(tradeOrderEditMutation(), tradeOrderEditSubmit(order, value));
-      } catch (error) {
-        tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(error) });
+      } catch (cause) {
+        const error = errorForEdit(cause, order);
+        tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(cause) });
         if (apiErrorIsRefusal(error)) apiErrorShowToast(error);
         throw error;
       }

@@ -1,0 +1,29 @@
+import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { useTranslation } from '#/shared/localization/useTranslation';
+
+/** What a changed order may trade at once, and the worst price for it. */
+export type TradeOrderAtOnce = { amount: string; isBuy: boolean; price: string };
+
+/** Asks before a change lets a waiting order trade at once; only its own button resolves it. */
+export function TradeOrderAtOnceModal({
+  onReject,
+  onResolve,
+  payload: { amount, isBuy, price },
+}: ModalProps<TradeOrderAtOnce>) {
+  const { t } = useTranslation();
+  return (
+    <ModalConfirm
+      closeText={t('global.action.cancel')}
+      confirmTestID="TradeOrderAtOnce/Confirm"
+      confirmText={t(`tradeEditOrder.atOnce.${isBuy ? 'buy' : 'sell'}`)}
+      onClose={onReject}
+      onConfirm={() => onResolve()}
+      testID="TradeOrderAtOnceModal"
+    >
+      <Modal.Title>{t('tradeEditOrder.atOnce.title')}</Modal.Title>
+      <Modal.Text>
+        {t(`tradeEditOrder.atOnce.${isBuy ? 'buyText' : 'sellText'}`, { amount, price })}
+      </Modal.Text>
+    </ModalConfirm>
+  );
+}
