@@ -6,7 +6,15 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:http';
 import path from 'node:path';
-import { nodeCheck, optionsRead, packagesInstall, portChoose, progressShow, ROOT } from './lib.mjs';
+import {
+  nodeCheck,
+  optionsRead,
+  packagesInstall,
+  portChoose,
+  progressShow,
+  ROOT,
+  settingsCheck,
+} from './lib.mjs';
 
 const { values: options } = optionsRead({
   port: { type: 'string', hint: '8081' },
@@ -19,6 +27,7 @@ const port = await portChoose(options.port, 8081);
 
 nodeCheck();
 await packagesInstall();
+await settingsCheck();
 const babel = await import('@babel/core');
 const esbuild = await import('esbuild');
 const { default: chart } = await import('./build/chartPageBuild.js');

@@ -24,7 +24,13 @@ export const ROOT = path.join(path.dirname(fileURLToPath(import.meta.url)), '..'
 const CACHE = path.join(ROOT, '.cache');
 export const DIST = path.join(CACHE, 'app');
 const WEIGHTS = path.join(CACHE, 'weights.json');
-const ENVIRONMENT = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1' };
+const ENVIRONMENT = {
+  // Settings come from the environment alone, where they are checked.
+  EXPO_NO_DOTENV: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+  EXPO_OFFLINE: '1',
+};
 
 export function fail(message) {
   console.error(`\n${message}`);
@@ -240,12 +246,12 @@ async function updateKeyGet() {
   return isOk ? JSON.parse(output.trim().split('\n').at(-1)) : fail(`No update key:\n${output}`);
 }
 
-/** Whatever isn't a release carries the developer screens, so a typing error must not pass. */
-function buildKindCheck() {
-  const kind = process.env.EXPO_PUBLIC_BUILD_KIND;
-  if (kind !== undefined && kind !== 'development' && kind !== 'release') {
-    fail(`EXPO_PUBLIC_BUILD_KIND must be "development" or "release"; it is "${kind}".`);
-  }
+/** Wrong settings would only show in the app, most of them as a blank page. */
+export async function settingsCheck() {
+  if (!Object.keys(process.env).some((name) => name.startsWith('EXPO_PUBLIC_'))) return;
+  const args = ['--import', 'tsx', 'scripts/settings.ts'];
+  const { isOk, output } = await run('Checking the settings', process.execPath, args);
+  if (!isOk) fail(output.trim());
 }
 
 /** Builds the app into `DIST` unless it is there already. A first screen that is too heavy fails. */
@@ -254,7 +260,7 @@ export function appBuild() {
 }
 
 async function appBuildNow() {
-  buildKindCheck();
+  await settingsCheck();
   const { default: chart } = await import('./build/chartPageBuild.js');
   chart.chartPageBuild();
   const updateKey = await updateKeyGet();

@@ -7,6 +7,7 @@ import { updateKey, updateKeyMake } from './updateKey';
 
 /** The signature's place in a package. */
 const SIGNATURE_FILE = '.codepushrelease';
+const encoder = new TextEncoder();
 
 export type UpdateDraft = {
   /** Folder whose files are published. */
@@ -28,7 +29,7 @@ type Update = Required<Omit<UpdateDraft, 'flaw' | 'folder' | 'files'>> & {
   content: Uint8Array;
 };
 
-function filesRead(folder: string): Record<string, Uint8Array> {
+export function filesRead(folder: string): Record<string, Uint8Array> {
   const names = readdirSync(folder, { recursive: true, withFileTypes: true })
     .filter((entry) => entry.isFile() && !entry.name.endsWith('.map'))
     .map((entry) => join(entry.parentPath, entry.name));
@@ -55,21 +56,23 @@ function signatureMake(contentHash: string, key: KeyObject): string {
   return `${content}.${createSign('RSA-SHA256').update(content).sign(key, 'base64url')}`;
 }
 
+/** Signs files for `key`, or for nobody, and packs them. */
+export function packageMake(files: Record<string, Uint8Array>, key?: KeyObject) {
+  const hash = hashMake(files);
+  const signature = key && { [SIGNATURE_FILE]: encoder.encode(signatureMake(hash, key)) };
+  return { hash, content: zipSync({ ...files, ...signature }, { level: 1 }) };
+}
+
 /** The script updates on offer. */
 export class Updates {
   latest: Update | null = null;
   private count = 0;
 
   publish({ folder, files: changed = {}, flaw, ...draft }: UpdateDraft): Update {
-    const encoder = new TextEncoder();
     const files = filesRead(folder);
     for (const [name, text] of Object.entries(changed)) files[name] = encoder.encode(text);
-    const hash = hashMake(files);
-    if (flaw !== 'unsigned') {
-      const signature = signatureMake(hash, flaw === 'forged' ? updateKeyMake() : updateKey());
-      files[SIGNATURE_FILE] = encoder.encode(signature);
-    }
-    const content = zipSync(files, { level: 1 });
+    const key = flaw === 'forged' ? updateKeyMake() : updateKey();
+    const { content, hash } = packageMake(files, flaw === 'unsigned' ? undefined : key);
     this.count += 1;
     this.latest = {
       description: '',

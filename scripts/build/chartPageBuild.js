@@ -1,5 +1,5 @@
-// Builds the page that draws the market charts: one file, with its script, styles and font inside.
-// It goes where the development server and the app's build take their plain files from.
+// Builds the page that draws the market charts, with its styles and font inside, and its script. They
+// go where the development server and the app's build take their plain files from.
 //   node scripts/build/chartPageBuild.js
 const { existsSync, readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
@@ -7,7 +7,7 @@ const { buildSync } = require('esbuild');
 
 const ROOT = path.join(__dirname, '../..');
 const SOURCE = path.join(ROOT, 'src/chartPage');
-const TARGET = path.join(ROOT, 'public/chart.html');
+const TARGET = path.join(ROOT, 'public');
 
 function bundle(entry) {
   const { outputFiles } = buildSync({
@@ -25,14 +25,18 @@ function bundle(entry) {
   return outputFiles[0].text.trim();
 }
 
+function fileWrite(name, text) {
+  const file = path.join(TARGET, name);
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text);
+}
+
 function chartPageBuild() {
-  const script = bundle('main.ts').replaceAll('</script', '<\\/script');
-  const page = readFileSync(path.join(SOURCE, 'page.html'), 'utf8')
-    .replace('<!-- style -->', () => `<style>${bundle('page.css')}</style>`)
-    .replace('<!-- script -->', () => `<script>${script}</script>`);
-  if (!existsSync(TARGET) || readFileSync(TARGET, 'utf8') !== page) {
-    writeFileSync(TARGET, page);
-  }
+  const page = readFileSync(path.join(SOURCE, 'page.html'), 'utf8');
+  fileWrite('chart.js', bundle('main.ts'));
+  fileWrite(
+    'chart.html',
+    page.replace('<!-- style -->', () => `<style>${bundle('page.css')}</style>`),
+  );
 }
 
 module.exports = { chartPageBuild };

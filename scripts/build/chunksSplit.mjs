@@ -17,7 +17,7 @@ const REST = 'src/app/router/routerRest.tsx';
 const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
 const AFTERWARDS_LITE = 'src/app/tabs/LiteTabs.tsx';
 /** Whether the page shows the lite presentation, as far as the phone's storage tells. */
-const IS_LITE = `/"appMode":"lite"/.test(localStorage.getItem('storage/mmkv.default/liteStore'))`;
+const LITE_STORE = 'storage/mmkv.default/liteStore';
 /** Browsers read several files at once, so what the page always loads comes in pieces of about this size. */
 const PIECE = 240_000;
 /** Shared code below this size isn't worth a request of its own. */
@@ -158,6 +158,16 @@ const largestOf = (modules, count) =>
     count,
   );
 
+const preloadWrite = (lite, pro) => `
+{
+  const link = { rel: 'preload', as: 'script', fetchPriority: 'low', href: '${pro.src}' };
+  try {
+    if (/"appMode":"lite"/.test(localStorage.getItem('${LITE_STORE}'))) link.href = '${lite.src}';
+  } catch {}
+  document.head.append(Object.assign(document.createElement('link'), link));
+}
+`;
+
 /**
  * Rewrites the exported app's scripts, and gives what the first screen and each lazily loaded module
  * weigh. `names` are the modules' files by id, `build` is what the running app can tell about itself.
@@ -266,11 +276,19 @@ export function chunksSplit(dist, names, build) {
   const scripts = [...startFiles, ...nextFiles];
   const tags = [
     ...scripts.map(({ src }) => `<script src="${src}" defer></script>`),
-    `<script>document.head.append(Object.assign(document.createElement('link'),{rel:'preload',as:'script',fetchPriority:'low',href:${IS_LITE}?'${lite.src}':'${afterwards.src}'}))</script>`,
     `<link rel="preload" href="${tableFile.src}" as="script" fetchpriority="low" />`,
   ];
+  // The page's own script knows what the start will ask for, and has the browser fetch it already.
+  const ownScript = path.join(dist, 'page.js');
+  const own = fileWrite(
+    'page',
+    `${readFileSync(ownScript, 'utf8')}${preloadWrite(lite, afterwards)}`,
+  );
+  rmSync(ownScript);
   const page = path.join(dist, 'index.html');
-  const html = readFileSync(page, 'utf8').replace(/<script src=.*<\/script>/, () => tags.join(''));
+  const html = readFileSync(page, 'utf8')
+    .replace(/<script src="\/_expo.*<\/script>/, () => tags.join(''))
+    .replace('/page.js', own.src);
   writeFileSync(page, html);
 
   const bytesOf = (files) => files.reduce((sum, { bytes }) => sum + bytes, 0);

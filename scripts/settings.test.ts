@@ -1,0 +1,50 @@
+/** @jest-environment node */
+import { generateKeyPairSync } from 'node:crypto';
+import { settingsFaults } from './settings';
+
+const { privateKey, publicKey } = generateKeyPairSync('rsa', { modulusLength: 2048 });
+const elliptic = generateKeyPairSync('ec', { namedCurve: 'P-256' }).publicKey;
+const jwk = (key: typeof publicKey) => JSON.stringify(key.export({ format: 'jwk' }));
+
+test('right settings pass, and those that are left empty', () => {
+  const settings = {
+    PATH: '/bin',
+    EXPO_PUBLIC_APPLE_PAY_MERCHANT: 'merchant.example',
+    EXPO_PUBLIC_BUILD_KIND: 'release',
+    EXPO_PUBLIC_CHANNEL_URL: 'https://news.example/',
+    EXPO_PUBLIC_FIREBASE_PROJECT: 'exchange-1',
+    EXPO_PUBLIC_GOOGLE_SIGN_IN: '{"webClientId":"a","iosClientId":"b"}',
+    EXPO_PUBLIC_ORIGIN: 'https://exchange.example:8443',
+    EXPO_PUBLIC_REGION: '',
+    EXPO_PUBLIC_REGION_SETTINGS: '{"dataProtectionEmail":"privacy@exchange.example"}',
+    EXPO_PUBLIC_SERVER: '{"chat":null,"socketTrade":"wss://trade.exchange.example"}',
+    EXPO_PUBLIC_SERVICES: '{"recaptcha":{"key":"a"}}',
+    EXPO_PUBLIC_UPDATE_KEY: jwk(publicKey),
+    EXPO_PUBLIC_WALLET_CONNECT_PROJECT_ID: '0123456789abcdef0123456789abcdef',
+  };
+  expect(settingsFaults(settings)).toEqual([]);
+});
+
+test.each([
+  ['BUILD_KIND', 'Release', 'one of development, release'],
+  ['CHANNEL_URL', 'news.example', 'https://'],
+  ['GOOGLE_SIGN_IN', '{"webClientId":"a"}', 'iosClientId'],
+  ['ORIGIN', 'https://exchange.example/', 'without a slash'],
+  ['ORIGIN', 'exchange.example', 'https://'],
+  ['ORIGIN', 'http://exchange.example', 'https://'],
+  ['REGION', 'EU', 'eu'],
+  ['REGION_SETTINGS', '{"currency":"USD"}', 'no field "currency"'],
+  ['SERVER', '{"backend":"https://exchange.example/"}', 'slash'],
+  ['SERVER', '{"salesLead":"https://exchange.example"}', 'a record'],
+  ['SERVICES', "{'recaptcha':{}}", 'must be JSON'],
+  ['SERVICES', '[]', 'must be JSON'],
+  ['UPDATE_KEY', jwk(privateKey), 'is a private key'],
+  ['UPDATE_KEY', String(privateKey.export({ format: 'pem', type: 'pkcs8' })), 'is a private key'],
+  ['UPDATE_KEY', jwk(elliptic), 'RSA'],
+  ['WALLET_CONNECT_PROJECT_ID', 'korvex', '32 digits'],
+  ['REGOIN', 'eu', 'no setting'],
+])('a wrong %s is named (%#)', (name, value, words) => {
+  const [fault] = settingsFaults({ [`EXPO_PUBLIC_${name}`]: value });
+  expect(fault).toContain(`EXPO_PUBLIC_${name}`);
+  expect(fault).toContain(words);
+});
