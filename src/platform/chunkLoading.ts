@@ -1,5 +1,6 @@
 // What `import()` loads its files with. Stands before the app's own modules, since some of them ask
 // for others at once.
+import { appOutdatedTell } from './appOutdated';
 import { ChunkMissingError } from './ChunkMissingError';
 import { chunkTextsHandOver } from './chunkTexts';
 
@@ -21,15 +22,40 @@ const page = globalThis as { __loadBundleAsync?: Loader; __chunks?: Chunks };
 
 const loading = new Map<string, Promise<void>>();
 
+/** Whether the server answers, but not with this file. Some give the app's page in its place. */
+async function fileIsGone(file: string): Promise<boolean> {
+  try {
+    const { headers, status } = await fetch(file, { method: 'HEAD', cache: 'no-store' });
+    return status === 404 || status === 410 || /html/.test(headers.get('content-type') ?? '');
+  } catch {
+    return false;
+  }
+}
+
 function fileFetch(file: string): Promise<void> {
   return new Promise((resolve, reject) => {
     const script = document.createElement('script');
     script.src = file;
-    script.onload = () => resolve();
-    script.onerror = () => {
+    const fail = async () => {
       loading.delete(file);
       script.remove();
+      if (await fileIsGone(file)) appOutdatedTell();
       reject(new ChunkMissingError(`${file} could not be loaded`));
+    };
+    // A page in the place of a script comes, and can't be read.
+    let isUnreadable = false;
+    const onError = ({ filename }: ErrorEvent) => {
+      isUnreadable ||= filename === script.src;
+    };
+    addEventListener('error', onError);
+    script.onload = () => {
+      removeEventListener('error', onError);
+      if (isUnreadable) void fail();
+      else resolve();
+    };
+    script.onerror = () => {
+      removeEventListener('error', onError);
+      void fail();
     };
     document.head.append(script);
   });

@@ -1,4 +1,8 @@
+import { appIsOutdated } from '#/platform/appOutdated';
+import { appRestart } from '#/platform/appRestart';
 import { ButtonRetry } from '#/shared/designSystem/components/button/ButtonRetry';
+import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
+import { ButtonPrimary } from '#/shared/designSystem/components/button/buttons';
 import { ResultError } from '#/shared/designSystem/components/result/results';
 import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
@@ -8,7 +12,7 @@ type NavigationErrorStateProps = {
   Screen: ScreenMember;
   /** Under which the error was reported. */
   exceptionId?: string;
-  onRetry: () => void;
+  onRetry: () => unknown;
 };
 
 /** Stands in the place of a screen that failed. */
@@ -28,18 +32,28 @@ export function NavigationErrorState({ Screen, exceptionId, onRetry }: Navigatio
   );
 }
 
-/** Stands in the place of a screen whose code didn't come, until the connection is back. */
+/** Stands in the place of a screen whose code didn't come: for now, or for good after a new release. */
 export function NavigationMissingState({ Screen, onRetry }: NavigationErrorStateProps) {
   const { t } = useTranslation();
+  const isOutdated = appIsOutdated();
   return (
     <ScreenStateResult
       Result={ResultError}
       Screen={Screen}
       testID="NavigationErrorState"
-      text={t('global.checkConnection')}
-      title={t('modal.notLoaded')}
+      text={isOutdated ? t('navigation.outdated.text') : t('global.checkConnection')}
+      title={isOutdated ? t('navigation.outdated.title') : t('modal.notLoaded')}
     >
-      <ButtonRetry onPress={onRetry} />
+      {isOutdated ? (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={appRestart}
+          testID="NewVersionLoad"
+          text={t('navigation.outdated.load')}
+        />
+      ) : (
+        <ButtonRetry onPress={onRetry} />
+      )}
     </ScreenStateResult>
   );
 }

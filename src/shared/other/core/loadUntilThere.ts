@@ -1,3 +1,4 @@
+import { appIsOutdated } from '#/platform/appOutdated';
 import { sleep } from './sleep';
 
 const RETRY_DELAY = 2_000;
@@ -8,6 +9,8 @@ export async function loadUntilThere<Part>(load: () => Promise<Part>): Promise<P
     try {
       return await load();
     } catch {
+      // A new release has taken it away, and the user is asked to load that.
+      if (appIsOutdated()) return new Promise(() => {});
       await sleep(RETRY_DELAY);
     }
   }

@@ -7,6 +7,7 @@ import {
   useState,
 } from 'react';
 import { Pressable } from 'react-native';
+import { appIsOutdated } from '#/platform/appOutdated';
 import { t } from '#/shared/localization/t';
 import { Loader } from '../../components/loader/Loader';
 import { useModalBackHandler } from '../../components/modal/useModalBackHandler';
@@ -60,7 +61,10 @@ function ModalAwaited<Code>({ load, onClose, onLoad }: ModalAwaitedProps<Code>) 
 
   const loadEnd = useEffectEvent(onLoad);
   const loadFail = useEffectEvent(() => {
-    toastErrorShow(t('global.checkConnection'), { title: t('modal.notLoaded') });
+    // Who runs an old release is asked to load the new one, and needs no other reason.
+    if (!appIsOutdated()) {
+      toastErrorShow(t('global.checkConnection'), { title: t('modal.notLoaded') });
+    }
     onClose();
   });
   useEffect(() => {
