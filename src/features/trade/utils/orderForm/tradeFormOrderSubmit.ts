@@ -10,11 +10,7 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import type { CaptureParams } from '#/shared/capture/core/captureRuntime';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
-import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
-import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormConfirmPayload } from '../../components/orderForm/TradeFormConfirmModal';
 import { tradeOrderMinAmountModalPresentIfNeeded } from '../../components/orderForm/tradeOrderMinAmountModalPresentIfNeeded';
 import { TradeChartOrderSurface } from '../../core/chartOrder/TradeChartOrder';
@@ -28,10 +24,7 @@ import {
   TradeOrderType,
 } from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
-import {
-  tradeSideExtendedIntoParts,
-  tradeSideExtendedIsClosing,
-} from '../../core/position/TradeSideExtended';
+import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
 import { tradePositionClosable } from '../../core/position/tradePositionClosable';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
@@ -43,6 +36,7 @@ import {
   tradeOrderTicketIsStock,
   tradeOrderTicketPlace,
 } from './tradeOrderTicket';
+import { tradeOrderTicketFit } from './tradeOrderTicketFit';
 
 /** The form has no need of it until an order is to be confirmed. */
 export const TradeFormConfirmModal = modalLazy(() =>
@@ -125,33 +119,6 @@ function hasMarketPrice(type: TradeFormOrderType): boolean {
   return type === TradeFormOrderType.Market || type === TradeFormOrderType.StopMarket;
 }
 
-/**
- * The order as the exchange will take it: one that only reduces a position is no larger than that,
- * and only what opens a position is guarded.
- */
-function effective(ticket: Ticket): { ticket: Ticket; guardsNote?: string } {
-  const { market, mode, side, values } = ticket;
-  const closable = mode === TradeMode.Spot ? undefined : tradePositionClosable(market, side);
-  const typed = convertDecimal(values.amount);
-  if (!typed || !closable?.greaterThan(0)) return { ticket };
-  const isReducing = values.reduceOnly || tradeSideExtendedIsClosing(side);
-  const amount = isReducing ? Decimal.min(typed, closable) : typed;
-  const opened = amount.minus(closable);
-  const sent = { ...values, amount: amount.eq(typed) ? values.amount : amount.toFixed() };
-  if (isFieldEmpty(values.takeProfit) && isFieldEmpty(values.stopLoss)) {
-    return { ticket: { ...ticket, values: sent } };
-  }
-  if (opened.greaterThan(0)) {
-    const { stockTicker: currency } = market;
-    const part = formatAmount(opened, { currency, currencyIsShown: true, exact: true });
-    return { ticket, guardsNote: t('trade.form.confirm.guards.part', { amount: part }) };
-  }
-  return {
-    ticket: { ...ticket, values: { ...sent, stopLoss: '', takeProfit: '' } },
-    guardsNote: t('trade.form.confirm.guards.none'),
-  };
-}
-
 function confirmationMake(
   ticket: Ticket,
   { guardsNote, onSubmit }: Pick<TradeFormConfirmPayload, 'guardsNote' | 'onSubmit'>,
@@ -195,7 +162,9 @@ export async function tradeFormOrderSubmit(
   typed: Ticket,
   submission: TradeFormSubmission,
 ): Promise<TradeOrderShortfall | undefined> {
-  const { guardsNote, ticket } = effective(typed);
+  const closable =
+    typed.mode === TradeMode.Spot ? undefined : tradePositionClosable(typed.market, typed.side);
+  const { guardsNote, ticket } = tradeOrderTicketFit(typed, closable);
   const analytics = analyticsMake(ticket, submission);
 
   const leave = () => {

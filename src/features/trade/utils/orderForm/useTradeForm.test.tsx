@@ -52,3 +52,18 @@ test('says why an order was refused, and when nobody knows whether it was placed
   }
   expect(await submit(new ModalClosedError())).toBeUndefined();
 });
+
+test('an order that ended early isn’t called placed', async () => {
+  jest.mocked(toastErrorShow).mockClear();
+  jest.mocked(toastSuccessShow).mockClear();
+  const shortfall = { amount: '1,000 USDT', filled: '468 USDT', left: '532 USDT' };
+  const { result } = renderHook(() =>
+    useTradeForm<TradeFormValues>({ defaultValues: {}, onSubmit: async () => shortfall }),
+  );
+  await act(() => result.current.handleSubmit(undefined));
+  expect(toastErrorShow).toHaveBeenCalledWith(
+    expect.stringMatching('468 USDT of 1,000 USDT'),
+    expect.objectContaining({ title: 'Only a part was traded' }),
+  );
+  expect(toastSuccessShow).not.toHaveBeenCalled();
+});

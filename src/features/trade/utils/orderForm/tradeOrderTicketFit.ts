@@ -1,0 +1,45 @@
+import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { t } from '#/shared/localization/t';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Decimal } from '#/shared/other/decimal';
+import { tradeSideExtendedIsClosing } from '../../core/position/TradeSideExtended';
+import type { TradeOrderTicket } from './tradeOrderTicket';
+
+type Fitted<Ticket> = {
+  ticket: Ticket;
+  /** What of the order its take-profit and stop-loss are for, where that isn't all of it. */
+  guardsNote?: string;
+};
+
+/**
+ * An order as it will be traded beside a position of which it can close so much: one that only
+ * reduces is no larger than that, and only what opens a position is guarded.
+ */
+export function tradeOrderTicketFit<
+  Ticket extends TradeOrderTicket & { market: Pick<MarketMeta, 'stockTicker'> },
+>(ticket: Ticket, closable: Decimal | undefined): Fitted<Ticket> {
+  const { market, side, values } = ticket;
+  const typed = convertDecimal(values.amount);
+  if (!typed || !closable?.greaterThan(0)) return { ticket };
+
+  const isReducing = values.reduceOnly || tradeSideExtendedIsClosing(side);
+  const opened = isReducing ? new Decimal(0) : Decimal.max(typed.minus(closable), 0);
+  const amount = isReducing && typed.greaterThan(closable) ? closable.toString() : values.amount;
+  const fitted = { ...ticket, values: { ...values, amount } };
+  if (isFieldEmpty(values.takeProfit) && isFieldEmpty(values.stopLoss)) return { ticket: fitted };
+  if (opened.isZero()) {
+    const unguarded = { ...fitted.values, stopLoss: undefined, takeProfit: undefined };
+    return {
+      ticket: { ...fitted, values: unguarded },
+      guardsNote: t('trade.form.confirm.guards.none'),
+    };
+  }
+  const part = formatAmount(opened, {
+    currency: market.stockTicker,
+    currencyIsShown: true,
+    exact: true,
+  });
+  return { ticket: fitted, guardsNote: t('trade.form.confirm.guards.part', { amount: part }) };
+}
