@@ -1,3 +1,5 @@
+import { eventsListen } from './eventsListen';
+
 /** The scroll view around an element of its content. */
 export function scrollerAround(element: Element): Element | null {
   let parent = element.parentElement;
@@ -29,4 +31,27 @@ export function nearViewListen(element: unknown, share: number, onNear: () => vo
   );
   observer.observe(element);
   return () => observer.disconnect();
+}
+
+/**
+ * Tells which part of a long element is in sight or near it, in points from its top: at once, and
+ * whenever a further part comes near. Returns the way to stop.
+ */
+export function partNearListen(
+  element: unknown,
+  onChange: (part: { top: number; bottom: number }) => void,
+): () => void {
+  if (!(element instanceof HTMLElement)) return () => {};
+  const view = scrollerAround(element);
+  if (!(view instanceof HTMLElement)) return () => {};
+  let last = Number.NaN;
+  const look = () => {
+    const { top: edge, height } = view.getBoundingClientRect();
+    const top = edge - element.getBoundingClientRect().top;
+    if (height === 0 || Math.abs(top - last) < height / 2) return;
+    last = top;
+    onChange({ top: top - height, bottom: top + 2 * height });
+  };
+  look();
+  return eventsListen(view, { scroll: look }, { passive: true });
 }

@@ -1,4 +1,5 @@
 import Check from 'lucide-react-native/icons/check';
+import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import {
   subAccountSwitch,
@@ -34,12 +35,18 @@ function AccountRow({ name, color, isCurrent, onPress, testID }: AccountRowProps
 
 type TabBarSubAccountPopoverProps = {
   subAccounts: readonly SubAccount[];
+  /** Stands for those that haven't come yet. */
+  footer?: ReactNode;
   /** Called when an entry is pressed. */
   onPress: () => void;
 };
 
 /** The accounts that the user can go on as; the one in use carries a tick. */
-export function TabBarSubAccountPopover({ subAccounts, onPress }: TabBarSubAccountPopoverProps) {
+export function TabBarSubAccountPopover({
+  footer,
+  subAccounts,
+  onPress,
+}: TabBarSubAccountPopoverProps) {
   const { t } = useTranslation();
   const { data: user } = useUser();
 
@@ -52,7 +59,7 @@ export function TabBarSubAccountPopover({ subAccounts, onPress }: TabBarSubAccou
   return (
     <Row.Container backgroundColor="bgLayer2" style={styles.panel}>
       <ScrollView style={styles.list}>
-        {subAccounts.length > 0 || !isMain ? (
+        {subAccounts.length > 0 || !isMain || footer ? (
           <AccountRow
             isCurrent={isMain}
             name={t('tabs.accounts.main')}
@@ -74,6 +81,7 @@ export function TabBarSubAccountPopover({ subAccounts, onPress }: TabBarSubAccou
             testID={`SubAccount/${id}`}
           />
         ))}
+        {footer}
       </ScrollView>
     </Row.Container>
   );

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -58,8 +58,14 @@ function Permissions({ id }: { id: string }) {
 function ApiKeyRowAccordion({ apiKey, source }: { apiKey: ApiKey; source: string }) {
   const { t } = useTranslation();
   const remove = useApiKeyRemove(apiKey, source);
+  const [wasOpened, setWasOpened] = useState(false);
   return (
-    <Accordion size="l" style={styles.card} testID="ApiKeyRow">
+    <Accordion
+      onStateChange={() => setWasOpened(true)}
+      size="l"
+      style={styles.card}
+      testID="ApiKeyRow"
+    >
       <Accordion.Header>
         <Row.TextBlock
           subTitle={t('apiKey.expires', { date: dateFormat(apiKeyExpirationDate(apiKey)) })}
@@ -68,7 +74,7 @@ function ApiKeyRowAccordion({ apiKey, source }: { apiKey: ApiKey; source: string
       </Accordion.Header>
       <Accordion.Content>
         <ApiKeyCopyItem style={styles.key} title={t('apiKey.public')} value={apiKey.apiKey} />
-        {apiKeyIsTrading(apiKey) && <Permissions id={apiKey.id} />}
+        {wasOpened && apiKeyIsTrading(apiKey) && <Permissions id={apiKey.id} />}
         <ButtonSimple
           Button={ButtonDeleteSecondary}
           loading={remove.isPending}

@@ -1,6 +1,7 @@
 import { keepPreviousData } from '@tanstack/react-query';
 import { type ReactElement, type ReactNode, useEffect } from 'react';
 import { View } from 'react-native';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
@@ -17,7 +18,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { subAccountListQuery } from '../../core/api/subAccount/subAccountListQuery';
 import type { SubAccount } from '../../core/subAccount/SubAccount';
-import { subAccountsSelect } from '../../core/subAccount/useSubAccount';
 
 const SEARCH_WAIT = 300;
 
@@ -39,7 +39,7 @@ export function SubAccountList(props: SubAccountListProps) {
   const search = value.trim();
   const { data, fetchNextPage, hasNextPage, isError, isFetching, refetch } = useQueryInfinite(
     subAccountListQuery({ search }),
-    { placeholderData: keepPreviousData, select: subAccountsSelect },
+    { placeholderData: keepPreviousData, select: pagesFlat },
   );
   const accounts = isShown ? data?.filter(isShown) : data;
   const canLoadMore = hasNextPage && !isFetching && !isError;

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import type { Page } from '#/shared/api/core/query/page';
+import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { apiAccountSwitch } from '#/shared/api/core/session/apiAccountSwitch';
 import { useAction } from '#/shared/designSystem';
@@ -7,16 +7,12 @@ import { subAccountListQuery } from '../api/subAccount/subAccountListQuery';
 import { subAccountSwitch, subAccountSwitchToMain } from '../api/subAccount/subAccountSwitch';
 import type { SubAccount } from './SubAccount';
 
-export function subAccountsSelect({ pages }: { pages: Page<SubAccount>[] }): SubAccount[] {
-  return pages.flatMap(({ data }) => data);
-}
-
 /**
  * The sub-accounts, of which pages are loaded until the wanted one is among them: a search may have
  * found it far down. Without `isWanted`, all are loaded.
  */
 export function useSubAccountFind(isWanted?: (account: SubAccount) => boolean) {
-  const list = useQueryInfinite(subAccountListQuery(), { select: subAccountsSelect });
+  const list = useQueryInfinite(subAccountListQuery(), { select: pagesFlat });
   const { data: accounts, fetchNextPage, hasNextPage, isError, isFetching, refetch } = list;
   const account = isWanted && accounts?.find(isWanted);
   const isMoreDue = !account && hasNextPage && !isFetching && !isError;
