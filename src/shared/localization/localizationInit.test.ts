@@ -1,7 +1,15 @@
 import { storage } from '#/shared/other/utils/storage/storage';
 
 const mockTexts: Record<string, object> = {
-  en: { shop: { title: 'Shop', buy_one: 'Buy {count} coin', buy_other: 'Buy {count} coins' } },
+  en: {
+    global: { unknown: 'Unknown' },
+    shop: {
+      status: { open: 'Open', paid: { title: 'Paid', text: 'Thank you' } },
+      title: 'Shop',
+      buy_one: 'Buy {count} coin',
+      buy_other: 'Buy {count} coins',
+    },
+  },
   uk: { shop: { title: 'Магазин' } },
 };
 let mockDeviceLanguages: string[];
@@ -73,9 +81,15 @@ test('a failed start can be repeated', async () => {
   expect((await localizationInit())('shop.title')).toBe('Магазин');
 });
 
+test('a status that the app has no word for reads as unknown', async () => {
+  const t = await appStart().localizationInit();
+  const keys = ['shop.status.lost', 'shop.status.lost.title', 'shop.status.lost.text'];
+  expect(keys.map((key) => t(key))).toEqual(['Unknown', 'Unknown', '']);
+});
+
 test('a key without text is reported once', async () => {
   const t = await appStart().localizationInit();
   expect([t('shop.sell'), t('shop.sell')]).toEqual(['shop.sell', 'shop.sell']);
-  const reports = mockException.mock.calls.flat().filter((message) => message.includes('shop'));
+  const reports = mockException.mock.calls.flat().filter((message) => message.includes('sell'));
   expect(reports).toEqual(['Missing translation key "shop.sell"']);
 });

@@ -32,7 +32,23 @@ export function missingKeyHandle(languages: readonly string[], namespace: string
   }
 }
 
-/** What is drawn for a key without text: nothing, as long as the text may still come. */
+/** Whether there are texts for other values: the last segment is one, or the last but one. */
+function hasSiblings(key: string): boolean {
+  const segments = key.split('.');
+  const isBranch = (end: number) =>
+    end >= 2 &&
+    typeof i18n.getResource('en', NAMESPACE, segments.slice(0, end).join('.')) === 'object';
+  return isBranch(segments.length - 1) || isBranch(segments.length - 2);
+}
+
+/**
+ * What is drawn for a key without text: nothing, as long as the text may still come. A newer exchange
+ * may also have statuses and kinds that this app has no word for.
+ */
 export function missingKeyText(key: string, defaultValue?: string): string {
-  return defaultValue ?? (translationsAreWhole() || localizationTextIsTranslated(key) ? key : '');
+  if (defaultValue !== undefined) return defaultValue;
+  if (localizationTextIsTranslated(key)) return key;
+  if (!translationsAreWhole()) return '';
+  if (!hasSiblings(key)) return key;
+  return /\.(desc|description|note|text)$/.test(key) ? '' : i18n.t('global.unknown');
 }

@@ -1,6 +1,7 @@
-import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { Component, type ContextType, type ErrorInfo, type ReactNode } from 'react';
 import { ChunkMissingError } from '#/platform/ChunkMissingError';
 import { networkSubscribe } from '#/platform/network';
+import { QueryContext } from '#/shared/api/core/query/QueryContext';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
 import { lazyPart } from '#/shared/other/core/lazyPart';
@@ -27,6 +28,7 @@ const NO_ERROR: State = { exceptionId: undefined, hasError: false, isMissing: fa
 
 /** Keeps an error of one screen to that screen, where the user can try again. */
 export class NavigationErrorBoundary extends Component<Props, State> {
+  static override contextType = QueryContext;
   override state = NO_ERROR;
   private networkStop?: () => void;
 
@@ -56,11 +58,20 @@ export class NavigationErrorBoundary extends Component<Props, State> {
     this.setState(NO_ERROR);
   };
 
+  /** What the screen failed at may be in its data. */
+  retryAnew = async () => {
+    // The build's compiler can't declare the field's type.
+    await (this.context as ContextType<typeof QueryContext>)?.reread();
+    this.retry();
+  };
+
   override render() {
     const { Screen, children } = this.props;
     const { exceptionId, hasError, isMissing } = this.state;
     if (!hasError) return children;
     if (isMissing) return <NavigationMissingState Screen={Screen} onRetry={this.retry} />;
-    return <NavigationErrorState Screen={Screen} exceptionId={exceptionId} onRetry={this.retry} />;
+    return (
+      <NavigationErrorState Screen={Screen} exceptionId={exceptionId} onRetry={this.retryAnew} />
+    );
   }
 }

@@ -1,9 +1,16 @@
 import { type ReactNode, use, useMemo, useState } from 'react';
+import { DURATION_SECOND } from '#/shared/time/duration';
 import { QueryContext, type QueryContextValue, type QueryRefreshable } from './QueryContext';
+import { queryFetch } from './queryFetch';
+import type { QueryFetchable } from './queryFetchable';
 import { queryKeyHash } from './queryKeyMake';
+
+/** Nobody waits longer for a live feed that is silent. */
+const REREAD_MOST = 10 * DURATION_SECOND;
 
 function registrationsMake() {
   const registrations = new Map<string, { config: QueryRefreshable; count: number }>();
+  const drawn = new Map<string, QueryFetchable<unknown>>();
 
   return {
     add(config: QueryRefreshable) {
@@ -17,6 +24,13 @@ function registrationsMake() {
       if (!registration) return;
       if (registration.count === 1) registrations.delete(hash);
       else registration.count -= 1;
+    },
+    drawFrom: (config: QueryFetchable<unknown>) =>
+      void drawn.set(queryKeyHash(config.queryKey), config),
+    reread: async () => {
+      const reads = [...drawn.values()].map(async (config) => queryFetch(config));
+      const tooLong = new Promise((resolve) => setTimeout(resolve, REREAD_MOST));
+      await Promise.race([Promise.allSettled(reads), tooLong]);
     },
     /** Called inside an async function, so that one that throws at once counts as a failed refresh. */
     refresh: () => [...registrations.values()].map(async ({ config }) => config.onRefresh()),
@@ -32,6 +46,11 @@ export function QueryProvider({ children }: { children: ReactNode }) {
     () => ({
       add: registrations.add,
       remove: registrations.remove,
+      drawFrom: (config) => {
+        parent?.drawFrom(config);
+        registrations.drawFrom(config);
+      },
+      reread: registrations.reread,
       refresh: async () => {
         await Promise.allSettled([parent?.refresh(), ...registrations.refresh()]);
       },

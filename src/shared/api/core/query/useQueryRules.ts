@@ -4,14 +4,16 @@ import { useStore } from 'zustand';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { apiStore } from '../session/apiStore';
-import { QueryContext, type QueryRefreshable } from './QueryContext';
+import { QueryContext } from './QueryContext';
 import type { QueryEnabled } from './queryConfig';
 import { queryConfigIsEnabled } from './queryConfigIs';
+import type { QueryFetchable } from './queryFetchable';
 import { queryKeyHash } from './queryKeyMake';
 
 /** Lets a pull-to-refresh of the screen refresh this configuration while it is enabled. */
-function useQueryRefresh(enabled: boolean | undefined, config: QueryRefreshable): void {
+function useQueryRefresh(enabled: boolean | undefined, config: QueryFetchable<unknown>): void {
   const context = use(QueryContext);
+  if (enabled !== false) context?.drawFrom(config);
   useEffect(() => {
     if (enabled === false || !context) return;
     context.add(config);
@@ -22,7 +24,7 @@ function useQueryRefresh(enabled: boolean | undefined, config: QueryRefreshable)
 const NO_CHANGES: [] = [];
 
 /** Screens make their configuration on every render; a new one counts only with another key. */
-function useStableConfig<Config extends QueryRefreshable>(config: Config): Config {
+function useStableConfig<Config extends QueryFetchable<unknown>>(config: Config): Config {
   const [stable, setStable] = useState(config);
   if (stable === config || queryKeyHash(stable.queryKey) === queryKeyHash(config.queryKey)) {
     return stable;
@@ -32,7 +34,7 @@ function useStableConfig<Config extends QueryRefreshable>(config: Config): Confi
 }
 
 /** What the app adds to the cache's own hooks: a screen out of sight neither fetches nor renders. */
-export function useQueryRules<Config extends QueryRefreshable & { enabled: QueryEnabled }>(
+export function useQueryRules<Config extends QueryFetchable<unknown> & { enabled: QueryEnabled }>(
   config: Config,
   options: { enabled?: boolean; notifyOnChangeProps?: NotifyOnChangeProps } = {},
 ) {

@@ -3,6 +3,7 @@ import type { Ref } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
+import { rowRenderGuard } from './RowBoundary';
 import { useRefreshControl } from './useRefreshControl';
 
 export type BaseFlashListProps<Item> = FlashListProps<Item> & {
@@ -35,6 +36,7 @@ export function BaseFlashList<Item>({
   scrollRef,
   toBottom = false,
   toSides = toBottom,
+  renderItem,
   withRefresh,
   contentContainerStyle,
   style,
@@ -56,13 +58,14 @@ export function BaseFlashList<Item>({
       alwaysBounceVertical={false}
       bounces={!props.horizontal}
       CellRendererComponent={Cell}
-      extraData={props.renderItem}
+      extraData={renderItem}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
       renderScrollComponent={FlashListScrollView}
       // Otherwise a browser tells only where a scroll begins and where it ends.
       scrollEventThrottle={1}
       {...props}
+      renderItem={renderItem && rowRenderGuard(renderItem)}
       {...(withRefresh && refreshControl && { refreshControl })}
       {...styles}
     />

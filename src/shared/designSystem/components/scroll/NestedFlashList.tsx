@@ -2,6 +2,7 @@ import type { FlashListProps } from '@shopify/flash-list';
 import { type ComponentType, isValidElement, memo, type ReactElement, type ReactNode } from 'react';
 import { View, type ViewStyle } from 'react-native';
 import { ReachMark } from './ReachMark';
+import { rowRenderGuard } from './RowBoundary';
 
 export type NestedFlashListProps<Item> = Pick<
   FlashListProps<Item>,
@@ -72,18 +73,19 @@ export function NestedFlashList<Item>({
   onEndReachedThreshold,
 }: NestedFlashListProps<Item>) {
   const items = data ?? [];
+  const rowRender = renderItem && rowRenderGuard(renderItem);
   return (
     <View style={[style, contentContainerStyle]} testID={testID}>
       {onStartReached && <ReachMark onReach={onStartReached} share={0} />}
       {slot(ListHeaderComponent)}
       {items.length === 0 && slot(ListEmptyComponent)}
-      {renderItem &&
+      {rowRender &&
         items.map((item, index) => (
           <View key={keyExtractor(item, index)}>
             {Separator && index > 0 && (
               <Separator leadingItem={items[index - 1]} trailingItem={item} />
             )}
-            <Row extraData={extraData} index={index} item={item} renderItem={renderItem} />
+            <Row extraData={extraData} index={index} item={item} renderItem={rowRender} />
           </View>
         ))}
       {slot(ListFooterComponent)}

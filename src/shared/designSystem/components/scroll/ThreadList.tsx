@@ -17,6 +17,7 @@ import {
 import { Styles } from '../../core/style/Styles';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { ReachMark } from './ReachMark';
+import { rowRenderGuard } from './RowBoundary';
 
 export type ThreadListHandle = {
   scrollToEnd: () => void;
@@ -63,7 +64,7 @@ type RowProps<Item> = Pick<ThreadListProps<Item>, 'renderItem'> & {
 function ThreadRow<Item>({ isOlder, item, ref, renderItem }: RowProps<Item>) {
   return (
     <View ref={ref} style={isOlder ? styles.older : styles.recent}>
-      {renderItem({ item })}
+      {rowRenderGuard(renderItem)({ item })}
     </View>
   );
 }

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { pointerDragListen } from '#/platform/pointerDrag';
+import { partNearListen } from '#/platform/scrollPlace';
 import { textScale } from '#/platform/textScale';
 import { listMove } from '#/shared/other/core/listMove';
 import { hapticPlay } from '../../core/haptic/haptic';
@@ -17,6 +18,7 @@ import { motion } from '../../core/style/motion';
 import { Styles } from '../../core/style/Styles';
 import { useStyles } from '../../core/style/useStyles';
 import { Icon } from '../icon/Icon';
+import { rowRenderGuard } from '../scroll/RowBoundary';
 
 type SortableRowsProps<Item> = {
   items: Item[];
@@ -38,6 +40,9 @@ type Drag = Point & { from: number };
 
 /** Points that a tile must move before it is dragged. */
 const TAP_SLOP = 6;
+
+/** What is drawn of a long list before it is known where it stands: more than a phone shows. */
+const PART_FIRST = { top: 0, bottom: 1_200 };
 
 type HandleProps = ViewProps & {
   list: RefObject<View | null>;
@@ -79,6 +84,8 @@ export function SortableRows<Item>({
   const { lifted } = useStyles(sheet);
   const list = useRef<View>(null);
   const [drag, setDrag] = useState<Drag | null>(null);
+  const [part, setPart] = useState(PART_FIRST);
+  useEffect(() => partNearListen(list.current, setPart), []);
   const columns = grid?.columns ?? 1;
 
   const placeOf = (index: number): Point => ({
@@ -131,6 +138,7 @@ export function SortableRows<Item>({
       {items.map((item, index) => {
         const isLifted = drag?.from === index;
         const { x, y } = held && isLifted ? held : placeOf(arranged.indexOf(item));
+        if (!isLifted && (y + rowHeight < part.top || y > part.bottom)) return null;
         return (
           <View
             key={itemKey(item)}
@@ -155,7 +163,7 @@ export function SortableRows<Item>({
                 }}
                 style={styles.content}
               >
-                {renderRow(item)}
+                {rowRenderGuard<{ item: Item }>(({ item: row }) => renderRow(row))({ item })}
               </View>
               <Handle
                 list={list}
