@@ -15,7 +15,7 @@ let sent: { id?: number; method?: string; payload: object }[];
 function SilentPage({ ref }: ComponentProps<typeof PageFrame>) {
   useImperativeHandle(ref, () => ({
     send: (text) => void sent.push(JSON.parse(text)),
-    scriptRun: () => {},
+    innerStyle: () => {},
   }));
   return <i />;
 }

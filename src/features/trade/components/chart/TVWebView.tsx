@@ -8,7 +8,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateToSeconds } from '#/shared/time/date';
 import { exchangeTimeGet } from '../../core/chart/bars/exchangeTime';
 import { useTradeChartBars } from '../../core/chart/bars/useTradeChartBars';
-import { CHART_PAGE_STYLE_SCRIPT } from '../../core/chart/bridge/chartPageStyleScript';
 import type { TradeChartHostColors } from '../../core/chart/bridge/TradeChartConfig';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import type { TradeChartPageRef } from '../../core/chart/bridge/TradeChartPage';
@@ -42,6 +41,9 @@ type TVWebViewProps = {
   onEvent?: (message: TradeChartMessage) => boolean | undefined;
   style?: StyleProp<ViewStyle>;
 };
+
+/** A chart that draws itself in a frame of its own loses its scale switches. */
+const INNER_STYLE = '.price-axis__modeButtons { display: none !important; }';
 
 const NO_OVERRIDES = {};
 /** For `studiesOverrides`: small charts have no room for the volume behind the prices. */
@@ -99,7 +101,7 @@ export function TVWebView(props: TVWebViewProps) {
       readySet(false);
     } else if (message.method === 'chart_ready') {
       readySet(true);
-      frame.current?.scriptRun(CHART_PAGE_STYLE_SCRIPT);
+      frame.current?.innerStyle(INNER_STYLE);
     } else if (message.method === 'get_symbol') {
       page?.postMessage({ id: message.id, payload: tradeChartSymbolMake(market, message.market) });
     } else if (message.method === 'get_time') {

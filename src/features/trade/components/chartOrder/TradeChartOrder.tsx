@@ -95,8 +95,8 @@ export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
     opacity: `${fullness(top)}`,
     transition: motion(isResting),
   }));
-  useLiveStyle(body, place, ({ isResting, top }) => ({
-    marginBottom: `${top}px`,
+  useLiveStyle(body, place, ({ covered, isResting, top }) => ({
+    marginBottom: `${top + covered}px`,
     transition: motion(isResting),
   }));
 

@@ -8,6 +8,8 @@ import { useDepth } from '../../core/orderBook/useDepth';
 import { Side } from '../../core/Side';
 import { TradePanelFailed } from '../TradePanelFailed';
 import { DepthBookSide } from './DepthBookSide';
+import { DepthFiguresProvider } from './DepthFiguresProvider';
+import { DEPTH_ORDER_ICON_SIZE } from './DepthOrderIcon';
 import { DepthSideBackground } from './DepthSideBackground';
 import { DepthSideSkeleton } from './DepthSideSkeleton';
 import { DEPTH_BOOK_ROW_HEIGHT } from './depthRowConfig';
@@ -54,7 +56,12 @@ export function DepthBookContent({
   return (
     <View onLayout={onLayout} style={[styles.book, style]}>
       {book ? (
-        <>
+        <DepthFiguresProvider
+          book={book}
+          precision={shared.precision}
+          room={width - DEPTH_ORDER_ICON_SIZE}
+          rows={rowConfig.count}
+        >
           <View style={styles.side}>
             <DepthSideBackground
               color="accentGreenA20"
@@ -89,7 +96,7 @@ export function DepthBookContent({
               side={Side.Sell}
             />
           </View>
-        </>
+        </DepthFiguresProvider>
       ) : isError ? (
         <TradePanelFailed onRetry={refetch} style={{ flex: 1 }} title={t('trade.depth.failed')} />
       ) : (
@@ -123,8 +130,13 @@ const styles = Styles.create({
     overflow: 'hidden',
   },
   side: { flexBasis: 0, flexGrow: 1 },
-  ask: { ...row, paddingLeft: 12 },
-  bid: { ...row, flexDirection: 'row-reverse', paddingRight: 12 },
-  askLoading: { ...row, alignItems: 'center', paddingLeft: 12 },
-  bidLoading: { ...row, alignItems: 'center', flexDirection: 'row-reverse', paddingRight: 12 },
+  ask: { ...row, paddingLeft: DEPTH_ORDER_ICON_SIZE },
+  bid: { ...row, flexDirection: 'row-reverse', paddingRight: DEPTH_ORDER_ICON_SIZE },
+  askLoading: { ...row, alignItems: 'center', paddingLeft: DEPTH_ORDER_ICON_SIZE },
+  bidLoading: {
+    ...row,
+    alignItems: 'center',
+    flexDirection: 'row-reverse',
+    paddingRight: DEPTH_ORDER_ICON_SIZE,
+  },
 });

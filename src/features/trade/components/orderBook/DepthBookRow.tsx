@@ -4,10 +4,10 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeMarketAmountPrecision } from '#/features/markets/core/market/tradePrecision';
 import { type Color, Pressable, Styles, Text } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
-import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
 import { DepthOrderIcon } from './DepthOrderIcon';
+import { DepthFiguresContext, depthAmountFormat } from './depthFigures';
 
 export type DepthBookRowProps = {
   color: Color;
@@ -23,8 +23,9 @@ export type DepthBookRowProps = {
 const AmountContext = createContext('');
 
 function DepthAmount() {
+  const { fontSize } = use(DepthFiguresContext);
   return (
-    <Text font="Iosevka" numberOfLines={1} variant="body">
+    <Text font="Iosevka" numberOfLines={1} style={{ fontSize }}>
       {use(AmountContext)}
     </Text>
   );
@@ -39,9 +40,10 @@ export const DepthBookRow = memo(function DepthBookRow({
   market,
   ...props
 }: DepthBookRowProps) {
-  const prec = tradeMarketAmountPrecision(market);
+  const { amountLength } = use(DepthFiguresContext);
+  const text = depthAmountFormat(amount, tradeMarketAmountPrecision(market), amountLength);
   return (
-    <AmountContext value={abbreviateNumber(amount, { exact: true, prec })}>
+    <AmountContext value={text}>
       <DepthPriceRow {...props} market={market} price={price} />
     </AmountContext>
   );
@@ -57,10 +59,11 @@ const DepthPriceRow = memo(function DepthPriceRow({
   price,
   style,
 }: DepthPriceRowProps) {
+  const { fontSize } = use(DepthFiguresContext);
   return (
     <Pressable onPress={() => eventBusEmit('depth', price)} style={[styles.row, style]}>
       {hasOrder && <DepthOrderIcon />}
-      <Text color={color} font="Iosevka" numberOfLines={1} variant="body">
+      <Text color={color} font="Iosevka" numberOfLines={1} style={{ fontSize }}>
         {formatAmount(price, {
           currency: market.moneyTicker,
           currencyIsShown: false,

@@ -9,12 +9,13 @@ import { useDepth } from '../../core/orderBook/useDepth';
 import { Side } from '../../core/Side';
 import { tradeStore } from '../../core/store/tradeStore';
 import { TradePanelFailed } from '../TradePanelFailed';
+import { DepthFiguresProvider } from './DepthFiguresProvider';
 import { DepthLastPrice } from './DepthLastPrice';
 import { DepthSettings } from './DepthSettings';
 import { DepthStackSide } from './DepthStackSide';
 import { DepthStackSideSkeleton } from './DepthStackSkeleton';
 import { depthStackRowConfig } from './depthRowConfig';
-import { depthStackStyles } from './depthStackStyles';
+import { DEPTH_STACK_PADDING, depthStackStyles } from './depthStackStyles';
 import { useViewSize } from './useViewSize';
 
 type DepthStackHeaderProps = { market: MarketMeta; style?: StyleProp<ViewStyle> };
@@ -71,6 +72,8 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
     [TradeDepthStyle.BuyOnly]: [Side.Buy],
     [TradeDepthStyle.SellOnly]: [Side.Sell],
   }[depthStyle];
+  const precision = incrementToPrecision(humanValue, { allowNegative: false });
+  const width = size?.width ?? 0;
   const rowConfig = depthStackRowConfig(size?.height ?? 0, sides.length);
 
   const sideDraw = (side: Side) =>
@@ -80,10 +83,10 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
         isBbo={side === bboSide}
         market={market}
         orderPriceList={orderPriceList}
-        precision={incrementToPrecision(humanValue, { allowNegative: false })}
+        precision={precision}
         rowConfig={rowConfig}
         side={side}
-        width={size?.width ?? 0}
+        width={width}
       />
     ) : (
       <DepthStackSideSkeleton rowConfig={rowConfig} />
@@ -93,11 +96,16 @@ function DepthStackBook({ bboSide, market, orderPriceList }: Omit<DepthStackProp
       {isError && !book ? (
         <TradePanelFailed onRetry={refetch} style={{ flex: 1 }} title={t('trade.depth.failed')} />
       ) : (
-        <>
+        <DepthFiguresProvider
+          book={book}
+          precision={precision}
+          room={width - DEPTH_STACK_PADDING.paddingLeft - DEPTH_STACK_PADDING.paddingRight}
+          rows={rowConfig.count}
+        >
           {sides.includes(Side.Sell) && sideDraw(Side.Sell)}
           <DepthLastPrice market={market} style={depthStackStyles.lastPrice} />
           {sides.includes(Side.Buy) && sideDraw(Side.Buy)}
-        </>
+        </DepthFiguresProvider>
       )}
     </View>
   );

@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { Styles } from '#/shared/designSystem';
 import { DepthBookRow, type DepthBookRowProps } from './DepthBookRow';
-import { DEPTH_ORDER_ICON_SIZE } from './DepthOrderIcon';
 import { DEPTH_STACK_ROW_HEIGHT } from './depthRowConfig';
+import { DEPTH_STACK_PADDING } from './depthStackStyles';
 
 /** One level of the stacked order book. */
 export const DepthStackRow = memo(function DepthStackRow({ style, ...props }: DepthBookRowProps) {
@@ -10,9 +10,5 @@ export const DepthStackRow = memo(function DepthStackRow({ style, ...props }: De
 });
 
 const styles = Styles.create({
-  row: {
-    minHeight: DEPTH_STACK_ROW_HEIGHT,
-    paddingLeft: DEPTH_ORDER_ICON_SIZE,
-    paddingRight: 4,
-  },
+  row: { ...DEPTH_STACK_PADDING, minHeight: DEPTH_STACK_ROW_HEIGHT },
 });

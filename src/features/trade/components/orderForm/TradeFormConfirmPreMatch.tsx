@@ -16,6 +16,8 @@ import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 export type TradeFormPreMatchOrder = TradeOrderMarketPreMatchParams;
 
 const REFRESH = 3000;
+/** A sum to spend isn't always a whole number of steps. */
+const SHORT = '0.99';
 
 function about(amount: Decimal.Value | undefined, ticker: string): string {
   return amount === undefined ? FORMAT_MISSING : tradeFormFeeEstimateFormat({ amount, ticker });
@@ -40,8 +42,16 @@ export function TradeFormConfirmPreMatch({
   const brought = isBuy ? data?.stock : data?.money;
   const fee = brought && rates ? new Decimal(brought).times(rates.takerFee) : undefined;
   const ticker = isBuy ? stockTicker : moneyTicker;
+  const [traded, tradedTicker] =
+    isBuy && !order.isStock ? [data?.money, moneyTicker] : [data?.stock, stockTicker];
   return (
     <>
+      {traded && new Decimal(traded).lessThan(new Decimal(order.amount).times(SHORT)) && (
+        <TradeFormConfirmLine
+          label={t('trade.form.preMatch.short')}
+          value={about(traded, tradedTicker)}
+        />
+      )}
       {isBuy && order.isStock && (
         <TradeFormConfirmLine
           label={t('trade.form.preMatch.pay')}

@@ -23,9 +23,10 @@ import {
   tradePositionTpslPlaceMutation,
 } from '../order/placement/tradeOrderPlacement';
 import { tradeFormSideFromTrade } from '../order/TradeFormSide';
+import type { TradeOrder } from '../order/TradeOrder';
 import { TradeFormLimitFlag, TradeFormOrderType } from '../order/tradeOrderEnums';
 import { tradeOrderIsSl, tradeOrderIsTp } from '../order/tradeOrderTpsl';
-import { tradeSideFlip } from '../Side';
+import { Side, tradeSideFlip } from '../Side';
 import { type TradePosition, tradePositionSideGet } from './TradePosition';
 
 export type PositionProps = { market: MarketMeta; position: TradePosition };
@@ -39,11 +40,20 @@ function isTotal({ tag }: TradeOrderCache): boolean {
   return tag === TradeOrderCacheTag.Total;
 }
 
+/** The trigger that the market meets first, on its way up or down. */
+function firstReached(orders: TradeOrder[], isRising: boolean): string {
+  const [first] = orders
+    .map((order) => order.activation_price)
+    .sort((a, b) => (isRising ? Number(a) - Number(b) : Number(b) - Number(a)));
+  return first ?? '';
+}
+
 /**
  * Where all orders together are too many to list, those of the position's market are read by
  * themselves, and not even they are needed for a position that says that it has no guards.
  */
 export function useTradePositionGuards({
+  amount,
   market,
   position_side: positionSide,
   tpsl,
@@ -60,9 +70,10 @@ export function useTradePositionGuards({
         const orders = [...tradeOrderCacheDataIterate(cache.data)].filter((order) =>
           tradeOrderMatchesFilter(order, filter),
         );
+        const isLong = tradePositionSideGet(amount) === Side.Buy;
         return {
-          sl: orders.findLast(tradeOrderIsSl)?.activation_price ?? '',
-          tp: orders.findLast(tradeOrderIsTp)?.activation_price ?? '',
+          sl: firstReached(orders.filter(tradeOrderIsSl), !isLong),
+          tp: firstReached(orders.filter(tradeOrderIsTp), isLong),
         };
       },
     },
