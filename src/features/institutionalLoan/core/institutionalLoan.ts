@@ -8,7 +8,9 @@ import {
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { DURATION_ZERO } from '#/shared/time/duration';
+import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
+
+const LTV_POLL = 10 * DURATION_SECOND;
 
 export const InstitutionalLoanStatus = {
   Active: CreditLineStatus.Active,
@@ -62,5 +64,7 @@ export function institutionalLoanActiveQuery() {
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
+    // The ratio follows the prices.
+    refetchInterval: LTV_POLL,
   });
 }

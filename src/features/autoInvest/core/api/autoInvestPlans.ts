@@ -10,6 +10,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { DURATION_SECOND } from '#/shared/time/duration';
 import {
   type AutoInvestBalance,
   type AutoInvestInterval,
@@ -21,6 +22,8 @@ import { scheduleHeaders } from '../autoInvestSchedule';
 
 const PATH = '/trading-automation/auto-invest';
 const PAGE_SIZE = 20;
+/** No event tells of a plan's purchases. */
+export const PURCHASES_POLL = 20 * DURATION_SECOND;
 
 /** What all plans of a product have come to, in the stable coin. */
 export type InvestSummary = { invested: string; pnl: string; pnlPerc: string };
@@ -122,6 +125,7 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
     queryKey: queryKeyMake(autoInvestPlansQuery, params),
     ...httpReadPages<AutoInvestPlan>(PATH, { limit: PAGE_SIZE, ...params, statuses }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 
@@ -130,6 +134,7 @@ export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
     queryFn: (context) => httpReadData<AutoInvestPlan>(context, planPath(externalId)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 
@@ -142,6 +147,7 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
         offset: 0,
       }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 
@@ -153,6 +159,7 @@ export function autoInvestPlanHistoryQuery(params: OfPlan) {
       limit: PAGE_SIZE,
     }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 
@@ -161,6 +168,7 @@ export function autoInvestPnlSummaryQuery() {
     queryKey: queryKeyMake(autoInvestPnlSummaryQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/pnl/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 

@@ -1,6 +1,6 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
-import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
+import { type InvestSummary, PURCHASES_POLL } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
@@ -80,6 +80,7 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
     queryKey: queryKeyMake(bundlesPlansQuery, params),
     ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 
@@ -88,6 +89,7 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
     queryFn: (context) => httpReadData<BundlePlan>(context, planPath(id)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 
@@ -101,6 +103,7 @@ export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: 
       limit: 20,
     }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 
@@ -118,6 +121,7 @@ export function bundlesPerfQuery() {
     queryKey: queryKeyMake(bundlesPerfQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/perf`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: PURCHASES_POLL,
   });
 }
 

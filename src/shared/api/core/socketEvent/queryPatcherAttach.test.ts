@@ -44,10 +44,12 @@ test('balance events mark the deposit, and the balances and levels of the own to
   expect(isStale('apiSettingsQuery')).toBe(true);
 });
 
-test('a plan that another phone has closed makes the plans stale', () => {
+test('a plan that another phone has closed makes the plans stale, and small balances', () => {
   queryClient.setQueryData(['earnFixedInvestmentsQuery', {}], []);
+  queryClient.setQueryData(['convertDustOverviewQuery', {}], []);
   push('balanceUpdate', { ticker: 'USDT', balance: '1', type: 'investment', amount: '-5' });
   expect(isStale('earnFixedInvestmentsQuery')).toBe(true);
+  expect(isStale('convertDustOverviewQuery')).toBe(true);
 });
 
 test('a reconnection makes the fixed plans stale', () => {

@@ -19,6 +19,7 @@ import { socketBackSubscribe } from './socketBack';
  */
 const PATCHED = {
   cognaraSettings: 'cognaraSettingsQuery',
+  dust: ['convertDustOverviewQuery', 'convertDustEstimateQuery'],
   earnFixed: [
     'earnFixedInvestmentsQuery',
     'earnFixedPlanQuery',
@@ -43,6 +44,16 @@ const PATCHED = {
 
 function invalidate(name: string): void {
   void queryInvalidateMatching({ queryKey: [name] });
+}
+
+/** What the user is changing right now stays as it is until that is done. */
+function invalidateUnlessChanging(names: readonly string[], mutations: string): void {
+  const changing = queryClient.isMutating({
+    predicate: ({ options }) => String(options.mutationKey?.[0]).startsWith(mutations),
+  });
+  if (changing > 0) {
+    setTimeout(() => invalidateUnlessChanging(names, mutations), DURATION_SECOND);
+  } else names.forEach(invalidate);
 }
 
 /** Changes some fields of a cached record; there is nothing to change without one. */
@@ -77,6 +88,8 @@ function balancesListen(): () => void {
       // The assistant's settings hold how much of the stable coin it may be given.
       if (changed.has(CURRENCY_STABLE)) invalidate(PATCHED.cognaraSettings);
       if (changed.size > 0) {
+        // Another phone may have converted what was too small to trade.
+        invalidateUnlessChanging(PATCHED.dust, 'convertDust');
         queryUpdate<boolean>({ queryKey: [PATCHED.historyHasDeposit, {}] }, true);
       }
     },
@@ -91,22 +104,15 @@ const EARN_TYPES: string[] = [
 /** A plan pays out, comes to its end, or is opened or closed on another phone. */
 function earnListen(): () => void {
   let hasChanged = false;
-  const isChanging = () =>
-    queryClient.isMutating({
-      predicate: ({ options }) => String(options.mutationKey?.[0]).startsWith('earn'),
-    }) > 0;
-  const reload = () => {
-    // The screen of a plan that the user is changing stays as it is until it has left.
-    if (isChanging()) setTimeout(reload, DURATION_SECOND);
-    else [...PATCHED.earnFixed, ...PATCHED.earnFlex].forEach(invalidate);
-  };
   return socketBackSubscribe(balanceUpdateSub, {
     onConnect: noop,
     onMessage: ({ type }) => {
       if (EARN_TYPES.includes(type)) hasChanged = true;
     },
     onCommit: () => {
-      if (hasChanged) reload();
+      if (hasChanged) {
+        invalidateUnlessChanging([...PATCHED.earnFixed, ...PATCHED.earnFlex], 'earn');
+      }
       hasChanged = false;
     },
   });
