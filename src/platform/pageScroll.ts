@@ -67,6 +67,15 @@ export function pageScrollListen(
     isHeld = touches.length > 0;
     if (!isHeld) follow();
   };
+  // A mouse that drags the pages has captured them.
+  const onMouse = ({ pointerType, target, type }: PointerEvent) => {
+    if (pointerType !== 'mouse' || target !== scrollView) return;
+    isHeld = type === 'gotpointercapture';
+    clearTimeout(timer);
+    glideEnd();
+    if (isHeld) onTake();
+    else follow();
+  };
 
   const stop = eventsListen(
     scrollView,
@@ -78,6 +87,8 @@ export function pageScrollListen(
       touchmove: onTouchMove,
       touchend: onTouchEnd,
       touchcancel: onTouchEnd,
+      gotpointercapture: onMouse,
+      lostpointercapture: onMouse,
     },
     { passive: true },
   );

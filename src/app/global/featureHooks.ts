@@ -19,6 +19,7 @@ import { supportNotifySessionEnd } from '#/features/support/core/supportNotifySe
 import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHook';
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
 import '#/platform/keyPress';
+import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/designSystem/components/action/useUntoldGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
