@@ -7,6 +7,8 @@ export type ApiErrorBody = {
   /** Messages by request field or flag, in the order in which the service sent them. */
   errors?: Record<string, string[]>;
   notification?: { message?: string };
+  /** The session has ended meanwhile, and the user was told so. */
+  isSessionOver?: boolean;
 };
 
 export type HttpErrorData =

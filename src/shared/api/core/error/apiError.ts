@@ -25,6 +25,11 @@ export function apiErrorIsRefusal(error: unknown): error is ApiHttpError {
   return isApiError(error) && error.data.status < 500;
 }
 
+/** Whether the exchange has answered that nobody is signed in. */
+export function apiErrorIsGuest(error: unknown): error is ApiHttpError {
+  return isApiError(error) && error.data.status === HttpStatus.Unauthorized;
+}
+
 /** Whether the exchange has answered that there is no such record. */
 export function apiErrorIsNotFound(error: unknown): boolean {
   return isApiError(error) && error.data.status === HttpStatus.NotFound;

@@ -5,6 +5,7 @@ import { HttpError } from './HttpError';
 
 /** Shows what a failed request has to say. True when the user then knows why it failed. */
 export function apiErrorShowToast(error: unknown): boolean {
+  if (isApiError(error) && error.data.isSessionOver) return true;
   const message = isApiError(error) ? apiErrorGetMessage(error) : undefined;
   if (message) {
     toastErrorShow(message);

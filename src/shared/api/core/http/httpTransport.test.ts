@@ -1,6 +1,9 @@
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { apiOutcomeIsUnknown } from '../error/apiError';
+import { AccountUserDataType } from '../session/apiSessionTypes';
+import { apiStoreActions } from '../session/apiStore';
+import { apiDeinit, apiInit } from './apiInit';
 import { apiScopeCompat, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
 import type { HttpMethod, HttpUrl } from './httpRequest';
@@ -97,6 +100,30 @@ test('a document that was asked for and an empty answer to a change are the resp
   const empty = answerMake(200, '');
   send.mockResolvedValueOnce(empty);
   await expect(execute('POST')).resolves.toBe(empty);
+});
+
+test('whoever is signed in hears once, from any request, that the session is over', async () => {
+  const onSessionChange = jest.fn();
+  apiInit({ ...httpTransport, onSessionChange, onSessionResume: () => {} });
+  const type = AccountUserDataType.Main;
+  apiStoreActions().setSession({ externalId: 'me', mainAccountExternalId: null, type });
+  send.mockImplementation(async (address) =>
+    address.endsWith('/v2/settings')
+      ? answerMake(200, '{"data":{"user":[]}}')
+      : answerMake(401, '{"message":"Unauthenticated."}'),
+  );
+  const failures = await Promise.allSettled([execute('POST'), execute('GET')]);
+  expect(failures).toMatchObject(
+    Array(2).fill({ reason: { data: { status: 401, isSessionOver: true } } }),
+  );
+  expect(onSessionChange).toHaveBeenCalledTimes(1);
+
+  // Later a guest's wrong code is a refusal like any other.
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 60_000);
+  await expect(execute('POST')).rejects.toHaveProperty('data.isSessionOver', false);
+  clock.mockRestore();
+  send.mockReset();
+  apiDeinit();
 });
 
 test('a lost connection and a timeout are failures of the way, not of the service', async () => {

@@ -1,7 +1,11 @@
 import { networkIsReachable } from '#/platform/network';
 import { networkFetch } from '#/platform/networkFetch';
+import { apiErrorIsGuest } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
+
 import { isNetworkError } from '../error/isNetworkError';
+import { apiSessionCheck } from '../session/apiSessionCheck';
+import { API_SETTINGS_PATH } from '../session/apiSettingsQuery';
 import { apiAppHeaders } from './apiAppHeaders';
 import { apiLogoutIsSettled } from './apiLogoutOwed';
 import type { ApiRuntime } from './apiRuntime';
@@ -23,7 +27,7 @@ function headersMake({ body, headers }: HttpRequest, condition?: HttpCondition):
   return result;
 }
 
-async function send(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
+async function fetchAnswer(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
   const { body, method, url } = request;
   // The session is a cookie.
   const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
@@ -43,9 +47,18 @@ async function send(request: HttpRequest, { condition, scope }: Options): Promis
   });
 }
 
-async function answerRead(response: Response, request: HttpRequest): Promise<unknown> {
-  if (!response.ok) throw await httpAnswerError(response);
-  return httpAnswerParse(response, request);
+/** Resolves with a successful answer, or with that nothing was modified. */
+async function send(request: HttpRequest, options: Options): Promise<Response> {
+  const response = await fetchAnswer(request, options);
+  if (response.ok || (options.condition && response.status === HttpStatus.NotModified)) {
+    return response;
+  }
+  const error = await httpAnswerError(response);
+  // The check itself reads the settings.
+  if (apiErrorIsGuest(error) && request.url.path !== API_SETTINGS_PATH) {
+    throw new HttpError({ ...error.data, isSessionOver: await apiSessionCheck() });
+  }
+  throw error;
 }
 
 /** Everything that keeps an answer from arriving, the loss of the connection midway included. */
@@ -60,14 +73,14 @@ async function transportGuard<T>(work: () => Promise<T>): Promise<T> {
 /** Carries requests to the exchange's services. Nothing is ever sent twice. */
 export const httpTransport: Pick<ApiRuntime, 'onHttpRequest' | 'onHttpConditionalRequest'> = {
   onHttpRequest: (request, options) =>
-    transportGuard(async () => answerRead(await send(request, options), request)),
+    transportGuard(async () => httpAnswerParse(await send(request, options), request)),
 
   onHttpConditionalRequest: (request, options) =>
     transportGuard(async () => {
       const response = await send(request, options);
       if (response.status === HttpStatus.NotModified) return undefined;
       return {
-        data: await answerRead(response, request),
+        data: await httpAnswerParse(response, request),
         condition: httpConditionFromResponse(response),
       };
     }),

@@ -8,9 +8,11 @@ import type { ApiSettings, ApiUser } from './apiSettingsTypes';
 /** The exchange sends an empty list for nobody. */
 type SettingsAnswer = { data: Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] } };
 
+export const API_SETTINGS_PATH = '/v2/settings';
+
 export async function fetchApiSettings(options?: { scope: ApiScope }): Promise<ApiSettings> {
   const { data } = await httpExecute<SettingsAnswer>(
-    { method: 'GET', url: { path: '/v2/settings' } },
+    { method: 'GET', url: { path: API_SETTINGS_PATH } },
     options,
   );
   return { ...data, user: Array.isArray(data.user) ? null : data.user };

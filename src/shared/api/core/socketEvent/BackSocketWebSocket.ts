@@ -1,9 +1,12 @@
 import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { durationFromSeconds } from '#/shared/time/duration';
+import { apiSessionCheck } from '../session/apiSessionCheck';
 import { type BackSocketDelegate, BackSocketEventKind, type BackSocketHandler } from './BackSocket';
 
 const RECONNECT_PAUSE = durationFromSeconds(5);
+/** The code with which the exchange turns away a connection that has no session. */
+const UNAUTHENTICATED = 4401;
 
 /** Events as `{name, payload}` texts over a WebSocket that the session's cookie authorises. */
 export class BackSocketWebSocket implements BackSocketDelegate {
@@ -43,7 +46,8 @@ export class BackSocketWebSocket implements BackSocketDelegate {
       this.handler?.({ kind: BackSocketEventKind.Connect });
     };
     socket.onmessage = ({ data }) => this.messageRead(data);
-    socket.onclose = () => {
+    socket.onclose = (event) => {
+      if (event?.code === UNAUTHENTICATED) void apiSessionCheck();
       this.reconnectTimeout = setTimeout(() => this.connect(), RECONNECT_PAUSE);
       if (didOpen) this.handler?.({ kind: BackSocketEventKind.Disconnect });
     };

@@ -1,20 +1,11 @@
 import { durationFromSeconds } from '#/shared/time/duration';
-import { isApiError } from '../error/apiError';
 import { type ApiScope, type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
-import { HttpStatus } from '../http/HttpStatus';
 import { httpExecute } from '../http/httpExecute';
-import { queryInvalidate } from '../query/queryInvalidate';
-import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import type { SocketTradeRequest } from '../socket/socketTradeFrame';
 
 const AUTHORIZE_TIMEOUT = durationFromSeconds(15);
 const AUTHORIZE_RETRY_MIN = durationFromSeconds(5);
 const AUTHORIZE_RETRY_MAX = durationFromSeconds(60);
-
-/** The session ended while no connection could tell the app so. */
-function isSessionUnknown(error: unknown): boolean {
-  return isApiError(error) && error.data.status === HttpStatus.Unauthorized;
-}
 
 type SocketTradeAuthorizerOwner = {
   execute: (request: SocketTradeRequest, scope: ApiScope) => Promise<unknown>;
@@ -58,9 +49,8 @@ export class SocketTradeAuthorizer {
         }
       });
       if (epoch === this.authEpoch) this.owner.onSuccess();
-    } catch (error) {
+    } catch {
       if (epoch === this.authEpoch) this.retryLater(isUnanswered);
-      if (isSessionUnknown(error)) void queryInvalidate(apiSettingsQuery());
     } finally {
       if (epoch === this.authEpoch) this.authScopeController = undefined;
     }

@@ -1,9 +1,6 @@
 import { captureInit } from '#/shared/capture/core/captureRuntime';
-import { HttpError } from '../error/HttpError';
 import { type ApiRuntime, apiRuntimeReplace } from '../http/apiRuntime';
 import { apiScopeCompat, apiScopeWithTimeout } from '../http/apiScope';
-import { queryClient } from '../query/queryClient';
-import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import { FakeWebSocket } from '../socket/FakeWebSocket';
 import type { SocketTradeSubscription } from '../socket/SocketSubscription';
 import { SocketTradeError } from './SocketTradeError';
@@ -200,16 +197,6 @@ test('the end of a session reconnects without anything private', async () => {
   expect(FakeWebSocket.last().methods()).toEqual(['deals.subscribe', 'server.ping']);
   socket.authorizeForbid();
   await expect(waiting).rejects.toEqual(SocketTradeError.failed());
-});
-
-test('a token that is refused has the app ask who is logged in', async () => {
-  const settings = apiSettingsQuery().queryKey;
-  queryClient.setQueryData(settings, {});
-  tokenFetch.mockRejectedValueOnce(new HttpError({ tag: 'api', status: 401 }));
-  socketMake({ isAuthorizeAllowed: true });
-  FakeWebSocket.last().open();
-  await tick();
-  expect(queryClient.getQueryState(settings)?.isInvalidated).toBe(true);
 });
 
 test('while commits are forbidden nothing retries; allowing them resumes', async () => {
