@@ -260,8 +260,8 @@ describe('a DCA bot', () => {
     expect(out.warnings).toMatchObject([
       { action: 'manual_buy', text: expect.stringMatching(/^All safety/) },
     ]);
-    await me.post('/v2/lang/uk');
-    expect((await bot.read()).warnings).toMatchObject([
+    const inUkrainian = await me.ask('GET', bot.path, undefined, { 'x-app-locale': 'ua' });
+    expect(inUkrainian.data.warnings).toMatchObject([
       { text: expect.stringMatching(/^Усі страхові/) },
     ]);
     await me.post(`${bot.path}/manual-buy`, { amount: '500' });
