@@ -1,8 +1,10 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
+import { sleep } from '#/shared/other/core/sleep';
 import { HttpError } from '../error/HttpError';
 import { HttpStatus } from '../http/HttpStatus';
-import { httpRead } from '../http/httpRead';
+import { type HttpReadContext, httpRead } from '../http/httpRead';
 import { queryConfigMake } from '../query/queryConfigMake';
+import { queryGet } from '../query/queryGet';
 import { queryKeyMake } from '../query/queryKeyMake';
 
 export const MaintenanceStatus = { Available: 0, ServerDown: 1 } as const;
@@ -17,19 +19,33 @@ function statusOf(error: unknown): MaintenanceStatus | undefined {
   return isDown ? MaintenanceStatus.ServerDown : undefined;
 }
 
-/** Whether the exchange is up. Any failure that says nothing about it is an error. */
+/** One request may meet a server that is just being replaced. */
+const SECOND_LOOK = 3_000;
+
+async function statusAsk(context: HttpReadContext): Promise<MaintenanceStatus> {
+  try {
+    await httpRead(context, '/v2/health-check');
+    return MaintenanceStatus.Available;
+  } catch (error) {
+    const status = statusOf(error);
+    if (status === undefined) throw error;
+    return status;
+  }
+}
+
+/**
+ * Whether the exchange is up. Any failure that says nothing about it is an error. It takes users away
+ * from what they do, so it counts as down only when it is so twice.
+ */
 export function apiMaintenanceQuery() {
   return queryConfigMake<MaintenanceStatus>({
     queryKey: queryKeyMake(apiMaintenanceQuery),
     queryFn: async (context) => {
-      try {
-        await httpRead(context, '/v2/health-check');
-        return MaintenanceStatus.Available;
-      } catch (error) {
-        const status = statusOf(error);
-        if (status === undefined) throw error;
-        return status;
-      }
+      const status = await statusAsk(context);
+      const isNews = queryGet(apiMaintenanceQuery()) !== MaintenanceStatus.ServerDown;
+      if (status === MaintenanceStatus.Available || !isNews) return status;
+      await sleep(SECOND_LOOK);
+      return statusAsk(context);
     },
     enabled: true,
   });

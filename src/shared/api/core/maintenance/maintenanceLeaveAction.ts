@@ -1,8 +1,15 @@
-import { StackActions } from '@react-navigation/native';
+import { CommonActions, type NavigationState } from '@react-navigation/native';
 
-/** Leads from the maintenance screen back into the app. The widget's own stack has no tabs. */
-export function maintenanceLeaveAction(routeNames: readonly string[] = []) {
-  return routeNames.includes('Tabs')
-    ? StackActions.popTo('Tabs', { screen: 'Home' })
-    : StackActions.popTo('WidgetMarkets');
+export const MAINTENANCE_ROUTE = 'Maintenance';
+
+/** Takes the maintenance screen away from the others, which are as they were, with all that was typed. */
+export function maintenanceLeaveAction(state: NavigationState) {
+  const routes = state.routes.filter(({ name }) => name !== MAINTENANCE_ROUTE);
+  // The widget's own stack has no tabs.
+  const first = state.routeNames.includes('Tabs') ? 'Tabs' : 'WidgetMarkets';
+  const rest =
+    routes.length > 0
+      ? { ...state, index: routes.length - 1, routes }
+      : { index: 0, routes: [{ name: first }] };
+  return { ...CommonActions.reset(rest), target: state.key };
 }

@@ -1,5 +1,5 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { modalStoreAdd } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
@@ -22,24 +22,20 @@ function Providers({ children }: { children: ReactNode }) {
 
 /** A router that is ready from the second frame on. */
 function navigationMake(routeNames: string[]) {
-  let route = 'Trade';
+  let routes = [{ name: routeNames[0]!, key: 'typed' }];
   let isReady = false;
-  const moves: string[] = [];
   const navigation = {
     isReady: () => {
       const wasReady = isReady;
       isReady = true;
       return wasReady;
     },
-    getCurrentRoute: () => ({ name: route }),
-    getRootState: () => ({ routeNames }),
-    reset: ({ routes }: { routes: { name: string }[] }) => {
-      route = routes[0]!.name;
-      moves.push(route);
+    getRootState: () => ({ routeNames, routes }),
+    dispatch: ({ payload }: { payload: { name: string; routes?: typeof routes } }) => {
+      routes = payload.routes ?? [...routes, { name: payload.name, key: 'new' }];
     },
-    dispatch: ({ payload }: { payload: { name: string } }) => moves.push(payload.name),
   } as unknown as NavigationRef;
-  return { navigation, moves };
+  return { navigation, stack: () => routes.map(({ name, key }) => `${name} ${key}`).join(', ') };
 }
 
 beforeAll(() => {
@@ -47,35 +43,45 @@ beforeAll(() => {
   storeInit({ storage: zustandStorage });
   apiInit({ onHttpRequest } as never);
 });
-beforeEach(() => queryClient.clear());
+beforeEach(() => {
+  jest.useFakeTimers();
+  onHttpRequest.mockReset();
+  queryClient.clear();
+});
 
-const frames = () => act(() => new Promise<void>((resolve) => setTimeout(resolve, 60)));
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
-test.each<[string[], HttpErrorData]>([
-  [['Tabs'], { tag: 'api', status: 503 }],
-  [['WidgetMarkets'], { tag: 'parse', status: 504 }],
-])('a router with %j goes to the maintenance screen and back', async (routeNames, down) => {
-  const { navigation, moves } = navigationMake(routeNames);
+test.each<[string, HttpErrorData]>([
+  ['Tabs', { tag: 'api', status: 503 }],
+  ['WidgetMarkets', { tag: 'parse', status: 504 }],
+])('an exchange that is down twice covers %s until it is back', async (name, down) => {
+  const { navigation, stack } = navigationMake([name]);
   queryClient.setDefaultOptions({ queries: { retry: false } });
-
   const sheetDismiss = jest.fn();
   modalStoreAdd({ id: 'sheet' } as never, sheetDismiss);
 
-  onHttpRequest.mockRejectedValue(new HttpError(down));
+  onHttpRequest.mockRejectedValueOnce(new HttpError(down)).mockResolvedValue({});
   renderHook(() => useMaintenanceRedirect(navigation), { wrapper: Providers });
-  await waitFor(() => expect(moves).toEqual(['Maintenance']));
+  await wait(3_100);
+  expect(stack()).toBe(`${name} typed`);
+
+  onHttpRequest.mockRejectedValue(new HttpError(down));
+  void queryInvalidate(apiMaintenanceQuery());
+  await wait(2_900);
+  expect(sheetDismiss).not.toHaveBeenCalled();
+  await wait(200);
+  expect(stack()).toBe(`${name} typed, Maintenance new`);
   expect(sheetDismiss).toHaveBeenCalled();
 
   onHttpRequest.mockRejectedValue(new HttpError({ tag: 'api', status: 500 }));
-  await act(() => queryInvalidate(apiMaintenanceQuery()));
-  await frames();
-  expect(moves).toHaveLength(1);
+  void queryInvalidate(apiMaintenanceQuery());
+  await wait(100);
+  expect(stack()).toContain('Maintenance');
 
   // Nobody asks: the live connection is back.
   onHttpRequest.mockResolvedValue({});
-  await act(async () => {
-    socketTradeShared().reconnectNow();
-    FakeWebSocket.last().open();
-  });
-  await waitFor(() => expect(moves.slice(1)).toEqual(routeNames));
+  socketTradeShared().reconnectNow();
+  FakeWebSocket.last().open();
+  await wait(100);
+  expect(stack()).toBe(`${name} typed`);
 });

@@ -1,3 +1,4 @@
+import { StackActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { modalDismissAll } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
@@ -5,21 +6,21 @@ import { queryInvalidate } from '../query/queryInvalidate';
 import { useQuery } from '../query/useQuery';
 import { socketTradeConnectionListen } from '../socketTrade/socketTradeConnectionListen';
 import { apiMaintenanceQuery, MaintenanceStatus } from './apiMaintenanceQuery';
-import { maintenanceLeaveAction } from './maintenanceLeaveAction';
-
-const ROUTE = 'Maintenance';
+import { MAINTENANCE_ROUTE, maintenanceLeaveAction } from './maintenanceLeaveAction';
 
 function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
-  if (status === MaintenanceStatus.ServerDown) {
-    // Sheets and popovers stand above the screens, and would outlive them.
+  const state = navigation.getRootState()!;
+  const isThere = state.routes.some(({ name }) => name === MAINTENANCE_ROUTE);
+  if (status === MaintenanceStatus.Available) {
+    if (isThere) navigation.dispatch(maintenanceLeaveAction(state));
+  } else if (!isThere) {
+    // Sheets and popovers stand above the screens.
     modalDismissAll();
-    navigation.reset({ index: 0, routes: [{ name: ROUTE }] });
-  } else if (navigation.getCurrentRoute()?.name === ROUTE) {
-    navigation.dispatch(maintenanceLeaveAction(navigation.getRootState()?.routeNames));
+    navigation.dispatch(StackActions.push(MAINTENANCE_ROUTE));
   }
 }
 
-/** Sends everybody to the maintenance screen while the exchange is down, and home again after it. */
+/** Covers everybody's screens with the maintenance screen while the exchange is down. */
 export function useMaintenanceRedirect(navigation: NavigationRef): void {
   const { data: status } = useQuery(apiMaintenanceQuery());
 
