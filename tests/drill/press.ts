@@ -11,10 +11,13 @@ export type Way = {
   slow: number;
   /** The exchange does what is asked, but its answer to the first, second … request never comes. */
   loses?: number;
+  /** That request never reaches the exchange: a web page answers it, as if all were well. */
+  isPage?: boolean;
 };
 
 export type Outcome = {
-  /** The screens and sheets that are open, from the tabs up. */
+  /** The screens and sheets that were open before, from the tabs up. */
+  from: string[];
   open: string[];
   sent: string[];
   /** The request whose answer was lost. */
@@ -96,6 +99,9 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
       const name = requestName(request);
       if (!name || !left || --left > 0) return route.fallback();
       lost = name;
+      if (way.isPage) {
+        return route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Welcome</p>' });
+      }
       await route.fetch();
       await route.abort('connectionreset');
     });
@@ -103,6 +109,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const processor = await page.context().newCDPSession(page);
   await processor.send('Emulation.setCPUThrottlingRate', { rate: way.slow });
 
+  const from = await page.evaluate<string[]>(OPEN_READ);
   const before = balancesRead(walker);
   const told = new Set<string>();
   const { gap } = way;
@@ -124,5 +131,5 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     .filter((key) => before.get(key) !== after.get(key))
     .map((key) => `${key} ${before.get(key) ?? 0} → ${after.get(key)}`);
   const open = await page.evaluate<string[]>(OPEN_READ);
-  return { open, sent, lost, moved, told: [...told] };
+  return { from, open, sent, lost, moved, told: [...told] };
 }
