@@ -1,3 +1,6 @@
+/** Points for the caret after the last character. */
+const CARET = 2;
+
 /** Fields whose text or size may have changed, and the smallest share of their size that each may get. */
 const waiting = new Map<HTMLInputElement, number>();
 
@@ -34,4 +37,16 @@ export function inputResizeListen(input: unknown, onResize: () => void): () => v
   const observer = new ResizeObserver(onResize);
   observer.observe(input);
   return () => observer.disconnect();
+}
+
+const followsItsText = globalThis.CSS?.supports('field-sizing', 'content') ?? true;
+
+/** Makes a field as wide as its text where the browser doesn't by itself, asked with `fieldSizing`. */
+export function inputWidthFollow(input: unknown): void {
+  if (!(input instanceof HTMLInputElement) || followsItsText) return;
+  const pen = document.createElement('canvas').getContext('2d');
+  if (!pen) return;
+  const { fontFamily, fontSize, fontWeight } = getComputedStyle(input);
+  pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
+  input.style.width = `${Math.ceil(pen.measureText(input.value || input.placeholder).width) + CARET}px`;
 }

@@ -49,9 +49,30 @@ function visibleRowsOf(scroller: Element, rows: HTMLCollection): ThreadVisibleRo
   return visible;
 }
 
+/** Whether the browser itself keeps the place when something above the view changes its height. */
+const isAnchored = globalThis.CSS?.supports('overflow-anchor', 'auto') ?? true;
+
+/** Does the same for other browsers, by the first row in sight. */
+function rowAnchorMake(scroller: HTMLElement, rows: HTMLElement) {
+  let row: Element | undefined;
+  let place = 0;
+  const placeGet = (each: Element) =>
+    each.getBoundingClientRect().top - scroller.getBoundingClientRect().top + scroller.scrollTop;
+  const note = () => {
+    if (isAnchored) return;
+    row = rows.children[visibleRowsOf(scroller, rows.children)[0]?.index ?? 0];
+    if (row) place = placeGet(row);
+  };
+  const hold = () => {
+    if (row?.isConnected) scroller.scrollTop += placeGet(row) - place;
+    note();
+  };
+  return { hold, note };
+}
+
 /**
  * Keeps a thread's place: at its end while the reader is there, or with one row at the top. Rows
- * that arrive above the view are left to the browser's scroll anchoring.
+ * that arrive above the view move nothing in it.
  */
 export function threadScrollAttach(
   { scroller, rows, clearance }: ThreadElements,
@@ -67,6 +88,7 @@ export function threadScrollAttach(
   let hasNewer = false;
   let reportTimer: number | undefined;
   let settleFrame = 0;
+  const anchor = rowAnchorMake(scroller, rows);
 
   const report = () => {
     reportTimer ??= window.setTimeout(() => {
@@ -114,6 +136,7 @@ export function threadScrollAttach(
       : Number.POSITIVE_INFINITY;
     clearance.style.height = `${Math.max(scroller.clientHeight - below, 0)}px`;
     if (isAtEnd && !pinned) toEnd();
+    anchor.hold();
   };
   const placeNote = () => {
     const { scrollTop } = scroller;
@@ -122,6 +145,7 @@ export function threadScrollAttach(
     lastTop = scrollTop;
     // A browser anchors nothing at offset 0.
     if (scrollTop < 1) scroller.scrollTop = 1;
+    anchor.note();
     report();
   };
 

@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { Pressable, type TextInput } from 'react-native';
+import { inputWidthFollow } from '#/platform/inputFit';
 import { textScale } from '#/platform/textScale';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { FieldError, FieldInput, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
@@ -48,6 +49,7 @@ export function AmountEntry({
   const fontSize = Math.max(Math.min(Math.round(FONT_SIZE * scale), fontSizeMax), FONT_SIZE_MIN);
   // It is as large as its card allows, also for somebody who reads large print.
   const text = { fontSize: fontSize / textScale(), lineHeight: LINE_HEIGHT / textScale() };
+  useLayoutEffect(() => inputWidthFollow(input.current));
   return (
     <Pressable tabIndex={-1} onPress={() => input.current?.focus()} style={styles.entry}>
       <FieldInput
