@@ -331,7 +331,7 @@ export { RoadmapLandingBadge } from './components/roadmap/RoadmapLandingBadge';
 export { RoadmapProduct } from './components/roadmap/RoadmapProduct';
 export { RoadmapProductBadge } from './components/roadmap/RoadmapProductBadge';
 export { RoadmapProductLine } from './components/roadmap/RoadmapProductLine';
-export { RowBoundary } from './components/scroll/RowBoundary';
+export { RowBoundary, rowRenderGuard } from './components/scroll/RowBoundary';
 export { SortableRows } from './components/sortable/SortableRows';
 export { StepperCounter, StepperCounterContent } from './components/stepper/StepperCounter';
 export { StepperCounterBadge } from './components/stepper/StepperCounterBadge';

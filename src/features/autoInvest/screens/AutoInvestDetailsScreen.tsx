@@ -27,6 +27,11 @@ import { AutoInvestPlanStatus } from '../core/autoInvestEnums';
 import { autoInvestCaptureDetailsEdit } from '../utils/autoInvestCapture';
 import { autoInvestPlanTitle } from '../utils/autoInvestFormat';
 
+/** A newer exchange may have other statuses, in which neither may fit. */
+function planCanChange(status: AutoInvestPlanStatus | undefined): boolean {
+  return status === AutoInvestPlanStatus.Active || status === AutoInvestPlanStatus.Paused;
+}
+
 type HeaderRightProps = { externalId: string; status: AutoInvestPlanStatus | undefined };
 
 function HeaderRight({ externalId, status }: HeaderRightProps) {
@@ -41,7 +46,7 @@ function HeaderRight({ externalId, status }: HeaderRightProps) {
       <SupportTransactionHeaderButton
         transaction={{ id: externalId, type: SupportTransactionType.AutoInvestPlan }}
       />
-      {status !== AutoInvestPlanStatus.Inactive && (
+      {planCanChange(status) && (
         <ButtonIcon
           accessibilityLabel={t('autoInvest.planEdit.headerTitle')}
           Button={ButtonPlainPrimary}
@@ -83,7 +88,7 @@ export function AutoInvestDetailsScreen() {
         overview={<AutoInvestPlanDetailsOverview plan={plan} />}
         title={autoInvestPlanTitle(plan, t)}
       />
-      {plan.status !== AutoInvestPlanStatus.Inactive && (
+      {planCanChange(plan.status) && (
         <Screen.ButtonContainer>
           <AutoInvestStatusButton plan={plan} />
         </Screen.ButtonContainer>

@@ -56,7 +56,7 @@ export function CheckStatus({
     <View style={[styles.status, style]}>
       <View style={[styles.dot, { backgroundColor }]} />
       <Text color="textHead" testID="CheckStatus">
-        {t(`checks.status.${CheckStatusCode[status] ?? 'Initial'}`)}
+        {t(`checks.status.${CheckStatusCode[status] ?? 'unknown'}`)}
       </Text>
     </View>
   );

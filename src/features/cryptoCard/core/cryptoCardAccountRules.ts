@@ -32,11 +32,26 @@ export function cryptoCardAccountStatusIsReverification(
   return REVERIFICATION.includes(status);
 }
 
-/** Open and usable, also while the holder's identity is checked again. */
+const STATUSES: string[] = Object.values(Status);
+
+/** A newer service may have others. */
+export function cryptoCardAccountStatusIsKnown(status: CryptoCardAccountStatus): boolean {
+  return STATUSES.includes(status);
+}
+
+/**
+ * Open and usable, also while the holder's identity is checked again. So is an account with a status
+ * that the app doesn't know: its cards may be paying, and nobody else shows them.
+ */
 export function cryptoCardAccountStatusIsFinished(
   status: CryptoCardAccountStatus | undefined,
 ): boolean {
-  return status === Status.Finished || cryptoCardAccountStatusIsReverification(status);
+  if (!status) return false;
+  return (
+    status === Status.Finished ||
+    cryptoCardAccountStatusIsReverification(status) ||
+    !cryptoCardAccountStatusIsKnown(status)
+  );
 }
 
 /** The user has applied for it, whatever came of that. */

@@ -59,6 +59,7 @@ test.each([
   [accounts('finished', 'not_initiated'), 'USD', 'USD'],
   [accounts('pending', 'kyc_document_expired'), 'BTC', 'USD'],
   [accounts('not_initiated', 'rejected'), undefined, 'USD'],
+  [accounts('rejected', 'of_a_newer_service' as never), undefined, 'USD'],
   [accounts('not_initiated', 'not_initiated'), undefined, 'EUR'],
   [undefined, 'USD', 'EUR'],
 ])(

@@ -10,6 +10,7 @@ import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import {
   cryptoCardAccountIsOpened,
   cryptoCardAccountStatusIsFinished,
+  cryptoCardAccountStatusIsKnown,
 } from '../core/cryptoCardAccountRules';
 import { cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { useCryptoCardAccounts } from '../core/useCryptoCardAccount';
@@ -79,7 +80,13 @@ function CardsPage({ account }: { account: CryptoCardOpenedAccount }) {
   const { t } = useTranslation();
   const { isError, refetch } = useCryptoCardsQuery();
   const cards = useCryptoCardDashboardCards();
-  if (cards?.length === 0) return <CryptoCardDashboardInactive account={account} />;
+  if (cards?.length === 0) {
+    return cryptoCardAccountStatusIsKnown(account.status) ? (
+      <CryptoCardDashboardInactive account={account} />
+    ) : (
+      <StatePage account={account} didJustCreate={false} />
+    );
+  }
   if (cards) return <CryptoCardDashboardActive account={account} cards={cards} />;
   return (
     <>

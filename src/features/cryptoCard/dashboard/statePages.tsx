@@ -12,6 +12,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   ResultError,
+  ResultInfo,
   type ResultMember,
   ResultPending,
   ResultSimple,
@@ -23,6 +24,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { type CryptoCardAccount, cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
+import { cryptoCardAccountStatusIsKnown } from '../core/cryptoCardAccountRules';
 import {
   CryptoCardCaptureSupportClickLocation,
   cryptoCardCaptureSupportClick,
@@ -51,7 +53,7 @@ export function CryptoCardDashboardStatePage({ account, didJustCreate }: Account
     return <CryptoCardDashboardStateWaitList didJustCreate={didJustCreate} />;
   if (status !== Status.Error && migration === 'running')
     return <CryptoCardDashboardStateMigration />;
-  return <CryptoCardDashboardStateError />;
+  return <CryptoCardDashboardStateError isKnown={cryptoCardAccountStatusIsKnown(status)} />;
 }
 
 type StatePageProps = {
@@ -110,7 +112,7 @@ export function CryptoCardAccountDetails() {
   return details ? <AlertSimple Alert={AlertWarning} text={details} /> : null;
 }
 
-function CryptoCardDashboardStateError() {
+function CryptoCardDashboardStateError({ isKnown }: { isKnown: boolean }) {
   const { t } = useTranslation();
   return (
     <StatePage
@@ -121,9 +123,9 @@ function CryptoCardDashboardStateError() {
           text={t('cryptoCard.dashboard.state.error.support')}
         />
       }
-      Result={ResultError}
-      text={t('cryptoCard.dashboard.state.error.text')}
-      title={t('cryptoCard.dashboard.state.error.title')}
+      Result={isKnown ? ResultError : ResultInfo}
+      text={t(`cryptoCard.dashboard.state.${isKnown ? 'error' : 'unknown'}.text`)}
+      title={t(`cryptoCard.dashboard.state.${isKnown ? 'error' : 'unknown'}.title`)}
     >
       <CryptoCardAccountDetails />
     </StatePage>

@@ -78,8 +78,8 @@ type CellProps = { movement: Movement; onPress: () => void };
 
 export function HistoryMovementCell({ movement, onPress }: CellProps) {
   const { t } = useTranslation();
-  const { additionalData = {}, amount, createdAt, id, network, status, ticker } = movement;
-  const from = additionalData.counterpart ?? additionalData.merchant ?? network;
+  const { additionalData, amount, createdAt, id, network, status, ticker } = movement;
+  const from = additionalData?.counterpart ?? additionalData?.merchant ?? network;
   const title = historyMovementTitle(movement, t);
   return (
     <HistoryMainCell

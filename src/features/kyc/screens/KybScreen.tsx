@@ -62,7 +62,13 @@ export function KybScreen() {
       return <KybStatusPending testID={TEST_ID} />;
     case KybInfoStatus.Rejected:
       return <KybStatusRejected testID={TEST_ID} />;
-    default:
+    case KybInfoStatus.Disapproved:
+    case KybInfoStatus.Expired:
+    case KybInfoStatus.Inited:
+    case KybInfoStatus.NotStarted:
       return <KybStatusStarted onPress={apply.run} testID={TEST_ID} />;
+    default:
+      // Of a newer exchange: whether to apply is right, nobody knows here.
+      return <ScreenStateFailed onRetry={refetch} title={t('kyb.failed')} />;
   }
 }

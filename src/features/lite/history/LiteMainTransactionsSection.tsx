@@ -5,7 +5,7 @@ import { LiteCaptureHistoryButtonSource } from '#/shared/appMode/liteCapture';
 import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
-import { LoadFailed, Skeleton, SPACE, Styles } from '#/shared/designSystem';
+import { LoadFailed, RowBoundary, Skeleton, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
@@ -68,12 +68,9 @@ export function LiteMainTransactionsSection(props: LiteMainTransactionsSectionPr
         title={t('liteHistory.latest')}
       />
       {latest?.map((item) => (
-        <LiteHistoryMoneyRow
-          currencies={currencies}
-          item={item}
-          key={liteHistoryMoneyKey(item)}
-          withDate
-        />
+        <RowBoundary item={item} key={liteHistoryMoneyKey(item)}>
+          <LiteHistoryMoneyRow currencies={currencies} item={item} withDate />
+        </RowBoundary>
       ))}
       {!latest && !error && (
         <Skeleton style={styles.rows}>

@@ -19,6 +19,7 @@ import {
   RADIUS,
   ResultEmpty,
   ResultSimple,
+  rowRenderGuard,
   Skeleton,
   SPACE,
   Styles,
@@ -94,6 +95,7 @@ type LiteHistoryFeedDayCardProps<Item> = {
 function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) {
   const { day, keyExtractor, renderItem, title } = props;
   const { block, card } = useStyles(sheet);
+  const rowRender = rowRenderGuard((row: { item: Item }) => renderItem(row.item));
   return (
     <View style={block} testID="LiteHistoryDay">
       <Text accessibilityRole="header" variant="body-s">
@@ -101,7 +103,7 @@ function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) 
       </Text>
       <View style={card}>
         {day.items.map((item, index) => (
-          <View key={keyExtractor(item, index)}>{renderItem(item)}</View>
+          <View key={keyExtractor(item, index)}>{rowRender({ item })}</View>
         ))}
       </View>
     </View>

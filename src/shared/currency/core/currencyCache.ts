@@ -15,7 +15,8 @@ export function currencyCacheMake(
   const aliases: CurrencyCache['aliases'] = {};
   const data: CurrencyCache['data'] = {};
   for (const [ticker, currency] of Object.entries(currencies)) {
-    const meta = { ...currency, ticker };
+    // Arithmetic refuses a count that comes as a text.
+    const meta = { ...currency, decimal: Number(currency.decimal), ticker };
     if (meta.tradeTicker !== ticker) aliases[meta.tradeTicker] = ticker;
     data[ticker] = meta;
   }

@@ -25,7 +25,15 @@ export type WhitelistSettings = {
 export function whitelistSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(whitelistSettingsQuery),
-    queryFn: (context) => httpReadData<WhitelistSettings>(context, '/v2/settings/whitelist'),
+    queryFn: async (context) => {
+      const settings = await httpReadData<WhitelistSettings>(context, '/v2/settings/whitelist');
+      // One of digits alone may come as a number, at which the form of a withdrawal would fail.
+      const addresses = settings.addresses.map((each) => ({
+        ...each,
+        address: String(each.address),
+      }));
+      return { ...settings, addresses };
+    },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
