@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
-import { HOUR } from '../../exchange/engine/clock';
+import { HOUR, MINUTE } from '../../exchange/engine/clock';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -57,19 +57,28 @@ test('borrow ETH, see the gauge move, repay a part from main and the rest from s
   expect(borrowed(email, 'ETH')).toBe('1');
 
   await session.control('clock', { advance: 3 * HOUR });
-  await page.getByTestId('amountRow/ETH').getByText('1.00003425 ETH').waitFor();
+  await page
+    .getByTestId('amountRow/ETH')
+    .getByText(/^1\.00003\d+ ETH$/)
+    .waitFor();
   await repaymentOpen(page, 'partially');
   await page.getByTestId('BorrowPartiallyRepay/amount').fill('0.4');
   await press(page, 'BorrowPartiallyRepay/submit');
-  await page.getByTestId('BorrowActiveItem-ETH').getByText('0.60003425 ETH').first().waitFor();
+  await page
+    .getByTestId('BorrowActiveItem-ETH')
+    .getByText(/^0\.60003\d+ ETH$/)
+    .first()
+    .waitFor();
 
   await press(page, 'BorrowActiveItem-ETH');
   await repaymentOpen(page, 'fully');
   await press(page, 'BorrowFullyRepay/submit');
-  await page.getByText('Your spot balance is 0.10003425 ETH short.').waitFor();
+  const missing = await page.getByText(/^Your spot balance is .* short\.$/).innerText();
   await press(page, 'BorrowFullyRepay/transfer');
-  await page.getByTestId('Transfer/amount').fill('0.10003425');
+  await page.getByTestId('Transfer/amount').fill(/0\.10003\d*/.exec(missing)![0]);
   await page.getByTestId('Transfer').getByTestId('Submit').click();
+  // The debt has grown meanwhile.
+  await session.control('clock', { advance: 2 * MINUTE });
   await press(page, 'BorrowFullyRepay/submit');
   await page.getByTestId('BorrowSuccess').waitFor();
   await page.goBack();
@@ -99,6 +108,29 @@ test('a lost answer, a refused close, and a loan that is liquidated under its sc
 
   await session.control('price', { ticker: 'ATOM', price: '4900' });
   await page.getByText('You have no open ATOM loan').waitFor();
+});
+
+test('what a loan needs behind it is offered, and what a transfer repays is said', async () => {
+  const email = 'dan@korvex.test';
+  await session.control('account-add', { email, balances: { main: { BTC: '0.1', USDT: '50' } } });
+  const page = await phoneSignedIn(session, '/crypto-borrow', email);
+  await press(page, 'TermsCheckbox');
+  await press(page, 'TermsAgree');
+  await press(page, 'BorrowNoBalance/add');
+  await page.getByTestId('Transfer/currency-BTC').waitFor();
+  await page.getByTestId('Transfer/amount').fill('0.1');
+  await page.getByTestId('Transfer').getByTestId('Submit').click();
+
+  await page.getByTestId('BorrowNewAmount').fill('100');
+  await press(page, 'BorrowNewSubmit');
+  await press(page, 'BorrowConfirm/terms');
+  await press(page, 'BorrowConfirm/submit');
+  await page.getByTestId('BorrowActiveItem-USDT').waitFor();
+  await page.goto('/balance/details/USDT');
+  await press(page, 'BalanceActionTransfer');
+  await press(page, 'Transfer/to');
+  await press(page, 'TransferTypeModalOption-margin');
+  await page.getByText('You owe 100 USDT on this balance.', { exact: false }).waitFor();
 });
 
 test('who leaves while the loan is being taken is told of it', async () => {

@@ -104,8 +104,8 @@ export class Loans {
   repayFromSpot(loan: Loan): void {
     const { ledger, transfers } = this.exchange;
     const { account, ticker } = loan;
-    const amount = this.debt(loan);
-    if (ledger.holding(account, 'spot', ticker).available.lt(amount)) {
+    const amount = Decimal.min(this.debt(loan), ledger.holding(account, 'spot', ticker).available);
+    if (!this.isAll(loan, amount)) {
       fail(422, 'Not enough balance', { code: BorrowFullyRepayErrorCode.NotEnoughBalance });
     }
     transfers.make({ account, from: 'spot', to: 'margin', ticker, amount });
@@ -172,6 +172,12 @@ export class Loans {
     return { accrued: loan.accrued.plus(this.fee(loan, time)), since: loan.since + time };
   }
 
+  /** Whether a payment ends the loan. */
+  private isAll(loan: Loan, amount: Decimal): boolean {
+    const told = this.debt(loan).minus(this.fee(loan, TOLD_FOR));
+    return amount.gte(Decimal.max(told, this.principal(loan)));
+  }
+
   /** Call it after each change of the debt, too. */
   private accrue(loan: Loan): void {
     Object.assign(loan, this.accruedNow(loan), { owed: this.principal(loan) });
@@ -183,9 +189,8 @@ export class Loans {
     const { account, id, ticker } = loan;
     const owed = this.principal(loan);
     const funding = this.funding(loan);
-    const rest = amount.minus(owed);
-    const isAll = rest.gte(0) && rest.plus(this.fee(loan, TOLD_FOR)).gte(funding);
-    const fundingPaid = Decimal.min(isAll ? rest : amount, funding);
+    const paying = this.isAll(loan, amount) ? amount.minus(owed) : amount;
+    const fundingPaid = Decimal.min(paying, funding);
     const change = Decimal.min(amount.minus(fundingPaid), owed);
     this.accrue(loan);
     loan.accrued = loan.accrued.minus(fundingPaid);

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { BorrowFees } from '#/features/borrow/components/feeRows';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -63,6 +64,18 @@ function KxtFromMainAlertSection({ from, ticker, to }: Required<TransferParams>)
   );
 }
 
+/** Money that enters the collateral pays what is owed there, whatever the user had in mind. */
+function RepaymentAlert({ debt, ticker }: { debt: string; ticker: string }) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const amount = maybeHide(formatAmount(debt, { currency: ticker, currencyIsShown: true }));
+  return (
+    <AlertAccent testID="Transfer/repayment">
+      <AlertAccent.Text variant="body-s">{t('transfer.repayment', { amount })}</AlertAccent.Text>
+    </AlertAccent>
+  );
+}
+
 function TransferForm({ params }: { params: TransferParams | undefined }) {
   const { t } = useTranslation();
   const features = useAppFeatures();
@@ -83,6 +96,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
     !transferIsCollateralAvailable(currency, collateralBalance, features);
   const obstacle =
     currency?.transfers === null ? 'transfer.unmovable' : isNoCollateral && 'transfer.noCollateral';
+  const debt = to === BalanceType.Collateral ? collateralBalance?.borrow : undefined;
   const amountText = (amount: Decimal) =>
     formatAmount(amount, { currency: ticker, currencyIsShown: true });
 
@@ -161,6 +175,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
             {borrowAmount && <BorrowFees ticker={ticker} />}
           </Row.Container>
         )}
+        {debt && hasBalance(debt) && <RepaymentAlert debt={debt} ticker={ticker} />}
         {obstacle ? (
           <AlertWarning testID="Transfer/obstacle">
             <AlertWarning.Text>{t(obstacle, { ticker })}</AlertWarning.Text>

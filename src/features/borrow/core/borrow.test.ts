@@ -1,6 +1,12 @@
 import type { BalanceCollateral } from '#/shared/currency/balance/balanceCollateral';
 import type { BorrowActive } from './api/borrowActive';
-import { borrowDebt, borrowFeeDiscounted, borrowMax, borrowShares } from './borrowFigures';
+import {
+  borrowDebt,
+  borrowFeeDiscounted,
+  borrowMax,
+  borrowShares,
+  collateralChoose,
+} from './borrowFigures';
 import { marginFractionMake, riskScoreMake } from './riskScore';
 
 const entry = (balance: string, availableWithBorrow: string): BalanceCollateral[string] => ({
@@ -19,6 +25,16 @@ test.each([
   [undefined, '0'],
 ])('the most BTC to borrow against %j is %s', (collateral, most) => {
   expect(borrowMax('BTC', collateral).toFixed()).toBe(most);
+});
+
+test.each([
+  ['USDT', { from: 'spot', ticker: 'BTC' }],
+  ['BTC', { from: 'main', ticker: 'USDT' }],
+])('a loan of %s is backed by the largest other holding', (ticker, choice) => {
+  const owned = { main: { BTC: '0.001', UAH: '99999', USDT: '500' }, spot: { BTC: '0.01' } };
+  const rates = { BTC: '90000', UAH: '0.02' };
+  const weights = ['BTC', 'ETH', 'USDT'].map((name) => ({ name, weight: '1' }));
+  expect(collateralChoose(ticker, { owned, rates, weights })).toEqual(choice);
 });
 
 test('shares, debt and fee are exact', () => {

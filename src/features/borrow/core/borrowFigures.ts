@@ -2,6 +2,8 @@ import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import type { BalanceCollateral } from '#/shared/currency/balance/balanceCollateral';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
+import { type CurrencyRates, currencyRatesGet } from '#/shared/currency/core/currencyRatesGet';
+import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import type { BorrowActive } from './api/borrowActive';
@@ -19,6 +21,30 @@ export function isOnlyAsset(ticker: string, collateral: BalanceCollateral | unde
   return !Object.entries(collateral ?? {}).some(
     ([other, { balance }]) => other !== ticker && hasBalance(balance),
   );
+}
+
+type CollateralChoice = {
+  /** What each balance has of each currency. */
+  owned: Partial<Record<BalanceType, Record<string, string>>>;
+  rates: CurrencyRates | undefined;
+  /** The currencies that count as collateral, and by which share. */
+  weights: { name: string; weight: string }[];
+};
+
+/** What would back a loan of `ticker` best: the user's own, or else what counts most. */
+export function collateralChoose(ticker: string, { owned, rates, weights }: CollateralChoice) {
+  const choices = Object.entries(owned).flatMap(([from, amounts]) =>
+    weights
+      .filter(({ name }) => name !== ticker)
+      .map(({ name, weight }) => ({
+        from: from as BalanceType,
+        ticker: name,
+        weight: new Decimal(weight),
+        worth: Decimal.mul(amounts[name] ?? 0, currencyRatesGet(rates, name)).times(weight),
+      })),
+  );
+  const best = choices.sort((a, b) => b.worth.cmp(a.worth) || b.weight.cmp(a.weight))[0];
+  return best && { from: best.from, ticker: best.ticker };
 }
 
 export function availableForBorrow(entry: CollateralEntry | undefined): Decimal {

@@ -39,15 +39,17 @@ export function BorrowFullyRepayScreen() {
   const loan = useBorrowActive(ticker);
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
   const { maybeHide } = useBalanceHidden();
-  const [wasShort, setWasShort] = useState(false);
+  const [shortBalance, setShortBalance] = useState<string>();
   const available = spot && (spot[ticker]?.available ?? '0');
   const missing = loan && available ? borrowDebt(loan).minus(available) : undefined;
   const isShort = missing?.gt(0) ?? false;
+  // The debt grows while the user adds to the balance: whether that is enough, the exchange says.
+  const wasShort = shortBalance !== undefined && shortBalance === available;
 
   const refusalNote = (error: unknown) => {
     borrowRepayCaptureError(error, ticker);
     if (isApiError(error) && error.data.code === BorrowFullyRepayErrorCode.NotEnoughBalance) {
-      setWasShort(true);
+      setShortBalance(available);
       // Where the figures here don't explain the refusal, the exchange's words do.
       if (isShort && !wasShort) formErrorMarkShown(error);
     }

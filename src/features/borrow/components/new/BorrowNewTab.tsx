@@ -1,13 +1,20 @@
 import Percent from 'lucide-react-native/icons/percent';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { tradeMarginAssetsQuery } from '#/features/trade/core/collateral/tradeCollateralWeights';
 import { fundingDiscountArticleLink } from '#/features/trade/utils/links/tradeArticles';
 import { browserOpen } from '#/platform/browserOpen';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
+import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
+import { balancesMap } from '#/shared/currency/balance/balancesMap';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
-import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertAccent,
@@ -45,6 +52,7 @@ import { Decimal } from '#/shared/other/decimal';
 import {
   BORROW_DECIMALS,
   borrowMax,
+  collateralChoose,
   currencyIsBorrowable,
   isOnlyAsset,
 } from '../../core/borrowFigures';
@@ -61,9 +69,40 @@ function currencyAsk(): Promise<string> {
   return modalPresent(BorrowCurrencySelectModal, undefined);
 }
 
-function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; ticker: string }) {
+/** A loan needs another currency behind it: leads to a transfer of one that the user has. */
+function NoCollateralWarning({ ticker }: { ticker: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const main = useQueryRealtime(balanceMainQuery()).data;
+  const spot = useQueryRealtime(balanceSpotQuery()).data;
+  const rates = useQuery(currencyRatesQuery()).data;
+  const weights = useQuery(tradeMarginAssetsQuery()).data?.data ?? [];
+  const collateralAdd = () => {
+    const owned = {
+      main: balancesMap(main ?? {}, balanceMainSpendable),
+      spot: balancesMap(spot ?? {}, ({ available }) => available),
+    };
+    const other = ticker === CURRENCY_STABLE ? CURRENCY_BTC : CURRENCY_STABLE;
+    const choice = collateralChoose(ticker, { owned, rates, weights }) ?? { ticker: other };
+    navigation.navigate('Transfer', { ...choice, to: BalanceType.Collateral });
+  };
+  return (
+    <AlertWarning testID="BorrowNoBalance">
+      <AlertWarning.Text>{t('borrow.warning.noBalance', { ticker })}</AlertWarning.Text>
+      <AlertWarning.ButtonContainer>
+        <ButtonSimple
+          Button={AlertWarning.Button}
+          onPress={collateralAdd}
+          testID="BorrowNoBalance/add"
+          text={t('borrow.warning.addCollateral')}
+        />
+      </AlertWarning.ButtonContainer>
+    </AlertWarning>
+  );
+}
+
+function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; ticker: string }) {
+  const { t } = useTranslation();
   const { data: collateral } = useQueryRealtime(balanceCollateralQuery());
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
   const isUnbacked = isOnlyAsset(ticker, collateral);
@@ -87,18 +126,7 @@ function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; tic
         size="l"
         testID="BorrowNewAmount"
       />
-      {isUnbacked && (
-        <AlertWarning testID="BorrowNoBalance">
-          <AlertWarning.Text>{t('borrow.warning.noBalance', { ticker })}</AlertWarning.Text>
-          <AlertWarning.ButtonContainer>
-            <ButtonSimple
-              Button={AlertWarning.Button}
-              onPress={() => navigation.navigate('Transfer', { to: BalanceType.Collateral })}
-              text={t('borrow.warning.addCollateral')}
-            />
-          </AlertWarning.ButtonContainer>
-        </AlertWarning>
-      )}
+      {isUnbacked && <NoCollateralWarning ticker={ticker} />}
       {!isUnbacked && hasBalance(own) && (
         <AlertAccent testID="BorrowOwnFirst">
           <AlertAccent.Text variant="body-s">
