@@ -7,10 +7,11 @@ import type { Market } from '../markets';
 import type { Execution, Order, OrderDraft } from './Order';
 
 /**
- * Random stories of a trader, held against a simple model of the rules. `STORIES=5000` plays more
- * of them, `STORY=<seed>` one again.
+ * Random stories of a trader, held against a simple model of the rules: as many as fit into a second
+ * or two. `STORIES=5000` plays so many, `STORY=<seed>` one again.
  */
-const COUNT = Number(process.env.STORIES ?? 150);
+const COUNT = Number(process.env.STORIES ?? (process.env.STORY ? 1 : Number.POSITIVE_INFINITY));
+const PATIENCE = process.env.STORIES ? Number.POSITIVE_INFINITY : 1500;
 const FIRST = Number(process.env.STORY ?? Math.floor(Math.random() * 1e9));
 const STEPS = 25;
 const DEEP = 1e9;
@@ -364,7 +365,8 @@ function shorten(story: Step[]): Step[] {
 }
 
 test('whatever a trader does, positions, guards and the ledger are what the rules say', () => {
-  for (let seed = FIRST; seed < FIRST + (process.env.STORY ? 1 : COUNT); seed += 1) {
+  const end = performance.now() + PATIENCE;
+  for (let seed = FIRST; seed < FIRST + COUNT && performance.now() < end; seed += 1) {
     const story = storyMake(seed);
     if (play(story)) {
       const shortest = shorten(story);

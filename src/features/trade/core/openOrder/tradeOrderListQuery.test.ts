@@ -255,7 +255,7 @@ test('a position’s guards are known while all orders together are too many to 
   pageSize = 1;
   onPage = (page, market) => (page > 0 && !market ? RATE_LIMITED : undefined);
   const positionWith = (tpsl: TradePosition['tpsl']) =>
-    ({ market: 'BTC_USDT', position_side: 'one_way', tpsl }) as TradePosition;
+    ({ amount: '1', market: 'BTC_USDT', position_side: 'one_way', tpsl }) as TradePosition;
   const { rerender, result } = renderHook(useTradePositionGuards, {
     initialProps: positionWith(null),
     wrapper: ({ children }) =>
