@@ -74,9 +74,6 @@ test('a sub-account beyond the first page is found, changed and deleted', async 
   await session.control('account-add', { email });
   await session.control('sub-accounts-add', { email, count: 25 });
   const page = await phoneSignedIn(session, '/', email);
-  await page.getByRole('tab', { name: /Home/ }).click({ delay: 600 });
-  await page.getByText('Desk 25', { exact: true }).waitFor({ state: 'attached' });
-  await page.keyboard.press('Escape');
   await accountOpen(page, 'AccountSubaccount');
   await page.getByTestId('SubAccountSearch').locator('input').fill('Desk 24');
   await page.getByText('Desk 24', { exact: true }).click();
