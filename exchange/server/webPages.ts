@@ -163,12 +163,6 @@ const PAGES: WebPageRule[] = [
   [/^\/(blog|institutional)\b/, () => ({ title: 'Korvex', body: LINKS })],
 ];
 
-/** A list of links is a column of cards. */
-const STYLE = `  a { color: light-dark(#2563eb, #7aa2ff); }
-  ul:has(a) { margin: 16px 0; padding: 0; list-style: none; }
-  li:has(a) { margin: 8px 0; }
-  li a { display: block; padding: 16px; border-radius: 16px; background: color-mix(in srgb, currentColor 8%, transparent); color: inherit; font-weight: 500; text-decoration: none; }`;
-
 const LOCALE = /^\/(ua|tr|ka|es|ru|zh|de|fr|pl|pt|it|en-au)(?=\/)/;
 
 /**
@@ -188,5 +182,5 @@ export function webPageSend(request: FastifyRequest, reply: FastifyReply): Fasti
   return reply
     .status(page ? 200 : 404)
     .type('text/html; charset=utf-8')
-    .send(htmlPage(title, body, STYLE));
+    .send(htmlPage(title, body));
 }

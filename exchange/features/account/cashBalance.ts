@@ -41,7 +41,7 @@ export function cashBalanceRoutes({ get, post }: Routes, { product }: Exchange) 
     );
     const body = `<p>Version ${consents.version}</p>\n${sections.join('\n')}`;
     // The app's buttons float over the page's end.
-    const style = '  body { padding-bottom: 96px; } h2 { font-size: 1.125rem; }';
+    const style = '  body { padding-bottom: 96px; }';
     reply.type('text/html; charset=utf-8');
     return htmlPage('Cash balance evaluation', body, style);
   });

@@ -1,12 +1,6 @@
 import type { FastifyReply } from 'fastify';
 import { htmlPage } from '../../server/htmlPage';
-import { pageSend, STAND_IN_STYLE } from '../verification/pages';
-
-const STYLE = `${STAND_IN_STYLE}
-  button.second { margin-top: 8px; background: color-mix(in srgb, currentColor 10%, transparent); color: CanvasText; }
-  .total { margin: 8px 0; font-size: 2rem; font-weight: 600; }
-  .pair { display: flex; gap: 12px; }
-  .pair > * { flex: 1; }`;
+import { pageSend } from '../verification/pages';
 
 /** `send` posts one request at a time, and shows a refusal in the page's alert. */
 const SEND = `const send = async (path, body, onDone) => {
@@ -35,7 +29,7 @@ export function paymentPageSend(reply: FastifyReply, title: string, body: string
   ${SEND}
   ${script}
 </script>`;
-  return pageSend(reply, htmlPage(title, html, STYLE));
+  return pageSend(reply, htmlPage(title, html));
 }
 
 export const DECISION_BUTTONS =

@@ -10,18 +10,13 @@ import { htmlPage } from '../../server/htmlPage';
 import type { Call, Routes } from '../../server/routes';
 import { cookieRead } from '../../server/sessionCookie';
 import { siteOf } from '../../server/visitor';
-import { noticePage, pageSend, STAND_IN_STYLE } from '../verification/pages';
+import { noticePage, pageSend } from '../verification/pages';
 import { Desk, type HelpTicket } from './Desk';
 
 const PATH = '/help/requests';
 const COOKIE = 'desk_visit';
 
-const LINE = '1px solid color-mix(in srgb, currentColor 20%, transparent)';
-const STYLE = `${STAND_IN_STYLE}
-  body { padding-top: 0; }
-  textarea { box-sizing: border-box; width: 100%; margin-top: 6px; padding: 12px; border: ${LINE}; border-radius: 12px; background: Field; font: 1rem system-ui, sans-serif; }
-  article { margin: 12px 0; padding: 12px 16px; border: ${LINE}; border-radius: 12px; overflow-wrap: anywhere; }
-  article > * { margin: 4px 0; font-size: 1rem; }`;
+const STYLE = '  body { padding-top: 12px; }';
 
 const NEW_TICKET_PAGE = htmlPage(
   'New ticket',

@@ -2,15 +2,8 @@ import type { FastifyReply } from 'fastify';
 import { textEscape } from '../../pictures/drawing';
 import { htmlPage } from '../../server/htmlPage';
 
-export const STAND_IN_STYLE = `  label { display: block; margin: 16px 0 0; font-size: 0.875rem; }
-  input, select, button { box-sizing: border-box; display: block; width: 100%; margin-top: 6px; padding: 12px; border-radius: 12px; font: 1rem system-ui, sans-serif; }
-  input, select { border: 1px solid color-mix(in srgb, currentColor 25%, transparent); background: Field; color: FieldText; }
-  button { margin-top: 24px; padding: 14px; border: 0; background: CanvasText; color: Canvas; font-weight: 600; }
-  button:disabled { opacity: 0.5; }
-  .quiet { opacity: 0.7; font-size: 0.875rem; }
-  [role=alert] { color: #e5484d; }`;
-
-const FRAMED = `  body { padding: 8px 2px; }
+const FRAMED = `  html { background: var(--layer); }
+  body { padding: 8px 2px; }
   h1 { margin: 0; font-size: 1rem; }`;
 
 const STAND_IN = '<p class="quiet">A stand-in for development. Nothing that you enter is kept.</p>';
@@ -24,7 +17,7 @@ export function pageSend(reply: FastifyReply, html: string, status = 200): Fasti
 }
 
 export function noticePage(title: string, text: string): string {
-  return htmlPage(title, `<p>${textEscape(text)}</p>`, STAND_IN_STYLE);
+  return htmlPage(title, `<p>${textEscape(text)}</p>`);
 }
 
 /** A page outside the app. Its form is sent to the address of the page itself. */
@@ -43,7 +36,7 @@ export function applicationPage(title: string, labels: string[]): string {
       : (await answer.json()).message;
   };
 </script>`;
-  return htmlPage(title, body, STAND_IN_STYLE);
+  return htmlPage(title, body);
 }
 
 /** Runs in the app's frame, and gets its token from the app by message. */
@@ -114,11 +107,11 @@ export const CHECK_PAGE = htmlPage(
   };
   tell({ type: 'ready' });
 </script>`,
-  `${STAND_IN_STYLE}\n${FRAMED}`,
+  FRAMED,
 );
 
 export function callPage(line: string): string {
   const body = `<p class="quiet">A stand-in for development: nobody is on the line “${textEscape(line)}”.</p>
 <button onclick="window.close()">Hang up</button>`;
-  return htmlPage('Calling support', body, STAND_IN_STYLE);
+  return htmlPage('Calling support', body);
 }
