@@ -8,10 +8,15 @@ import { formRefusalSignal } from './formRefusalSignal';
  * fields are given back, to be shown under their inputs.
  */
 export function formRefusalShow(
-  { errors = {}, message }: Pick<ApiErrorBody, 'errors' | 'message'>,
+  {
+    errors = {},
+    isSessionOver,
+    message,
+  }: Pick<ApiErrorBody, 'errors' | 'isSessionOver' | 'message'>,
   values: object,
   inputIsShown: (name: string) => boolean,
 ): Record<string, string[]> {
+  if (isSessionOver) return {};
   formRefusalSignal();
   const known: Record<string, string[]> = {};
   let rest = message;
