@@ -11,11 +11,13 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useFactorsFollow } from '../utils/useFactorsFollow';
 
 /** Leads users without a second factor to where they get one, from within a screen. */
 export function TwoFaRequired({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  useFactorsFollow();
   return (
     <View style={[{ alignItems: 'flex-start', gap: SPACE.s }, style]}>
       <Text color="textHead" variant="body-s">
@@ -36,6 +38,7 @@ export function TwoFaRequired({ style }: { style?: StyleProp<ViewStyle> }) {
 export function TwoFaRequiredScreen({ text }: { text: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  useFactorsFollow();
   return (
     <ScreenStateResult
       Result={ResultWarning}

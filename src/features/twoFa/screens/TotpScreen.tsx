@@ -8,6 +8,7 @@ import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { TotpDisable } from '../components/totp/TotpDisable';
 import { TotpEnable } from '../components/totp/TotpEnable';
 import { TotpEnableSuccessModal } from '../components/totp/TotpEnableSuccessModal';
+import { useFactorsFollow } from '../utils/useFactorsFollow';
 
 function totpHandleSuccess(): void {
   modalPresent(TotpEnableSuccessModal).catch(noop);
@@ -17,6 +18,7 @@ function totpHandleSuccess(): void {
 export function TotpScreen() {
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
+  useFactorsFollow();
   useScreenshotSecureScreen();
 
   if (!isLoggedIn) return <TwoFaNotAuthorized />;

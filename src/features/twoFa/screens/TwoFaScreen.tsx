@@ -9,6 +9,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { TwoFaMethod } from '../components/TwoFaMethod';
 import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { twoFaIsEnrolled } from '../core/twoFaIsEnrolled';
+import { useFactorsFollow } from '../utils/useFactorsFollow';
 
 /** The second factors that the user can have. */
 export function TwoFaScreen() {
@@ -16,6 +17,7 @@ export function TwoFaScreen() {
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
+  useFactorsFollow();
 
   if (!isLoggedIn) return <TwoFaNotAuthorized />;
   if (!user) return <AccountPending />;

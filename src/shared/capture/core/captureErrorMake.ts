@@ -1,8 +1,11 @@
 import { apiErrorGetMessage, isApiError } from '#/shared/api/core/error/apiError';
 import type { ApiErrorBody } from '#/shared/api/core/error/HttpError';
 
+/** What the exchange itself has sent. */
+type Sent = Omit<ApiErrorBody, 'isSessionOver'>;
+
 export type CaptureErrorRecord = {
-  data: { [Field in keyof ApiErrorBody]-?: NonNullable<ApiErrorBody[Field]> | null } | null;
+  data: { [Field in keyof Sent]-?: NonNullable<Sent[Field]> | null } | null;
   message: string | null;
 };
 

@@ -1,4 +1,3 @@
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   AlertSimple,
@@ -9,24 +8,23 @@ import {
   ResultSuccess,
   Screen,
   SPACE,
+  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { totpToggleMutation } from '../../core/api/totp';
-import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerform } from '../../utils/perform/twoFaPerform';
-import { twoFaErrorReport } from '../../utils/twoFaErrorReport';
+import { totpTurn } from '../../utils/totpTurn';
+import { twoFaSubmit } from '../../utils/twoFaSubmit';
 
 /** Turns the codes off; that takes a second factor itself. */
 export function TotpDisable() {
   const { t } = useTranslation();
   const user = useUser().data;
 
-  const disable = async () => {
+  const disable = useAction(async () => {
     if (!user || !twoFaIsEnrolled(user)) return;
-    const toggle = (twoFa: TwoFaPayload) => mutationExecute(totpToggleMutation(), { twoFa });
-    await twoFaPerform(toggle, { user }).catch(twoFaErrorReport);
-  };
+    await twoFaSubmit(() => twoFaPerform((twoFa) => totpTurn(false, { twoFa }), { user }));
+  });
 
   return (
     <Screen testID="TotpDisable">
@@ -40,9 +38,9 @@ export function TotpDisable() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          autoLoading
           Button={ButtonDelete}
-          onPress={disable}
+          loading={disable.isPending}
+          onPress={disable.run}
           testID="TotpDisableButton"
           text={t('twoFa.totp.disable.button')}
         />

@@ -4,14 +4,22 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { useState } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Icon,
+  Screen,
+  SPACE,
+  Text,
+  useAction,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { totpGenerateMutation } from '../../core/api/totp';
 import type { TotpSetup } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { twoFaPerformWithPasskey } from '../../utils/perform/twoFaPerformWithPasskey';
-import { twoFaErrorReport } from '../../utils/twoFaErrorReport';
+import { twoFaSubmit } from '../../utils/twoFaSubmit';
 import { Paragraph } from '../passkey/Paragraph';
 import { TotpEnableForm } from './TotpEnableForm';
 
@@ -21,15 +29,15 @@ export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
   const user = useUser().data;
   const [setup, setSetup] = useState<TotpSetup>();
 
-  const start = async () => {
+  const start = useAction(async () => {
     if (!user) return;
     const generate = (twoFa?: TwoFaPayload) => mutationExecute(totpGenerateMutation(), { twoFa });
-    try {
-      setSetup(await (twoFaIsEnrolled(user) ? twoFaPerformWithPasskey(generate) : generate()));
-    } catch (error) {
-      twoFaErrorReport(error);
-    }
-  };
+    setSetup(
+      await twoFaSubmit(() =>
+        twoFaIsEnrolled(user) ? twoFaPerformWithPasskey(generate) : generate(),
+      ),
+    );
+  });
 
   if (setup) return <TotpEnableForm onDidEnable={onDidEnable} setup={setup} />;
   return (
@@ -56,9 +64,9 @@ export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          autoLoading
           Button={ButtonPrimary}
-          onPress={start}
+          loading={start.isPending}
+          onPress={start.run}
           testID="TotpStart"
           text={t('twoFa.totp.enable.start')}
         />

@@ -1,6 +1,7 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -12,23 +13,25 @@ import {
   FONT_IOSEVKA,
   FormFieldInputTotp,
   FormSubmitButton,
+  ModalClosedError,
   RADIUS,
   Screen,
   SPACE,
   Styles,
   Text,
+  toastWarningShow,
   useForm,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { totpToggleMutation } from '../../core/api/totp';
 import type { TotpSetup } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaCodeSchema } from '../../core/twoFaCodeSchema';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
 import { totpCaptureEnableClick } from '../../utils/analytics/passkeyCapture';
 import { twoFaPerformWithPasskey } from '../../utils/perform/twoFaPerformWithPasskey';
-import { twoFaErrorReport } from '../../utils/twoFaErrorReport';
+import { totpTurn } from '../../utils/totpTurn';
+import { twoFaSubmit } from '../../utils/twoFaSubmit';
 import { TotpQrCode } from './TotpQrCode';
 
 type TotpEnableFormProps = { setup: TotpSetup; onDidEnable: () => void };
@@ -41,21 +44,29 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
   const styles = useStyles(sheet);
   const user = useUser().data;
 
+  /** An earlier code may have turned it on: then it is this key that counts. */
+  const isAnswerLost = useRef(false);
+
   const form = useForm({
     defaultValues: { totp: '' },
     validators: { onSubmit: schema },
     onSubmit: async ({ value: { totp } }) => {
-      if (!user || !totp) return;
-      const toggle = (twoFa: TwoFaPayload | null) =>
-        mutationExecute(totpToggleMutation(), { totp, twoFa });
+      if (!user) throw new ModalClosedError();
+      const turn = (twoFa: TwoFaPayload | null) => totpTurn(true, { totp, twoFa });
       try {
-        await (twoFaIsEnrolled(user) ? twoFaPerformWithPasskey(toggle) : toggle(null));
-        onDidEnable();
+        const isTurned = await twoFaSubmit(() =>
+          twoFaIsEnrolled(user) ? twoFaPerformWithPasskey(turn) : turn(null),
+        );
         totpCaptureEnableClick({ error: null });
+        return isTurned || isAnswerLost.current;
       } catch (error) {
+        isAnswerLost.current ||= apiOutcomeIsUnknown(error);
         totpCaptureEnableClick({ error: captureErrorMake(error) });
-        twoFaErrorReport(error);
+        throw error;
       }
+    },
+    action: {
+      onDone: (isOurs) => (isOurs ? onDidEnable() : toastWarningShow(t('twoFa.totp.elsewhere'))),
     },
   });
 

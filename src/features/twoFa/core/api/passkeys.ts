@@ -23,7 +23,10 @@ export function passkeyListQuery() {
   });
 }
 
-/** After a change of which passkeys there are. The settings tell whether there is any. */
+/**
+ * After a change of which passkeys there are, also one that was refused or whose answer was lost: another
+ * phone may have made it. The settings tell whether there is any.
+ */
 function passkeyInvalidate(): void {
   void queryInvalidate(passkeyListQuery());
   void queryInvalidate(apiSettingsQuery());
@@ -56,7 +59,7 @@ export function passkeyRegistrationFinishMutation() {
         url: { path: '/v2/settings/passkeys/register/finish' },
         body: { ...credential, passkey: twoFa?.passkey, totp: twoFa?.totp },
       }),
-    onSuccess: passkeyInvalidate,
+    onSettled: passkeyInvalidate,
   });
 }
 
@@ -83,6 +86,6 @@ export function passkeyDeleteMutation() {
         body: { passkey: twoFa.passkey, totp: twoFa.totp },
       });
     },
-    onSuccess: passkeyInvalidate,
+    onSettled: passkeyInvalidate,
   });
 }

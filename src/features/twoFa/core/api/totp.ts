@@ -18,7 +18,8 @@ export function totpGenerateMutation() {
       });
       return data;
     },
-    onSuccess: () => {
+    // Also after a refusal: another phone may have been quicker.
+    onSettled: () => {
       void queryInvalidate(apiSettingsQuery());
     },
   });
@@ -41,7 +42,8 @@ export function totpToggleMutation() {
         body: { passkey: twoFa?.passkey, totp: totp ?? twoFa?.totp },
       });
     },
-    onSuccess: () => {
+    // Also after a refusal: another phone may have been quicker.
+    onSettled: () => {
       void queryInvalidate(apiSettingsQuery());
     },
   });
