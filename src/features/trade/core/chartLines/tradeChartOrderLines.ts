@@ -9,12 +9,7 @@ import type { TradeChartLine } from '../chart/TradeChartLine';
 import { TradeChartOrderEventTag } from '../chart/TradeChartOrderEventTag';
 import { getPercentFromAbs } from '../order/priceDistance';
 import type { TradeOrder } from '../order/TradeOrder';
-import {
-  tradeOrderIsPositionSl,
-  tradeOrderIsPositionTp,
-  tradeOrderIsTp,
-  tradeOrderIsTpsl,
-} from '../order/tradeOrderTpsl';
+import { tradeOrderIsSl, tradeOrderIsTp, tradeOrderIsTpsl } from '../order/tradeOrderTpsl';
 import { tradeOrderTypeIntoHistory } from '../order/tradeOrderTypes';
 import { tradeOrderPositionSide } from '../order/tradeOrderValues';
 import { humanizeSide } from '../position/humanizeSide';
@@ -39,8 +34,8 @@ function linePrice({ activated, activation_price, price }: TradeOrder): number {
 }
 
 function typeLabel(order: TradeOrder, t: Translator): string {
-  if (tradeOrderIsPositionTp(order)) return t('global.orderType.takeProfit');
-  if (tradeOrderIsPositionSl(order)) return t('global.orderType.stopLoss');
+  if (tradeOrderIsTp(order)) return t('global.orderType.takeProfit');
+  if (tradeOrderIsSl(order)) return t('global.orderType.stopLoss');
   return t(`global.orderType.${tradeOrderTypeIntoHistory(order.type) ?? 'unknown'}`);
 }
 
