@@ -2,7 +2,7 @@ import { TOTP } from 'otpauth';
 import type { Page } from 'playwright-core';
 import { authenticatorAdd } from './authenticatorAdd';
 import { pinCreate, pinType } from './pin';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -159,4 +159,29 @@ test('a passkey and an authenticator app guard each other’s settings', async (
   await modal.getByTestId('FieldInput').fill(next);
   await modal.getByTestId('Submit').click();
   await page.getByTestId('TotpEnable').waitFor();
+});
+
+test('an authenticator app whose first answer was lost is on, and the other phone knows', async () => {
+  const email = 'codes@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '100' } } });
+  const other = await phoneSignedIn(session, '/withdraw?ticker=USDT', email);
+  await other.getByTestId('TwoFaRequired').waitFor();
+
+  const page = await phoneSignedIn(session, '/settings/2fa', email);
+  await page.getByTestId('TwoFaTotp').click();
+  await page.getByTestId('TotpStart').click();
+  const secret = (await page.getByTestId('TotpSecret').innerText()).replaceAll(' ', '');
+  await session.control('fault', {
+    path: '/v2/settings/2fa/toggle',
+    method: 'POST',
+    isAnswerLost: true,
+  });
+  await page
+    .getByTestId('FieldInputTotp')
+    .getByTestId('FieldInput')
+    .fill(new TOTP({ secret }).generate());
+  await page.getByTestId('Submit').click();
+  await page.getByTestId('TotpEnableSuccessModal').getByTestId('ModalClose').click();
+  await page.getByTestId('TotpDisable').waitFor();
+  await other.getByTestId('TwoFaRequired').waitFor({ state: 'detached' });
 });
