@@ -1,5 +1,5 @@
-/** Points for the caret after the last character. */
-const CARET = 2;
+/** Room for the caret after the last character, and for letters that are drawn wider than measured. */
+const CARET_SHARE = 0.15;
 
 /** Fields whose text or size may have changed, and the smallest share of their size that each may get. */
 const waiting = new Map<HTMLInputElement, number>();
@@ -48,5 +48,6 @@ export function inputWidthFollow(input: unknown): void {
   if (!pen) return;
   const { fontFamily, fontSize, fontWeight } = getComputedStyle(input);
   pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
-  input.style.width = `${Math.ceil(pen.measureText(input.value || input.placeholder).width) + CARET}px`;
+  const { width } = pen.measureText(input.value || input.placeholder);
+  input.style.width = `${width + CARET_SHARE * Number.parseFloat(fontSize)}px`;
 }
