@@ -307,5 +307,5 @@ test('an installed app of an earlier run is signed in again as the demo account'
 
 test('no other page may frame the app, at whatever address it is opened', async () => {
   const { headers } = await fetch(`${running.url}/trade/BTC_USDT`);
-  expect(headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
+  expect(headers.get('content-security-policy')).toContain("frame-ancestors 'self'");
 });

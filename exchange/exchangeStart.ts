@@ -45,6 +45,8 @@ const DEMO_PASSWORD = 'Demo-2468';
 function serverMake(): FastifyInstance {
   const server = Fastify({
     forceCloseConnections: true,
+    // A web server on this machine may stand in front, and knows how it was asked and by whom.
+    trustProxy: 'loopback',
     bodyLimit: 20 * 1024 * 1024,
     // The image service and the content delivery network live on the same origin.
     rewriteUrl: ({ url = '/' }) => url.replace(/^\/(images|cdn)(?=\/)/, ''),

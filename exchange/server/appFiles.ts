@@ -24,6 +24,23 @@ const TYPES: Record<string, string> = {
 const COMPRESSED = new Set(['.html', '.js', '.css', '.json', '.svg', '.ttf', '.wasm', '.map']);
 const HASHED = /[.-][0-9a-f]{16,}\./;
 
+/**
+ * What the app's pages may do. They load scripts from files of the app alone, and no other origin may
+ * lay its own page over them: another port of the same host shares the cookie.
+ */
+export const PAGE_POLICY = [
+  "default-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "img-src 'self' data: blob:",
+  "font-src 'self' data:",
+  "media-src 'self' data: blob:",
+  "object-src 'none'",
+  "frame-ancestors 'self'",
+].join('; ');
+/** A bank's page with a card's numbers brings scripts of its own, and reaches nothing but its looks. */
+const ISSUER_POLICY =
+  "sandbox allow-scripts; default-src 'none'; script-src 'unsafe-inline'; style-src https: 'unsafe-inline'; img-src https: data:; font-src https: data:; frame-ancestors 'self'";
+
 type Encoding = 'br' | 'gzip' | 'identity';
 
 const compressors: Record<Encoding, (content: Buffer) => Promise<Buffer>> = {
@@ -57,8 +74,10 @@ export class AppFiles {
       .header('cache-control', HASHED.test(file.path) ? 'max-age=31536000, immutable' : 'no-cache')
       .header('vary', 'accept-encoding')
       .header('etag', etag);
-    // Another port of the same host shares the cookie, and could lay its own page over the app.
-    if (extension === '.html') reply.header('content-security-policy', "frame-ancestors 'self'");
+    if (extension === '.html') {
+      const isIssuer = file.path.endsWith('/issuer.html');
+      reply.header('content-security-policy', isIssuer ? ISSUER_POLICY : PAGE_POLICY);
+    }
     if (request.headers['if-none-match'] === etag) return reply.status(304).send();
     const encoding = encodingChoose(request, extension);
     if (encoding !== 'identity') reply.header('content-encoding', encoding);

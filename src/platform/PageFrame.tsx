@@ -6,12 +6,13 @@ import {
   useImperativeHandle,
   useRef,
 } from 'react';
-import { frameMessageListen, frameScriptRun } from './webViewFrame';
+import { frameInnerStyle, frameMessageListen } from './webViewFrame';
 
 export type PageFrameHandle = {
   /** Sends a text to the page. */
   send: (text: string) => void;
-  scriptRun: (script: string) => void;
+  /** Adds styles to a frame that the page holds. */
+  innerStyle: (css: string) => void;
 };
 
 type PageFrameProps = {
@@ -32,7 +33,7 @@ export function PageFrame({ ref, path, title, onMessage }: PageFrameProps) {
 
   useImperativeHandle(ref, () => ({
     send: (text) => frame.current?.contentWindow?.postMessage(text, window.location.origin),
-    scriptRun: (script) => frame.current && frameScriptRun(frame.current, script),
+    innerStyle: (css) => frame.current && frameInnerStyle(frame.current, css),
   }));
 
   const messageTell = useEffectEvent((text: string, origin: string) => {

@@ -26,6 +26,14 @@ export function framePageIsSound(frame: HTMLIFrameElement): boolean {
   return Boolean(view) && status < 400;
 }
 
+/** Adds styles to the page that a page of the app holds in a frame of its own, if there is one. */
+export function frameInnerStyle(frame: HTMLIFrameElement, css: string): void {
+  const inner = documentOf(frame)?.querySelector('iframe');
+  const page = inner && documentOf(inner);
+  if (!page) return;
+  page.head.append(Object.assign(page.createElement('style'), { textContent: css }));
+}
+
 export function frameScriptRun(frame: HTMLIFrameElement, script: string): void {
   const page = documentOf(frame);
   const element = page?.createElement('script');
