@@ -1,8 +1,10 @@
 import path from 'node:path';
-import { appBuild, DIST, nodeCheck, optionsRead, packagesInstall } from './lib.mjs';
+import { appBuild, DIST, nodeCheck, optionsRead, packagesInstall, textsMerge } from './lib.mjs';
 
 optionsRead({});
 nodeCheck();
 await packagesInstall();
 await appBuild();
+// Translations alone don't make a new build.
+await textsMerge();
 console.log(`The app is in ${path.relative(process.cwd(), DIST)}`);

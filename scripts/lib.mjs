@@ -224,7 +224,8 @@ function commitGet(hash) {
   }
 }
 
-async function textsMerge() {
+/** Writes each language's texts, in one file each, to `.cache/texts`. */
+export async function textsMerge() {
   const { isOk, output } = await run('Merging texts', 'npx', ['tsx', 'scripts/texts.ts']);
   if (!isOk) {
     fail(output);

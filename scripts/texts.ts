@@ -11,13 +11,14 @@ import {
   watch,
   writeFileSync,
 } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
-import { featureOf, LANGUAGES, translationsCheck } from './translations';
+import { join, relative } from 'node:path';
+import { featureOf, LANGUAGES, translationsCheck, translationsRead } from './translations';
 
 export type Texts = { [segment: string]: string | Texts };
 
 const root = join(__dirname, '..');
-const target = join(root, '.cache/texts/en.json');
+const folder = join(root, '.cache/texts');
+const target = join(folder, 'en.json');
 
 /** All texts by their dotted keys, the files that they lie in, and what is wrong with them. */
 export function textsRead(folder = join(root, 'src')): {
@@ -139,18 +140,25 @@ function textLookup(keys: string[]): (key: string) => boolean {
   };
 }
 
+function fileWrite(file: string, texts: Map<string, string>): void {
+  const content = `${JSON.stringify(textsNest(texts))}\n`;
+  if (existsSync(file) && readFileSync(file, 'utf8') === content) return;
+  // Replaced as a whole: the bundler and the tests may be reading it.
+  writeFileSync(`${file}.new`, content);
+  renameSync(`${file}.new`, file);
+}
+
 function textsWrite(): boolean {
   const { texts, sources, faults } = textsRead();
   if (faults.length > 0) {
     console.error(faults.join('\n'));
     return false;
   }
-  mkdirSync(dirname(target), { recursive: true });
-  const merged = `${JSON.stringify(textsNest(texts))}\n`;
-  if (!existsSync(target) || readFileSync(target, 'utf8') !== merged) {
-    // Replaced as a whole: the bundler and the tests may be reading it.
-    writeFileSync(`${target}.new`, merged);
-    renameSync(`${target}.new`, target);
+  mkdirSync(folder, { recursive: true });
+  fileWrite(target, texts);
+  // For the web server of a release: the app asks it for all languages but English.
+  for (const language of LANGUAGES) {
+    fileWrite(join(folder, `${language}.json`), translationsRead(language));
   }
   console.log(`${texts.size} texts in ${relative(root, target)}`);
   const untrue = LANGUAGES.flatMap((language) => {

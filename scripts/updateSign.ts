@@ -40,4 +40,6 @@ const answer = {
 mkdirSync(TARGET, { recursive: true });
 writeFileSync(`${TARGET}/${hash}.zip`, content);
 writeFileSync(`${TARGET}/${BUILD_VERSION}.json`, JSON.stringify(answer));
+// For all other versions.
+writeFileSync(`${TARGET}/none.json`, JSON.stringify({ update_info: { is_available: false } }));
 console.log(`${TARGET} holds the update ${answer.update_info.label} for version ${BUILD_VERSION}`);
