@@ -1,3 +1,5 @@
+import { textScaleListen } from './textScale';
+
 const TRIES = 5;
 /** A text that is wider than its line by less than this share hangs over a little. */
 const OVERHANG = 0.03;
@@ -47,15 +49,22 @@ function waitingFit(): void {
 const listeners = new Map<Element, () => void>();
 let observer: ResizeObserver | undefined;
 
-/** Calls `onResize` whenever the line around a text has got another width. Returns the way to stop. */
-export function textLineResizeListen(text: unknown, onResize: () => void): () => void {
-  const line = text instanceof HTMLElement ? text.parentElement : null;
-  if (!line) return () => {};
-  observer ??= new ResizeObserver((entries) => {
+function observerMake(): ResizeObserver {
+  textScaleListen(() => {
+    for (const onResize of listeners.values()) onResize();
+  });
+  return new ResizeObserver((entries) => {
     for (const { target } of entries) {
       if (widthOf(target) !== rooms.get(target)) listeners.get(target)?.();
     }
   });
+}
+
+/** Calls `onResize` whenever the line around a text, or the user's text size, has changed. Returns the way to stop. */
+export function textLineResizeListen(text: unknown, onResize: () => void): () => void {
+  const line = text instanceof HTMLElement ? text.parentElement : null;
+  if (!line) return () => {};
+  observer ??= observerMake();
   listeners.set(line, onResize);
   observer.observe(line);
   return () => {

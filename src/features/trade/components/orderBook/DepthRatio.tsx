@@ -44,7 +44,7 @@ export function DepthRatio({ market, style }: DepthRatioProps) {
 
 const sheet = Styles.create(({ theme }) => ({
   row: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 18 },
-  percent: { width: 32 },
+  percent: { minWidth: 32, whiteSpace: 'nowrap' } as object,
   right: { textAlign: 'right' },
   track: {
     backgroundColor: theme.color.bgLayer2,
