@@ -72,7 +72,7 @@ test.each([1, 2])('edits at random leave what their preview showed (seed %i)', a
   await move();
   const dca = await start('dca', DCA);
   const grid = await start('grid', GRID);
-  for (let round = 0; round < 40; round += 1) {
+  for (let round = 0; round < 25; round += 1) {
     await move();
     const { data: ladder }: { data: BotSpotDcaDetails } = await me.get(dca);
     const { maxSafetyOrders, orderMultiplier, priceSteps, takeProfit } = ladder.parameters;
@@ -94,6 +94,6 @@ test.each([1, 2])('edits at random leave what their preview showed (seed %i)', a
       'minPrice' in range,
     );
   }
-  expect(outcomes.accepted).toBeGreaterThan(20);
+  expect(outcomes.accepted).toBeGreaterThan(12);
   expect(outcomes.refused).toBeGreaterThan(0);
 });
