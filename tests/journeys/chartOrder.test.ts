@@ -14,6 +14,16 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
+/** What a browser tells when an on-screen keyboard covers so many points of the page. */
+function keyboardShow(page: Page, covered: number): Promise<void> {
+  return page.evaluate((points) => {
+    const { visualViewport: view } = window;
+    if (!view) return;
+    Object.defineProperty(view, 'height', { value: view.height - points });
+    view.dispatchEvent(new Event('resize'));
+  }, covered);
+}
+
 function priceRead(page: Page): Promise<string> {
   return page.getByTestId('ChartOrderPrice').inputValue();
 }
@@ -42,6 +52,11 @@ test('a price tapped on the chart becomes an order, which can be dragged, placed
   expect(Number(dragged)).toBeLessThan(Number(tapped));
 
   await page.getByTestId('ChartOrderAmount').fill('0.001');
+  await keyboardShow(page, 300);
+  await page.waitForFunction(() => {
+    const button = document.querySelector('[data-testid="Trade/Form/submit/buy"]');
+    return button && button.getBoundingClientRect().bottom <= visualViewport!.height;
+  });
   await page.getByTestId('Trade/Form/submit/buy').click();
   await page.getByTestId('TradeChartOrder').waitFor({ state: 'detached' });
   const { accounts, trading } = session.exchange.exchange;

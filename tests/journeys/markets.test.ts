@@ -48,7 +48,12 @@ test('a market is found by its name, starred, and stands among the favourites; s
   await page.getByTestId('Markets/list/favorite').getByTestId('Market-AVAX_USDT').waitFor();
 
   await page.request.post('/__control/price', { data: { ticker: 'AVAX', price: '900' } });
-  await page.getByTestId('Markets/Tabs').getByText('Spot').click();
+  // A mouse turns the page as a finger does.
+  await touchesWait(page);
+  await page.mouse.move(340, 600);
+  await page.mouse.down();
+  await page.mouse.move(140, 610, { steps: 5 });
+  await page.mouse.up();
   const spot = page.getByTestId('TabPage-spot');
   // A click on a page that is still on its way makes the browser's driver scroll the pages itself.
   await page.waitForFunction(
