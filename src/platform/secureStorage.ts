@@ -37,6 +37,9 @@ function algorithm(service: string, iv: Uint8Array<ArrayBuffer>): AesGcmParams {
 
 /** Credentials by service name, encrypted with AES-GCM. */
 export const secureStorage = {
+  /** Browsers encrypt only for pages that came over HTTPS or from this machine. */
+  isAvailable: () => 'subtle' in crypto,
+
   async set(service: string, { username, password }: Credential): Promise<void> {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const secret = await crypto.subtle.encrypt(

@@ -1,5 +1,7 @@
-import { useEffect } from 'react';
-import { Screen } from '#/shared/designSystem';
+import { useEffect, useEffectEvent } from 'react';
+import { secureStorage } from '#/platform/secureStorage';
+import { Screen, toastErrorShow } from '#/shared/designSystem';
+import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { PinCheck } from '../components/PinCheck';
 import { PinCreate } from '../components/PinCreate';
@@ -26,11 +28,24 @@ function usePinDue(isDue: boolean): void {
   }, [isDue]);
 }
 
+/** Where no PIN can be kept, none is asked for; who wanted one hears why. */
+function PinImpossible({ isWanted, onDone }: { isWanted?: boolean; onDone: () => void }) {
+  const leave = useEffectEvent(() => {
+    if (isWanted) toastErrorShow(t('pinCode.toast.needsHttps'));
+    onDone();
+  });
+  useEffect(() => leave(), []);
+  return null;
+}
+
 export function PinCodeScreen() {
   useScreenshotSecureScreen();
   const { params } = useRoute<'PinCode'>();
   usePinDue(params.mode === 'create' && !params.goBack);
   const leave = usePinCodeLeave(params);
+  if (params.mode === 'create' && !secureStorage.isAvailable()) {
+    return <PinImpossible isWanted={params.goBack} onDone={leave} />;
+  }
   return (
     <Screen testID="PinCode">
       <Screen.ContentView>
