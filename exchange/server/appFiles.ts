@@ -30,6 +30,7 @@ const HASHED = /[.-][0-9a-f]{16,}\./;
  */
 export const PAGE_POLICY = [
   "default-src 'self'",
+  "script-src 'self'",
   "style-src 'self' 'unsafe-inline'",
   "img-src 'self' data: blob:",
   "font-src 'self' data:",
