@@ -41,7 +41,10 @@ const OUTCOME = /Success|(Result|Generate|ConnectionCode)$/;
 const ROUTE =
   /name:["'`](\w+)["'`],getComponent:\(\)=>\w+\(\w+\[\d+\]\)\(\w+\[(\d+)\],\w+\.paths\)/g;
 
-/** Has each module that names such a screen need it. What the start loads waits for none. */
+/**
+ * Has each module that names such a screen need it, and gives these screens' ids. What the start loads
+ * waits for none.
+ */
 function outcomesJoin(modules, isFirst) {
   const outcomes = new Map();
   for (const { entries, source } of modules.values()) {
@@ -55,6 +58,7 @@ function outcomesJoin(modules, isFirst) {
     if (isFirst(id)) continue;
     for (const [, route] of source.matchAll(names)) needs.push(outcomes.get(route));
   }
+  return [...new Set(outcomes.values())];
 }
 
 /** The modules that a bundle file defines, and the ids that it runs. */
@@ -225,7 +229,7 @@ export function chunksSplit(dist, names, build) {
   });
   const firstReach = () => reach(modules, [...runs, nextRoot, restRoot, afterwardsRoot]);
   const firstCode = firstReach();
-  outcomesJoin(modules, (id) => firstCode.has(id));
+  const outcomes = outcomesJoin(modules, (id) => firstCode.has(id));
   textsAttach(modules, { root: nextRoot, isFirst: (id) => firstCode.has(id) });
   const start = reach(modules, runs);
   const inPage = reach(modules, [...runs, nextRoot, restRoot]);
@@ -251,7 +255,12 @@ export function chunksSplit(dist, names, build) {
     ...group,
     ...fileWrite('part', scriptOf(group.modules)),
   }));
-  const partsOf = (root) => parts.filter(({ users }) => users.has(root));
+  // A screen's own file, which holds copies of small shared parts, isn't among those of its users.
+  const partsOf = (root) => {
+    const needed = reach(modules, [root]);
+    const screens = [root, ...outcomes.filter((id) => needed.has(id))];
+    return parts.filter(({ users }) => screens.some((id) => users.has(id)));
+  };
 
   // Grows with every screen, so it is a file that the first screen doesn't wait for.
   const table = {

@@ -1,7 +1,8 @@
-import { appendFileSync, cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { appendFileSync, cpSync, mkdtempSync, readdirSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
+import { addressMake } from '../../exchange/engine/money/networkTable';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
 import { PATIENCE } from './session';
 
@@ -173,4 +174,50 @@ test('a version that is too old is updated in place', async () => {
   await firstScreen(page);
   const waiting = () => navigator.serviceWorker.getRegistration().then((it) => it?.waiting ?? null);
   expect(await page.evaluate(waiting)).toBeNull();
+});
+
+test('a release that comes during a withdrawal hides no outcome, and one press loads it', async () => {
+  const email = 'release@korvex.test';
+  await control('account-add', { email, hasTotp: true, balances: { main: { USDT: '500' } } });
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    reducedMotion: 'reduce',
+    baseURL: exchange.url,
+    // As in the first half minute on a phone.
+    serviceWorkers: 'block',
+  });
+  context.setDefaultTimeout(PATIENCE);
+  // Otherwise the app begins with the screen that asks for them.
+  await context.addInitScript(
+    `Object.defineProperty(Notification, 'permission', { value: 'granted' })`,
+  );
+  await context.request.post('/__control/sign-in', { data: { email } });
+  const page = await context.newPage();
+  await page.goto('/withdraw?ticker=USDT&network=TRC20');
+  await page.getByTestId('Withdraw/address').fill(addressMake('TRC20', 'friend'));
+  await page.getByTestId('Withdraw/amount').fill('100');
+  await page.getByTestId('Withdrawal').getByTestId('Submit').click();
+  const mailed = page.waitForResponse('**/v2/verification');
+  await page.getByTestId('WithdrawReviewModal').getByTestId('Confirm').click();
+  await mailed;
+  const codes = page.getByTestId('EmailTotpModal');
+  for (const [place, name] of ['mail', 'totp'].entries()) {
+    const { code } = (await (await control(name, { email })).json()) as { code: string };
+    await codes.locator('input').nth(place).fill(code);
+  }
+
+  const scripts = '_expo/static/js/web';
+  for (const name of readdirSync(join(dist, scripts))) {
+    if (name.startsWith('part-')) rmSync(join(dist, scripts, name));
+  }
+  await codes.getByTestId('Submit').click();
+  await page.getByTestId('WithdrawSuccess').getByText('99 USDT').waitFor();
+
+  await page.getByTestId('Details').click();
+  await page.getByTestId('AppOutdated').waitFor();
+  cpSync('.cache/app', dist, { recursive: true });
+  const loaded = page.waitForEvent('load');
+  await page.getByTestId('NewVersionLoad').click();
+  await loaded;
+  await firstScreen(page);
 });
