@@ -68,8 +68,9 @@ test('a daily plan of 100 USDT buys twice, and spot holds the BTC that the histo
 
 test('a plan beyond the spot balance is not made, and the form is kept', async () => {
   const page = await formOpen('5000');
-  await firstPlanSend(page);
-  await answer(page, 'AutoInvestInsufficientFundsModal', 'Transfer');
+  await press(page, 'Create');
+  await page.getByText('Not enough funds').waitFor();
+  await press(page, 'BalanceGap/move');
   await shown(page, 'Transfer').waitFor();
   await page.goBack();
 

@@ -1,7 +1,9 @@
 // The values of the form that creates and edits a plan, and the requests that they become.
 
 import { z } from 'zod';
-import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
+import { queryGet } from '#/shared/api/core/query/queryGet';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
@@ -48,6 +50,16 @@ export const autoInvestCreateSchema = z.object({
   iterations: limit,
   name: z.string(),
 });
+
+/** A new plan's first purchase must be covered. Until the spot balance is known, the exchange judges. */
+export function autoInvestNewSchema(direction: ConvertDirection) {
+  return autoInvestCreateSchema.superRefine(({ amount, giveCurrency }, context) => {
+    const spot = queryGet(balanceSpotQuery());
+    if (!spot || direction !== ConvertDirection.From) return;
+    if (!convertDecimal(amount)?.gt(spot[giveCurrency]?.available ?? 0)) return;
+    context.addIssue({ code: 'custom', message: 'validation.notEnoughBalance', path: ['amount'] });
+  });
+}
 
 export function isConvertFiatToFiat(
   giveCurrency: string,

@@ -37,10 +37,10 @@ import { type AutoInvestParams, autoInvestCreatePlanMutation } from '../core/api
 import { AutoInvestPlanCreateErrorCode } from '../core/autoInvestEnums';
 import {
   type AutoInvestFormValues,
-  autoInvestCreateSchema,
   autoInvestFormParams,
   autoInvestFormSchedule,
   autoInvestFormValues,
+  autoInvestNewSchema,
 } from '../core/autoInvestForm';
 import { type Schedule, scheduleOfNewPlan, scheduleStartDate } from '../core/autoInvestSchedule';
 import { autoInvestAction } from '../utils/autoInvestAction';
@@ -113,7 +113,7 @@ function CreateForm() {
 
   const form = useForm({
     defaultValues,
-    validators: { onSubmit: autoInvestCreateSchema },
+    validators: { onSubmit: autoInvestNewSchema(direction) },
     onSubmit: async ({ value }) => {
       fiatToFiatRefuse(value);
       // Should the exchange refuse for want of the terms, the next press can then offer them.

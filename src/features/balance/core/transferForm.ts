@@ -9,10 +9,15 @@ import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsCollateralHidden } from '#/shared/other/features/featureCombined';
 import { transferAmountCut } from './api/balanceTransfer';
 
-export type TransferParams = { from?: BalanceType; ticker?: string; to?: BalanceType };
+export type TransferParams = {
+  /** What a form of the user's own lacks. No link opens this screen. */
+  amount?: string;
+  from?: BalanceType;
+  ticker?: string;
+  to?: BalanceType;
+};
 
 export type TransferFormValues = Required<TransferParams> & {
-  amount: string;
   /** The user asks to borrow what the collateral balance lacks. */
   isBorrow: boolean;
 };
@@ -36,7 +41,8 @@ const otherThan = (side: BalanceType | undefined) =>
 export function transferFormDefaults(params: TransferParams = {}): TransferFormValues {
   const from = params.from ?? otherThan(params.to);
   const to = params.to && params.to !== from ? params.to : otherThan(from);
-  return { amount: '', from, isBorrow: false, ticker: params.ticker ?? CURRENCY_STABLE, to };
+  const { amount = '', ticker = CURRENCY_STABLE } = params;
+  return { amount, from, isBorrow: false, ticker, to };
 }
 
 /** Choosing the balance of the other side swaps the two. */

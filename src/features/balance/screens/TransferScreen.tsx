@@ -50,7 +50,7 @@ import {
 } from '../core/transferForm';
 
 /** Only what lies on the main balance counts towards the token's benefits. */
-function KxtFromMainAlertSection({ from, ticker, to }: Required<TransferParams>) {
+function KxtFromMainAlertSection({ from, ticker, to }: Required<Omit<TransferParams, 'amount'>>) {
   const { t } = useTranslation();
   if (ticker !== CURRENCY_KXT || from !== BalanceType.Main) return null;
   return (

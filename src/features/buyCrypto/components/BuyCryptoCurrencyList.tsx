@@ -1,6 +1,7 @@
 import type { ReactElement } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ConvertCurrencyItem } from '#/features/convert/components/currency/ConvertCurrencyItem';
+import type { ConvertBalance } from '#/features/convert/core/convertBalance';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -11,6 +12,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { always } from '#/shared/other/core/always';
 
 type BuyCryptoCurrencyListProps = {
+  /** The one balance whose amounts show. */
+  balance?: ConvertBalance;
   contentContainerStyle?: StyleProp<ViewStyle>;
   /** A further condition on the currencies that are shown. */
   isAllowed?: (meta: CurrencyMeta) => boolean;
@@ -24,6 +27,7 @@ type BuyCryptoCurrencyListProps = {
 
 /** The body of a full-height sheet in which a currency is picked. */
 export function BuyCryptoCurrencyList({
+  balance,
   isAllowed = always,
   onSelect,
   showBalance,
@@ -52,6 +56,7 @@ export function BuyCryptoCurrencyList({
       maintainVisibleContentPosition={{ disabled: true }}
       renderItem={({ item }) => (
         <ConvertCurrencyItem
+          balance={balance}
           onSelect={onSelect}
           showBalance={showBalance}
           style={styles.row}

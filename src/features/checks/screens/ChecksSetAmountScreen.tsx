@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyRateQuery } from '#/shared/currency/core/currencyRateQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -130,7 +132,7 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
           <RowSimple
             testID="CheckMax"
             text={maybeHide(limitText(limits?.max))}
-            title={t('withdraw.form.available')}
+            title={t('balanceSelect.main.title')}
           />
           <RowSimple
             testID="CheckMin"
@@ -139,6 +141,12 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
           />
         </Row.Container>
       )}
+      <FormBalanceGapAlert
+        balance={BALANCE_PAYERS.kx_check}
+        form={form}
+        name="amount"
+        ticker={ticker}
+      />
     </ChecksFormStep>
   );
 }

@@ -11,8 +11,10 @@ import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -192,10 +194,16 @@ function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user 
             testID="CodeAmount"
           />
           <InfoView
-            name={t('withdraw.form.available')}
+            name={t('balanceSelect.main.title')}
             value={maybeHide(codeAmountFormat({ amount: spendable, ticker }))}
           />
         </View>
+        <FormBalanceGapAlert
+          balance={BALANCE_PAYERS.code}
+          form={form}
+          name="amount"
+          ticker={ticker}
+        />
         <RowToggle
           onValueChange={hasPassword.handleChange}
           testID="CodePasswordToggle"

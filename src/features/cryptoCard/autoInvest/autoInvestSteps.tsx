@@ -11,8 +11,10 @@ import { ConvertInputWithChips } from '#/features/convert/components/input/Conve
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
   BaseFlashList,
@@ -127,6 +129,7 @@ export function AmountStep(props: AmountStepProps) {
         amount={amount}
         autoFocus
         available={available}
+        balance={BALANCE_PAYERS.auto_invest}
         chipsTicker={giveCurrency}
         currency={giveCurrency}
         onAmountChange={onAmountChange}
@@ -135,6 +138,7 @@ export function AmountStep(props: AmountStepProps) {
         testID="Amount"
         topUpSource={ConvertTopUpSource.AutoInvest}
       />
+      <BalanceGapAlert amount={amount} balance={BALANCE_PAYERS.auto_invest} ticker={giveCurrency} />
     </CryptoCardPage>
   );
 }

@@ -1,14 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
+import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -176,11 +179,17 @@ function Checkout({
             <RowSimple
               testID="GiftCardBalance"
               text={maybeHide(giftCardAmountFormat(balance, asset))}
-              title={t('giftcard.payment.balance')}
+              title={t('balanceSelect.main.title')}
             />
             <GiftCardTermsRow terms={brand.terms} />
           </Row.Container>
         )}
+        <BalanceGapAlert
+          amount={estimate?.amount}
+          balance={BALANCE_PAYERS.gift_card}
+          isPending={isPending}
+          ticker={asset}
+        />
         {!isEnrolled && <TwoFaNeededWarning />}
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation question={offer.data?.amount}>
@@ -219,7 +228,12 @@ function CheckoutGate(props: Omit<CheckoutProps, 'user'>) {
   if (isOff || assets?.length === 0)
     return <ScreenStateNotAvailable feature="giftCard" Screen={Screen} />;
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (user && assets) return <Checkout {...props} assets={assets} user={user} />;
+  if (user && assets)
+    return (
+      <VerificationGate direction="withdraw">
+        <Checkout {...props} assets={assets} user={user} />
+      </VerificationGate>
+    );
   if (failed.length === 0) return <ScreenStateLoading />;
   return (
     <ScreenStateFailed

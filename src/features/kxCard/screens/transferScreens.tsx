@@ -7,8 +7,10 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { historyNavigate } from '#/shared/appMode/historyNavigate';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -131,6 +133,7 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
   const maxAmount = maxOf(ticker);
   const error = kxCardAmountError(amount, maxAmount);
   const way = WAYS[direction];
+  const isDeposit = direction === 'deposit';
 
   const transfer = useAction(
     async (values: KxCardTransfer) => {
@@ -176,6 +179,7 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
             amount={amount}
             autoFocus
             available={maxAmount}
+            balance={isDeposit ? BALANCE_PAYERS.card : undefined}
             currency={ticker}
             error={isErrorShown && error ? t(error) : undefined}
             key={ticker}
@@ -192,6 +196,14 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
             text={t('kxCard.transfer.max')}
           />
         </View>
+        {isDeposit && (
+          <BalanceGapAlert
+            amount={amount}
+            balance={BALANCE_PAYERS.card}
+            isPending={transfer.isPending}
+            ticker={ticker}
+          />
+        )}
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple

@@ -12,6 +12,8 @@ import { type FeesEntry, feesEntryFind } from '#/features/fees/core/feesList';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import type { WhitelistSettings } from '#/features/whitelist/core/api/whitelist';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   FormFieldAmount,
@@ -134,8 +136,14 @@ export function WithdrawForm(props: WithdrawFormProps) {
             name="amount"
             testID="Withdraw/amount"
           />
-          <InfoView name={t('withdraw.form.available')} value={maybeHide(amountText(spendable))} />
+          <InfoView name={t('balanceSelect.main.title')} value={maybeHide(amountText(spendable))} />
         </View>
+        <FormBalanceGapAlert
+          balance={BALANCE_PAYERS.withdrawal}
+          form={form}
+          name="amount"
+          ticker={ticker}
+        />
         <Row.Container>
           <RowSimple
             text={

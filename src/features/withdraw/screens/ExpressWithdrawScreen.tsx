@@ -6,8 +6,10 @@ import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
@@ -77,7 +79,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
           <RowSimple text={payee} title={t('withdraw.recipient.payee')} />
           <RowSimple
             text={spendable ? maybeHide(amountText(spendable)) : BALANCE_UNKNOWN}
-            title={t('withdraw.form.available')}
+            title={t('balanceSelect.main.title')}
           />
         </Row.Container>
         {block && <WithdrawCryptoBlockAlert {...block} />}
@@ -86,6 +88,12 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
             <AlertWarning.Text>{t('expressWithdraw.short', { ticker })}</AlertWarning.Text>
           </AlertWarning>
         )}
+        <BalanceGapAlert
+          amount={amount}
+          balance={BALANCE_PAYERS.withdrawal}
+          isPending={pay.isPending}
+          ticker={ticker}
+        />
         <Text variant="body-s">{t('expressWithdraw.warning')}</Text>
       </Screen.Content>
       <Screen.ButtonContainer>

@@ -7,6 +7,7 @@ import { type ScrollView, View } from 'react-native';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   Divider,
@@ -22,9 +23,10 @@ import {
   Text,
   useFormValue,
 } from '#/shared/designSystem';
+import { formSubmitErrorClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { autoInvestExcludedCurrenciesQuery } from '../../core/api/autoInvestOffer';
-import { type AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
+import { AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
 import { autoInvestFormSchedule } from '../../core/autoInvestForm';
 import {
   type SavedSchedule,
@@ -177,6 +179,27 @@ function MoreSettings({ form, onError }: AutoInvestFormProps & { onError: () => 
   );
 }
 
+type GapProps = AutoInvestFormProps & { direction: ConvertDirection; source?: AutoInvestBalance };
+
+/** What a purchase of a fixed amount will cost isn't known: then only an empty balance is told. */
+function AutoInvestGap({ direction, form, source = AutoInvestBalance.Spot }: GapProps) {
+  const { amount, isPending, ticker } = useFormValue(form, ({ isSubmitting, values }) => ({
+    amount: direction === ConvertDirection.From ? values.amount : undefined,
+    isPending: isSubmitting,
+    ticker: values.giveCurrency,
+  }));
+  return (
+    <BalanceGapAlert
+      amount={amount}
+      balance={source}
+      isPending={isPending}
+      onCovered={() => formSubmitErrorClear(form, 'amount')}
+      style={styles.gap}
+      ticker={ticker}
+    />
+  );
+}
+
 type Props = AutoInvestFormProps & {
   direction: ConvertDirection;
   /** Left out for a plan that exists: it keeps its mode. */
@@ -251,6 +274,7 @@ export function AutoInvestForm({ direction, form, onDirectionChange, saved }: Pr
         >
           <Field.Text testID="AutoInvest/unit">{unit}</Field.Text>
         </FormFieldInputSimple>
+        <AutoInvestGap direction={direction} form={form} source={saved?.source} />
       </View>
       <AutoInvestCreateRepeatForm form={form} saved={saved} />
       <MoreSettings form={form} onError={() => content.current?.scrollToEnd()} />
@@ -263,6 +287,7 @@ const styles = Styles.create({
   section: { gap: SPACE.m },
   // The line for the field's error is part of the distance below it.
   amount: { marginBottom: -SPACE.l },
+  gap: { marginBottom: SPACE.l, marginTop: -SPACE.s },
   row: { flexDirection: 'row', gap: SPACE.m },
   wide: { flex: 1 },
   time: { width: 120 },

@@ -103,6 +103,7 @@ function CurrencyField(props: CurrencyFieldProps & { side: ConvertDirection }) {
   };
   const open = () =>
     modalPresent(ConvertCurrencyModal, {
+      balance: AutoInvestBalance.Spot,
       excluded: [...excluded, ticker],
       hideHistory: true,
       side,

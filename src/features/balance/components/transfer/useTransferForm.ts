@@ -4,8 +4,8 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceHoldingsMake } from '#/shared/currency/balance/balancePayer';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
@@ -46,18 +46,11 @@ function useTransferSources() {
   const limitsOf = ({ from, ticker }: TransferFormValues): TransferLimits => {
     const currency = currencyCacheGetMeta(currencies, ticker);
     const decimals = Math.min(currency?.decimal ?? TRANSFER_DECIMALS, TRANSFER_DECIMALS);
-    if (from === BalanceType.Main) {
-      return { decimals, own: main.data && balanceMainSpendable(main.data[ticker]) };
-    }
-    if (from === BalanceType.Spot) {
-      return { decimals, own: spot.data && (spot.data[ticker]?.available ?? '0') };
-    }
-    const entry = margin.data?.[ticker];
-    return {
-      decimals,
-      own: margin.data && (entry?.availableWithoutBorrow ?? '0'),
-      withBorrow: entry?.availableWithBorrow,
-    };
+    const balances = { collateral: margin.data, main: main.data, spot: spot.data };
+    const own = balanceHoldingsMake(ticker, balances)[from];
+    return from === BalanceType.Collateral
+      ? { decimals, own, withBorrow: margin.data?.[ticker]?.availableWithBorrow }
+      : { decimals, own };
   };
   return { limitsOf, sources: { main, spot, margin } };
 }

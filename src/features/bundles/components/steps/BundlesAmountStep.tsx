@@ -6,8 +6,10 @@ import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
 import { ConvertFlow } from '#/features/convert/core/ConvertFlow';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -106,7 +108,8 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
   const { name } = useRoute();
   const balances = useQueryRealtime(balanceMainQuery()).data;
   const available = balances && balanceMainSpendable(balances[currency]);
-  const [amount, setAmount] = useState(initialAmount);
+  const [typed, setAmount] = useState<string>();
+  const amount = typed ?? initialAmount;
   const [wasTried, setWasTried] = useState(false);
   const error = bundlesValidateAmount({ amount, available, currency }, t);
 
@@ -139,6 +142,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
         <ConvertInput
           amount={amount}
           available={available}
+          balance={BALANCE_PAYERS.bundles}
           currency={currency}
           error={wasTried ? error : undefined}
           onAmountChange={amountChange}
@@ -147,6 +151,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
           testID="BundlesAmountInput"
           topUpSource={ConvertTopUpSource.Bundles}
         />
+        <BalanceGapAlert amount={amount} balance={BALANCE_PAYERS.bundles} ticker={currency} />
         <Row.Container>
           <Row>
             <Text variant="h5">{t('autoInvest.create.payWith')}</Text>

@@ -4,11 +4,12 @@ import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/use
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { CurrencyIcon, Row } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import type { ConvertBalance } from '../../core/convertBalance';
 import { useConvertBalances } from '../../core/useConvertBalances';
 
-function ItemBalance({ ticker }: { ticker: string }) {
+function ItemBalance({ balance, ticker }: { balance?: ConvertBalance; ticker: string }) {
   const { maybeHide } = useBalanceHidden();
-  const amount = useConvertBalances()?.(ticker);
+  const amount = useConvertBalances(balance)?.(ticker);
   return (
     <Row.Item position="end">
       <Row.Text color={amount?.gt(0) ? 'textHead' : 'textHint'}>
@@ -19,6 +20,8 @@ function ItemBalance({ ticker }: { ticker: string }) {
 }
 
 type ConvertCurrencyItemProps = {
+  /** The one balance whose amounts show; main and spot together by default. */
+  balance?: ConvertBalance;
   onSelect: (ticker: string) => void;
   /** Shows what the user could convert of it. */
   showBalance?: boolean;
@@ -27,6 +30,7 @@ type ConvertCurrencyItemProps = {
 };
 
 export function ConvertCurrencyItem({
+  balance,
   onSelect,
   showBalance = false,
   style,
@@ -38,7 +42,7 @@ export function ConvertCurrencyItem({
     <Row onPress={() => onSelect(ticker)} style={style} testID={`Currency/${ticker}`}>
       <CurrencyIcon recyclingKey={ticker} size={36} url={currency?.image} />
       <Row.TextBlock subTitle={currency?.name} title={ticker} />
-      {showBalance && isLoggedIn && <ItemBalance ticker={ticker} />}
+      {showBalance && isLoggedIn && <ItemBalance balance={balance} ticker={ticker} />}
     </Row>
   );
 }

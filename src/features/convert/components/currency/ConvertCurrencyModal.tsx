@@ -26,6 +26,7 @@ import {
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useConvertHistory } from '../../core/api/conversions';
+import type { ConvertBalance } from '../../core/convertBalance';
 import { useConvertBalances } from '../../core/useConvertBalances';
 
 const RECENT_COUNT = 5;
@@ -49,6 +50,8 @@ function Chips({ onPress, tickers, title }: ChipsProps) {
 }
 
 type ConvertCurrencyPayload = {
+  /** The one that pays, when not both main and spot do. */
+  balance?: ConvertBalance;
   excluded?: readonly string[];
   /** Leaves out the currencies of the user's last conversions. */
   hideHistory?: boolean;
@@ -59,14 +62,14 @@ type ConvertCurrencyPayload = {
 export function ConvertCurrencyModal({
   onReject,
   onResolve,
-  payload: { excluded = [], hideHistory, side },
+  payload: { balance, excluded = [], hideHistory, side },
 }: ModalProps<ConvertCurrencyPayload, { value: string }>) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
   const [type, setType] = useState<CurrencyType>('all');
   const currencies = useQuery(currencyListQuery());
   const history = useConvertHistory({}, { enabled: !hideHistory }).data?.pages[0]?.data;
-  const balanceOf = useConvertBalances();
+  const balanceOf = useConvertBalances(balance);
   const isGiving = side === ConvertDirection.From;
 
   const isOwned = (ticker: string) => Number(isGiving && !!balanceOf?.(ticker).gt(0));
@@ -120,6 +123,7 @@ export function ConvertCurrencyModal({
           <LoadFailed onRetry={currencies.refetch} title={t('currencySelect.failed')} />
         ) : (
           <BuyCryptoCurrencyList
+            balance={balance}
             isAllowed={currencyIsEnabledForConvert}
             onSelect={select}
             showBalance={isGiving}

@@ -1,4 +1,5 @@
 // The two halves of the convert form; a screen or a sheet puts them into its own frame.
+import { use } from 'react';
 import { View } from 'react-native';
 import { SwapButton } from '#/features/balance/components/transfer/transferControls';
 import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
@@ -6,6 +7,8 @@ import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
@@ -14,6 +17,7 @@ import {
   ButtonSimple,
   formErrorMarkShown,
   LoaderProgress,
+  ModalScreenContext,
   modalPresent,
   SPACE,
   toastErrorShow,
@@ -75,6 +79,8 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
   const preview = useConvertEstimatePreview();
   const held = useConvertBalances()?.(from);
   const balance = convertBalanceOf(capture.source);
+  // A screen would open beneath the sheet.
+  const isInSheet = use(ModalScreenContext) !== null;
 
   const give = convertAmountCut(deriveAmount(values, From, rates.data), CONVERT_ESTIMATE_DP);
   const errors: Partial<Record<ConvertDirection, string>> = {
@@ -89,6 +95,14 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
         <ConvertField error={errors[To]} preview={preview} rates={rates.data} side={To} />
       </View>
       <LinkTextNotice name="amount" text={values.amount} />
+      {give && from && !isInSheet && (
+        <BalanceGapAlert
+          amount={give}
+          balance={BALANCE_PAYERS.convert}
+          balanceBeside={BalanceType.Spot}
+          ticker={from}
+        />
+      )}
       {rates.isError ? (
         <AlertWarning testID="Convert/ratesFailed">
           <AlertWarning.Text>

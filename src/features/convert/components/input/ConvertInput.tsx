@@ -14,6 +14,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ConvertTopUpSource } from '../../core/ConvertTopUpSource';
+import type { ConvertBalance } from '../../core/convertBalance';
 import {
   ConvertCaptureTopUpBalanceAction,
   convertCaptureTopUpBalanceClick,
@@ -28,6 +29,8 @@ export type ConvertInputHandle = {
 export type ConvertInputProps = AmountEntryProps & {
   /** The user's balance of `currency`, shown under the amount. */
   available?: string;
+  /** Which one that is. */
+  balance?: ConvertBalance;
   error?: string;
   /** In place of the top-up sheet. */
   onPlus?: () => unknown;
@@ -40,6 +43,7 @@ export type ConvertInputProps = AmountEntryProps & {
 /** The large amount that a form is about. */
 export function ConvertInput({
   available,
+  balance,
   error,
   onPlus,
   ref,
@@ -70,7 +74,7 @@ export function ConvertInput({
         <View style={styles.balance}>
           {available !== undefined && (
             <Text testID={`${testID}/available`}>
-              {t('convert.input.available', {
+              {t(balance ? `convert.input.balance.${balance}` : 'convert.input.available', {
                 amount: maybeHide(formatAmount(available, { currency, currencyIsShown: true })),
               })}
             </Text>

@@ -1,12 +1,14 @@
-import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 // What the opening forms of both kinds of plan are made of.
 
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimary,
@@ -56,7 +58,7 @@ type EarnAmountFieldProps = {
 export function EarnAmountField({ disabled, entry, plan, problem, testID }: EarnAmountFieldProps) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const { available, isSettled, setText, text, ticker } = entry;
+  const { amount, available, isSettled, setText, text, ticker } = entry;
   const decimals = useCurrencyMeta(ticker).data?.decimal ?? DECIMALS_DEFAULT;
   const max = available === undefined ? undefined : earnAmountMax(available, plan);
   const error = isSettled ? problem : undefined;
@@ -100,6 +102,13 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
           />
         )}
       </FieldInputSimple>
+      <BalanceGapAlert
+        amount={isSettled ? amount : undefined}
+        balance={BALANCE_PAYERS.earn_fix}
+        isPending={disabled}
+        style={styles.gap}
+        ticker={ticker}
+      />
     </View>
   );
 }
@@ -173,5 +182,6 @@ const styles = Styles.create({
   page: { gap: SPACE.m },
   // The field keeps a line free for its error.
   amount: { gap: SPACE.s, marginBottom: -SPACE.s },
+  gap: { marginBottom: SPACE.s },
   line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
 });

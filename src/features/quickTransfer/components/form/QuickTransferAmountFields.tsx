@@ -9,8 +9,10 @@ import {
 import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -135,14 +137,22 @@ export function QuickTransferAmountFields({
           />
         )}
         <InfoView
-          name={t('quickTransfer.form.available')}
+          name={t('balanceSelect.main.title')}
           value={available ? maybeHide(format(available, ticker)) : BALANCE_UNKNOWN}
         />
       </View>
       {!available && balance.isError && (
         <BalanceFailedAlert onRetry={balance.refetch} testID="QuickTransferBalanceFailed" />
       )}
-      {isShort && <QuickTransferDepositAlert onPress={() => deposit.handlePress(ticker)} />}
+      <FormBalanceGapAlert
+        balance={BALANCE_PAYERS.quick_transfer}
+        form={form}
+        name="amount"
+        otherwise={
+          isShort && <QuickTransferDepositAlert onPress={() => deposit.handlePress(ticker)} />
+        }
+        ticker={ticker}
+      />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import type { FormHandle } from './formTypes';
+import type { FormFieldName, FormHandle } from './formTypes';
 
 type FieldErrors = Record<string, string[]>;
 
@@ -20,6 +20,19 @@ export function formSubmitErrorsReplace<Values>(
       errorSourceMap: { ...meta?.errorSourceMap, onSubmit: messages && 'form' },
     }));
   }
+}
+
+/** What was wrong with one field when the form was submitted no longer is. */
+export function formSubmitErrorClear<Values>(
+  form: Pick<FormHandle<Values>, 'setFieldMeta' | 'state'>,
+  name: FormFieldName<Values>,
+) {
+  if (!form.state.fieldMeta[name]?.errorMap.onSubmit) return;
+  form.setFieldMeta(name, (meta) => ({
+    ...meta,
+    errorMap: { ...meta.errorMap, onSubmit: undefined },
+    errorSourceMap: { ...meta.errorSourceMap, onSubmit: undefined },
+  }));
 }
 
 /** Forgets every error, since each attempt validates all fields again. */

@@ -1,0 +1,134 @@
+// For forms that take money from one balance.
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import {
+  AlertAccent,
+  AlertWarning,
+  ButtonSimple,
+  type FormFieldName,
+  type FormHandle,
+  useFormValue,
+} from '#/shared/designSystem';
+import { formSubmitErrorClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { useCurrencyMeta } from '../core/useCurrencyMeta';
+import { balanceCollateralQuery } from './balanceCollateralQuery';
+import { balanceMainQuery } from './balanceMainQuery';
+import { balanceGapFind, balanceHoldingsJoin, balanceHoldingsMake } from './balancePayer';
+import { balanceSpotQuery } from './balanceSpotQuery';
+import { useBalanceHidden } from './useBalanceHidden';
+
+const DECIMALS_MAX = 8;
+
+type BalanceGapProps = {
+  /** What the form takes, as typed. */
+  amount: Parameters<typeof convertDecimal>[0];
+  /** Where the form takes it from. */
+  balance: BalanceType;
+  /** A second balance that pays along with it. */
+  balanceBeside?: BalanceType;
+  /** The balance falls before the answer to a payment comes. */
+  isPending?: boolean;
+  /** The balance holds the amount (again): what was wrong for want of money no longer is. */
+  onCovered?: () => void;
+  ticker: string;
+};
+
+/** What another balance could add, and the way to a transfer that comes back to the form. */
+function useBalanceGap(props: BalanceGapProps) {
+  const { amount, balance, balanceBeside, isPending, onCovered, ticker } = props;
+  const navigation = useNavigation();
+  const main = useQueryRealtime(balanceMainQuery()).data;
+  const spot = useQueryRealtime(balanceSpotQuery()).data;
+  const collateral = useQueryRealtime(balanceCollateralQuery()).data;
+  const { data: currency } = useCurrencyMeta(ticker);
+
+  const each = balanceHoldingsMake(ticker, { collateral, main, spot });
+  const holdings = balanceBeside ? balanceHoldingsJoin(each, balance, balanceBeside) : each;
+  const needed = convertDecimal(amount);
+  const isCovered = needed?.lte(holdings[balance] ?? 0);
+  const coveredTell = useEffectEvent(() => onCovered?.());
+  useEffect(() => {
+    if (isCovered) coveredTell();
+  }, [isCovered]);
+
+  const isMovable =
+    currency?.transfers !== null && !(balance === BalanceType.Collateral && currency?.isFiat);
+  if (isPending || !isMovable) return undefined;
+  const decimals = Math.min(currency?.decimal ?? DECIMALS_MAX, DECIMALS_MAX);
+  const gap = balanceGapFind(balance, holdings, needed, decimals);
+  if (!gap) return undefined;
+  const { amount: missing, from } = gap;
+  const move = () =>
+    navigation.navigate('Transfer', { amount: missing, from, ticker, to: balance });
+  return { ...gap, move };
+}
+
+type AlertProps = {
+  /** Stands here when no other balance can help. */
+  otherwise?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** Stands under an amount: where the rest of the money is, and the press that brings it. */
+export function BalanceGapAlert({ otherwise, style, ...props }: BalanceGapProps & AlertProps) {
+  const { t } = useTranslation();
+  const { maybeHide } = useBalanceHidden();
+  const { balance, ticker } = props;
+  const gap = useBalanceGap(props);
+  if (!gap) return otherwise;
+  const amountText = (value: string) =>
+    maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: true }));
+  const Alert = gap.lack ? AlertWarning : AlertAccent;
+  return (
+    <Alert style={style} testID="BalanceGap">
+      {gap.lack && (
+        <Alert.Title>
+          {t(`balance.gap.short.${balance}`, { amount: amountText(gap.lack) })}
+        </Alert.Title>
+      )}
+      <Alert.Text variant="body-s">
+        {t(`balance.gap.held.${gap.from}`, { amount: amountText(gap.held) })}
+      </Alert.Text>
+      <Alert.ButtonContainer>
+        <ButtonSimple
+          Button={Alert.Button}
+          onPress={gap.move}
+          testID="BalanceGap/move"
+          text={t(`balance.gap.move.${balance}`)}
+        />
+      </Alert.ButtonContainer>
+    </Alert>
+  );
+}
+
+type FormBalanceGapAlertProps<Values> = Pick<BalanceGapProps, 'balance' | 'ticker'> &
+  AlertProps & {
+    form: FormHandle<Values>;
+    /** The field with the amount. Its error goes once the money has come. */
+    name: FormFieldName<Values>;
+  };
+
+export function FormBalanceGapAlert<Values>({
+  form,
+  name,
+  ...props
+}: FormBalanceGapAlertProps<Values>) {
+  const { amount, isPending } = useFormValue(form, ({ isSubmitting, values }) => ({
+    amount: values[name as keyof Values] as string,
+    isPending: isSubmitting,
+  }));
+  return (
+    <BalanceGapAlert
+      {...props}
+      amount={amount}
+      isPending={isPending}
+      onCovered={() => formSubmitErrorClear(form, name)}
+    />
+  );
+}
