@@ -28,14 +28,14 @@ test('the app starts locked, opens with its PIN only, and closes the account aft
   await page.getByTestId('LoginSubmit').click();
   await page.getByTestId('PinCode').waitFor();
   const other = await page.context().newPage();
-  await other.goto('/');
-  await other.getByText('Total balance').waitFor();
+  await other.goto('/balance/wallet');
+  await other.getByTestId('TabPage-main').getByTestId('BalanceCell-USDT').waitFor();
   await pinCreate(page);
   await page.getByTestId('PinCode').waitFor({ state: 'hidden' });
 
   // A window that was open before learns of the PIN; what it showed can't even be printed.
   await other.getByTestId('PinUnlock').waitFor();
-  expect(await other.locator('body').innerText()).not.toContain('Total balance');
+  expect(await other.locator('body').innerText()).not.toContain('USDT');
   await other.close();
 
   await page.reload();
