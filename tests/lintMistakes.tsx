@@ -8,10 +8,19 @@ import { z } from 'zod';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryClient } from '#/shared/api/core/query/queryClient';
-import { ButtonPrimary, ButtonSimple, toastErrorShow } from '#/shared/designSystem';
+import { ButtonPrimary, ButtonSimple, toastErrorShow, useForm } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 
 const send = mutationConfigMake({ mutationKey: ['send'], mutationFn: async (_id: string) => {} });
+const planUpdateMutation = () => send;
+
+export function useMistake(plan: { name: string }) {
+  // biome-ignore lint/plugin: another phone's changes would be undone
+  return useForm({
+    defaultValues: { name: plan.name },
+    onSubmit: ({ value }) => mutationExecute(planUpdateMutation(), value.name),
+  });
+}
 
 /** Never run: the linter warns, which fails the checks, as soon as it misses one of these mistakes. */
 export function mistakes(id: string, price: string) {

@@ -12,7 +12,8 @@ declare module '#/shared/navigation/core/routes' {
     BundlesCreateStep2: { amount: string; presetId: string };
     BundlesSuccess: { bundleId: string };
     BundlesEditStep1: { bundleId: string };
-    BundlesEditStep2: { amount: string; bundleId: string };
+    /** Without an amount the plan keeps its own. */
+    BundlesEditStep2: { amount?: string; bundleId: string };
   }
 }
 

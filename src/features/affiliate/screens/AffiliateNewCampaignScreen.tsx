@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -178,11 +179,16 @@ function CampaignForm({
   };
 
   const form = useForm({
-    defaultValues: {
-      duration: campaign?.duration ?? '3M',
-      name: campaign?.name ?? '',
-      shareData: !campaign?.isAnonymous,
-      userPercent: percentFromShare(campaign?.discount ?? '0.1'),
+    edits: {
+      record: campaign,
+      read: async () =>
+        campaign && queryFetch(affiliateCampaignDetailsQuery({ campaignId: campaign.externalId })),
+      values: (now) => ({
+        duration: now?.duration ?? '3M',
+        name: now?.name ?? '',
+        shareData: !now?.isAnonymous,
+        userPercent: percentFromShare(now?.discount ?? '0.1'),
+      }),
     },
     validators: { onSubmit: campaignNameValidate },
     onSubmit: ({

@@ -1,5 +1,5 @@
-import { useState } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -65,19 +65,22 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
   const navigation = useNavigation();
   const { name } = useRoute();
   const fiatToFiatRefuse = useFiatToFiatRefuse();
-  // A plan that is read anew meanwhile leaves what the user has entered alone.
-  const [schedule] = useState(() => scheduleOfPlan(settings.interval, plan));
-  const [defaultValues] = useState(() =>
-    autoInvestFormValues({ ...settings, name: plan.name }, schedule),
-  );
+  const settingsOf = (now: AutoInvestPlan) => autoInvestPlanParams(now) ?? settings;
+  const scheduleOf = (now: AutoInvestPlan) => scheduleOfPlan(settingsOf(now).interval, now);
 
   const form = useForm({
-    defaultValues,
+    edits: {
+      record: plan,
+      read: () => queryFetch(autoInvestPlanDetailsQuery(plan)),
+      values: (now) =>
+        autoInvestFormValues({ ...settingsOf(now), name: now.name }, scheduleOf(now)),
+      setting: ['interval', 'time', 'dayOfWeek', 'dayOfMonth'],
+    },
     validators: { onSubmit: autoInvestCreateSchema },
-    onSubmit: async ({ value }) => {
+    onSubmit: async ({ record: now, value }) => {
       fiatToFiatRefuse(value);
-      await planUpdate(plan, autoInvestFormParams(value, settings.direction), () =>
-        scheduleStartDate(autoInvestFormSchedule(value), dateNow(), schedule),
+      await planUpdate(now, autoInvestFormParams(value, settingsOf(now).direction), () =>
+        scheduleStartDate(autoInvestFormSchedule(value), dateNow(), scheduleOf(now)),
       );
       toastSuccessShow(t('autoInvest.toast.changed'));
     },
@@ -91,7 +94,7 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
         form={form}
         saved={{
           isPaused: plan.status === AutoInvestPlanStatus.Paused,
-          schedule,
+          schedule: scheduleOf(plan),
           source: plan.investPlans[0]?.balanceSource,
         }}
       />

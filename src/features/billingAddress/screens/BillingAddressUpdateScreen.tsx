@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -38,15 +38,18 @@ function AddressForm({ stored }: { stored: BillingAddress | null }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const countries = useQuery(countriesQuery()).data;
-  const [initial] = useState(stored);
 
   const form = useForm({
-    defaultValues: { ...EMPTY, ...initial },
+    edits: {
+      record: stored,
+      read: () => queryFetch(billingAddressQuery()),
+      values: (now) => ({ ...EMPTY, ...now }),
+    },
     validators: { onSubmit: billingAddressUpdateSchema },
-    onSubmit: async ({ value }) => {
-      const mutation = stored ? billingAddressUpdateMutation() : billingAddressCreateMutation();
+    onSubmit: async ({ record: now, value }) => {
+      const mutation = now ? billingAddressUpdateMutation() : billingAddressCreateMutation();
       await mutationExecute(mutation, { ...EMPTY, ...value });
-      return stored ? ('update' as const) : ('create' as const);
+      return now ? ('update' as const) : ('create' as const);
     },
     action: {
       whereToLook: t('billingAddress.whereToLook'),
@@ -69,7 +72,7 @@ function AddressForm({ stored }: { stored: BillingAddress | null }) {
       <Screen.Content>
         <PageHeading
           description={t('billingAddressUpdate.description')}
-          title={t(initial ? 'billingAddress.edit' : 'billingAddress.empty.buttons.addAddress')}
+          title={t(stored ? 'billingAddress.edit' : 'billingAddress.empty.buttons.addAddress')}
         />
         <View style={styles.pair}>
           <View style={styles.half}>

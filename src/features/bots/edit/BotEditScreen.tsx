@@ -4,6 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
   ModalConfirm,
   type ModalProps,
@@ -12,7 +13,6 @@ import {
   Screen,
   SPACE,
   toastSuccessShow,
-  useFormFollow,
   useTheme,
   useZodForm,
 } from '#/shared/designSystem';
@@ -35,6 +35,7 @@ import {
   botSpotDcaDefaultValues,
   botSpotDcaParamsFromForm,
   botSpotGridDefaultValues,
+  REINVEST_FIELDS,
 } from '../form/botForm';
 import { botEditAction } from '../form/botFormAction';
 import { BotFormSubmit } from '../form/botFormInputs';
@@ -51,8 +52,6 @@ import { BotFormHeading } from './BotFormHeading';
 import {
   botEditSpotDcaSchema,
   botEditSpotGridSchema,
-  botEditValues,
-  botNow,
   botSpotDcaEditParams,
   botSpotGridEditParams,
   botSpotGridParamsFromForm,
@@ -61,19 +60,26 @@ import {
 
 type ContentProps<Bot> = { bot: Bot; market: MarketMeta };
 
-type FrameProps = ContentProps<BotDetails> & {
+type FrameProps<Bot> = ContentProps<Bot> & {
   children: ReactNode;
-  editor: ReturnType<typeof useZodForm<BotFormValues>>;
-  onConfirm: (values: BotFormValues) => Promise<unknown>;
+  editor: ReturnType<typeof useZodForm<BotFormValues, BotFormValues, Bot>>;
+  onConfirm: (values: BotFormValues, now: Bot) => Promise<unknown>;
   orders: TradeChartOrderLine[];
 };
 
-function BotEditFrame({ bot, children, editor, market, onConfirm, orders }: FrameProps) {
+function BotEditFrame<Bot extends BotDetails>({
+  bot,
+  children,
+  editor,
+  market,
+  onConfirm,
+  orders,
+}: FrameProps<Bot>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { id, type } = bot;
   const submit = editor.handleSubmit(
-    (values) => onConfirm(values).then(() => toastSuccessShow(t('bots.edit.done'))),
+    (values, now) => onConfirm(values, now).then(() => toastSuccessShow(t('bots.edit.done'))),
     undefined,
     botEditAction(() => navigation.popTo('BotDetails', { id, type }), t('bots.edit.whereToLook')),
   );
@@ -113,19 +119,22 @@ function BotEditSpotGridResetWarningModal({ onReject, onResolve }: ModalProps) {
 function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridDetails>) {
   const { t } = useTranslation();
   const theme = useTheme();
-  const opened = botSpotGridDefaultValues(bot);
-  const editor = useZodForm(botEditSpotGridSchema, { defaultValues: opened });
+  const editor = useZodForm(botEditSpotGridSchema, {
+    edits: {
+      record: bot,
+      read: () => queryFetch(botSpotGridDetailsQuery(bot)),
+      values: botSpotGridDefaultValues,
+      setting: REINVEST_FIELDS,
+    },
+  });
   const { form } = editor;
-  useFormFollow(form, opened);
   const { answer = {} } = useBotPreview({
     fields: ['minPrice', 'maxPrice', 'ordersQuantity', 'stopLoss', 'takeProfit'],
     form,
     requestMake: botSpotGridParamsFromForm,
     send: (request) => mutationExecute(botSpotGridPreviewMutation(), { ...request, id: bot.id }),
   });
-  const handleConfirm = async (typed: BotFormValues) => {
-    const now = await botNow(botSpotGridDetailsQuery(bot));
-    const values = botEditValues(typed, opened, botSpotGridDefaultValues(now));
+  const handleConfirm = async (values: BotFormValues, now: BotSpotGridDetails) => {
     if (botSpotGridShouldWarnAboutReset(now.parameters, values)) {
       await modalPresent(BotEditSpotGridResetWarningModal);
     }
@@ -150,10 +159,15 @@ function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridD
 function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDetails>) {
   const { t } = useTranslation();
   const theme = useTheme();
-  const opened = botSpotDcaDefaultValues(bot);
-  const editor = useZodForm(botEditSpotDcaSchema, { defaultValues: opened });
+  const editor = useZodForm(botEditSpotDcaSchema, {
+    edits: {
+      record: bot,
+      read: () => queryFetch(botSpotDcaDetailsQuery(bot)),
+      values: botSpotDcaDefaultValues,
+      setting: REINVEST_FIELDS,
+    },
+  });
   const { form } = editor;
-  useFormFollow(form, opened);
   const { answer = {} } = useBotPreview({
     fields: [
       'takeProfit',
@@ -167,11 +181,8 @@ function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDet
     requestMake: botSpotDcaParamsFromForm,
     send: (request) => mutationExecute(botSpotDcaPreviewMutation(), { ...request, id: bot.id }),
   });
-  const handleConfirm = async (typed: BotFormValues) => {
-    const now = await botNow(botSpotDcaDetailsQuery(bot));
-    const values = botEditValues(typed, opened, botSpotDcaDefaultValues(now));
-    await mutationExecute(botSpotDcaEditMutation(), botSpotDcaEditParams(bot.id, values));
-  };
+  const handleConfirm = (values: BotFormValues) =>
+    mutationExecute(botSpotDcaEditMutation(), botSpotDcaEditParams(bot.id, values));
   const labels = getBotSpotDcaOrderTranslations(t);
   const orders = botSpotDcaPreviewToOrders(answer, market.stockTicker, theme, labels);
   return (

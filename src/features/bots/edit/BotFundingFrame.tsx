@@ -13,17 +13,17 @@ import { BotFormSubmit } from '../form/botFormInputs';
 import { botCaptureIncreaseConfirm, botCaptureOutcome } from '../utils/analytics/botCapture';
 import { BotFormHeading } from './BotFormHeading';
 
-type FrameProps = {
+type FrameProps<Bot> = {
   bot: BotDetails;
   buttonText: string;
   children: ReactNode;
   disabled?: boolean;
-  editor: ReturnType<typeof useZodForm<BotFormValues>>;
+  editor: ReturnType<typeof useZodForm<BotFormValues, BotFormValues, Bot>>;
   onSubmit: (values: BotFormValues) => Promise<unknown>;
   text: string;
 };
 
-export function BotFundingFrame({
+export function BotFundingFrame<Bot>({
   bot,
   buttonText,
   children,
@@ -31,7 +31,7 @@ export function BotFundingFrame({
   editor,
   onSubmit,
   text,
-}: FrameProps) {
+}: FrameProps<Bot>) {
   const { t } = useTranslation();
   const { goBack } = useNavigation();
   const action = botFormAction(goBack, t('bots.increaseInvestment.whereToLook'));

@@ -1,32 +1,39 @@
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useFormFollow, useZodForm } from '#/shared/designSystem';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { useZodForm } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { botSpotGridDetailsQuery } from '../core/api/botDetails';
 import { botSpotGridIncreaseMutation } from '../core/api/botSpotGrid';
 import type { BotSpotGridDetails } from '../core/bot';
 import { BotChangeGate } from '../form/BotFormGate';
-import { type BotFormValues, reinvestOf, reinvestValues } from '../form/botForm';
+import { type BotFormValues, REINVEST_FIELDS, reinvestOf, reinvestValues } from '../form/botForm';
 import { BotAmountInput } from '../form/botFormInputs';
 import { BotReinvestSetting } from '../form/botReinvest';
 import { botAmountFormat } from '../utils/botFormat';
 import { BotFundingFrame, increaseReport } from './BotFundingFrame';
-import { botEditValues, botNow, botSpotGridIncreaseInvestmentSchema } from './botEdit';
+import { botSpotGridIncreaseInvestmentSchema } from './botEdit';
 
 function GridIncrease({ bot }: { bot: BotSpotGridDetails }) {
   const { t } = useTranslation();
   const { id, minInvestAmount, moneyTicker: ticker } = bot;
-  const opened = reinvestValues(bot.reinvest);
   const editor = useZodForm(botSpotGridIncreaseInvestmentSchema, {
-    defaultValues: { amount: '', minInvestAmount, ticker, ...opened },
+    edits: {
+      record: bot,
+      read: () => queryFetch(botSpotGridDetailsQuery({ id })),
+      values: (now) => ({
+        amount: '',
+        minInvestAmount: now.minInvestAmount,
+        ticker,
+        ...reinvestValues(now.reinvest),
+      }),
+      setting: REINVEST_FIELDS,
+    },
   });
-  useFormFollow(editor.form, opened);
-  const handleDeposit = async ({ amount = '', ...typed }: BotFormValues) => {
-    const { reinvest } = await botNow(botSpotGridDetailsQuery({ id }));
-    const values = botEditValues(typed, opened, reinvestValues(reinvest));
+  const handleDeposit = ({ amount = '', ...values }: BotFormValues) => {
     const request = { amount, id, reinvest: reinvestOf(values) };
-    await increaseReport(bot, amount, mutationExecute(botSpotGridIncreaseMutation(), request));
+    return increaseReport(bot, amount, mutationExecute(botSpotGridIncreaseMutation(), request));
   };
   return (
     <BotFundingFrame

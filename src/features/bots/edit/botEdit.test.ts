@@ -2,10 +2,9 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { t } from '#/shared/localization/t';
 import type { BotSpotDcaDetails } from '../core/bot';
-import { botSpotDcaDefaultValues, botSpotDcaParamsFromForm, reinvestValues } from '../form/botForm';
+import { botSpotDcaDefaultValues, botSpotDcaParamsFromForm } from '../form/botForm';
 import {
   botEditSpotDcaSchema,
-  botEditValues,
   botSpotDcaEditParams,
   botSpotGridIncreaseInvestmentSchema,
   botSpotGridShouldWarnAboutReset,
@@ -24,21 +23,6 @@ test.each([
   const parameters = { maxPrice: '200', minPrice: '100', ordersQuantity: 10 };
   const values = { ...parameters, ordersQuantity: '10', ...change };
   expect(botSpotGridShouldWarnAboutReset(parameters, values)).toBe(warns);
-});
-
-test('an edit takes what the user hasn’t touched from the bot as it is now', () => {
-  const opened = { maxPrice: '200', stopLoss: '', ...reinvestValues({ mode: 'off' }) };
-  const now = {
-    maxPrice: '220',
-    stopLoss: '',
-    ...reinvestValues({ mode: 'expand_range', direction: 'up' }),
-  };
-  expect(botEditValues({ ...opened, stopLoss: '90' }, opened, now)).toEqual({
-    ...now,
-    stopLoss: '90',
-  });
-  const hodl = { ...opened, ...reinvestValues({ mode: 'hodl' }) };
-  expect(botEditValues(hodl, opened, now)).toEqual({ ...hodl, maxPrice: '220' });
 });
 
 test('a DCA edit previews with the bot’s multiplier, and sends what is empty as null', () => {

@@ -1,9 +1,6 @@
 // The rules and the requests of the forms that change a running bot.
 
 import { BotType } from '#/shared/api/core/enums/botEnums';
-import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { actionPreparationFail, formFollow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { BotSpotDcaEditRequest, BotSpotDcaIncreaseRequest } from '../core/api/botSpotDca';
 import type { BotSpotGridEditRequest, BotSpotGridRequest } from '../core/api/botSpotGrid';
@@ -22,9 +19,7 @@ import {
   positiveFault,
   rangeFaults,
   rangeIsValid,
-  reinvestOf,
   reinvestOrNull,
-  reinvestValues,
 } from '../form/botForm';
 import { botAmountFormat } from '../utils/botFormat';
 
@@ -41,23 +36,6 @@ export const botEditSpotDcaSchema = botSchemaMake((values) => ({
     maxSafetyOrders: countFault(values.maxSafetyOrders),
   }),
 }));
-
-/** The bot before a change of it: its profit, or another phone, may have altered it meanwhile. */
-export function botNow<Bot>(query: QueryConfig<Bot>): Promise<Bot> {
-  return queryFetch(query).catch((error) => actionPreparationFail(error, t('bots.edit.notRead')));
-}
-
-/** What to save when the form opened on some settings and the bot has others now. */
-export function botEditValues(
-  typed: BotFormValues,
-  opened: BotFormValues,
-  now: BotFormValues,
-): BotFormValues {
-  const [chosen, before] = [reinvestOf(typed), reinvestOf(opened)];
-  // A way to reinvest takes several fields, but it is one setting.
-  const isChosen = JSON.stringify(chosen) !== JSON.stringify(before);
-  return { ...formFollow(typed, opened, now), ...(isChosen && reinvestValues(chosen)) };
-}
 
 /** Another range or count lays the whole grid anew. */
 export function botSpotGridShouldWarnAboutReset(

@@ -1,14 +1,17 @@
 // A plan is changed in the same two steps in which it was made.
 
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
+  formFollow,
   modalPresent,
+  recordReadAnew,
   Screen,
   ScreenStateNotAuthorized,
   toastSuccessShow,
@@ -57,7 +60,10 @@ function BundlesEditStep1Content({ plan }: { plan: BundlePlan }) {
       currency={plan.quoteCurrency}
       initialAmount={plan.amount}
       onContinue={(amount) =>
-        navigation.navigate('BundlesEditStep2', { amount, bundleId: plan.id })
+        navigation.navigate('BundlesEditStep2', {
+          amount: amount === plan.amount ? undefined : amount,
+          bundleId: plan.id,
+        })
       }
       preset={preset}
     />
@@ -89,22 +95,27 @@ async function planSave(plan: BundlePlan, order: BundlesOrder, start: () => Date
   bundlesCapturePlanDetailsUpdate({ ...event, error: null });
 }
 
-function BundlesEditStep2Content({ amount, plan }: { amount: string; plan: BundlePlan }) {
+const settingsOf = (plan: BundlePlan) => ({
+  amount: plan.amount,
+  schedule: bundlesScheduleOfPlan(plan),
+});
+
+function BundlesEditStep2Content({ amount, plan }: { amount?: string; plan: BundlePlan }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const preset = useQuery(bundlesPresetDetailQuery({ id: plan.bundleId })).data;
-  const [saved] = useState(() => bundlesScheduleOfPlan(plan));
+  const saved = settingsOf(plan);
   const { bundle, id, quoteCurrency } = plan;
-  const order = {
-    amount,
-    presetTitle: bundle.title,
-    quoteCurrency,
-    tickers: bundlesTickers(preset),
-  };
+  const order = { presetTitle: bundle.title, quoteCurrency, tickers: bundlesTickers(preset) };
   const save = useAction(
-    async (schedule: BundleSchedule) => {
-      await planSave(plan, { ...order, interval: schedule.interval }, () =>
-        scheduleStartDate(schedule, dateNow(), saved),
+    async (chosen: BundleSchedule) => {
+      const now = await recordReadAnew(() => queryFetch(bundlesPlanDetailQuery({ id })));
+      const typed = { amount: amount ?? saved.amount, schedule: chosen };
+      const settings = formFollow(typed, { now: settingsOf(now), opened: saved });
+      const { schedule } = settings;
+      const { interval } = schedule;
+      await planSave(now, { ...order, amount: settings.amount, interval }, () =>
+        scheduleStartDate(schedule, dateNow(), settingsOf(now).schedule),
       );
       toastSuccessShow(t('bundles.edit.success'));
     },
@@ -113,10 +124,10 @@ function BundlesEditStep2Content({ amount, plan }: { amount: string; plan: Bundl
   return (
     <BundlesScheduleStep
       action={save}
-      amount={amount}
+      amount={amount ?? saved.amount}
       currency={quoteCurrency}
       presetTitle={bundle.title}
-      saved={{ isPaused: plan.status === BundleStatus.Pause, schedule: saved }}
+      saved={{ isPaused: plan.status === BundleStatus.Pause, schedule: saved.schedule }}
     />
   );
 }

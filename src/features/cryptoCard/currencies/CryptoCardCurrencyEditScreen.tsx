@@ -1,18 +1,22 @@
 import Info from 'lucide-react-native/icons/info';
-import { useState } from 'react';
+import type { ReactNode } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
-  ButtonSimple,
   Checkbox,
+  FormSubmitButton,
   Icon,
+  ModalClosedError,
   modalPresent,
   Pressable,
   SortableRows,
   SPACE,
   Text,
-  useAction,
+  toastErrorShow,
+  useForm,
+  useFormValue,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -46,62 +50,96 @@ function currenciesSave(accountId: string, currencies: string[]) {
 
 function CurrencyEdit({ accountId }: { accountId: string }) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const query = useQuery(cryptoCardCurrencyListQuery({ accountId }));
-  const [edited, setEdited] = useState<CryptoCardCurrency[]>();
-  const list = edited ?? query.data;
-  const active = cryptoCardCurrenciesActive(list ?? []);
-  const save = useAction(() => currenciesSave(accountId, active), {
-    onDone: () => navigation.goBack(),
-    reload: query.refetch,
-    whereToLook: t('cryptoCard.currencySettings.whereToLook'),
-  });
-  const handleActiveChanged = (asset: string, isActive: boolean) =>
-    setEdited(list?.map((entry) => (entry.asset === asset ? { asset, isActive } : entry)));
+  return query.data ? (
+    <CurrencyForm accountId={accountId} list={query.data} />
+  ) : (
+    <CurrencyPage>
+      <CryptoCardPageWaiting failed={t('cryptoCard.currencySettings.failed')} queries={[query]} />
+    </CurrencyPage>
+  );
+}
 
+function CurrencyPage(props: { buttons?: ReactNode; children: ReactNode }) {
+  const { t } = useTranslation();
   return (
     <CryptoCardPage
-      buttons={
-        list && (
-          <>
-            {active.length === 0 && (
-              <Text style={{ textAlign: 'center' }} variant="body-s">
-                {t('cryptoCard.currencySettings.none')}
-              </Text>
-            )}
-            <ButtonSimple
-              Button={ButtonPrimary}
-              disabled={active.length === 0}
-              loading={save.isPending}
-              onPress={save.run}
-              testID="Save"
-              text={t('cryptoCard.currencySettings.save')}
-            />
-          </>
-        )
-      }
+      {...props}
       text={t('cryptoCard.currencySettings.editText')}
       title={t('cryptoCard.currencySettings.editTitle')}
-    >
-      {list ? (
-        <CryptoCardSettingsGroup style={{ paddingHorizontal: 4 }}>
-          <SortableRows
-            itemKey={({ asset }) => asset}
-            items={list}
-            onDragEnd={({ data, from, to }) => from !== to && setEdited(data)}
-            renderRow={(entry) => (
-              <CryptoCardCurrencyEditCell
-                {...entry}
-                onActiveChanged={(isActive) => handleActiveChanged(entry.asset, isActive)}
-              />
-            )}
-            rowHeight={CURRENCY_ROW_HEIGHT}
+    />
+  );
+}
+
+function CurrencyForm({ accountId, list }: { accountId: string; list: CryptoCardCurrency[] }) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const config = cryptoCardCurrencyListQuery({ accountId });
+  const form = useForm({
+    edits: {
+      record: list,
+      read: () => queryFetch(config),
+      values: (now) => ({
+        active: cryptoCardCurrenciesActive(now),
+        order: now.map(({ asset }) => asset),
+      }),
+    },
+    onSubmit: async ({ value: { active, order } }) => {
+      const currencies = order.filter((asset) => active.includes(asset));
+      if (currencies.length === 0) {
+        // The user has taken out one, and another phone the rest.
+        toastErrorShow(t('cryptoCard.currencySettings.none'));
+        throw new ModalClosedError();
+      }
+      await currenciesSave(accountId, currencies);
+    },
+    action: {
+      onDone: () => navigation.goBack(),
+      reload: () => queryInvalidate(config),
+      whereToLook: t('cryptoCard.currencySettings.whereToLook'),
+    },
+  });
+  const { active, order } = useFormValue(form, ({ values }) => values);
+  const handleActiveChanged = (asset: string, isActive: boolean) =>
+    form.setFieldValue(
+      'active',
+      order.filter((each) => (each === asset ? isActive : active.includes(each))),
+    );
+
+  return (
+    <CurrencyPage
+      buttons={
+        <>
+          {active.length === 0 && (
+            <Text style={{ textAlign: 'center' }} variant="body-s">
+              {t('cryptoCard.currencySettings.none')}
+            </Text>
+          )}
+          <FormSubmitButton
+            disabled={active.length === 0}
+            form={form}
+            testID="Save"
+            text={t('cryptoCard.currencySettings.save')}
           />
-        </CryptoCardSettingsGroup>
-      ) : (
-        <CryptoCardPageWaiting failed={t('cryptoCard.currencySettings.failed')} queries={[query]} />
-      )}
-    </CryptoCardPage>
+        </>
+      }
+    >
+      <CryptoCardSettingsGroup style={{ paddingHorizontal: 4 }}>
+        <SortableRows
+          itemKey={(asset) => asset}
+          items={order}
+          onDragEnd={({ data, from, to }) => from !== to && form.setFieldValue('order', data)}
+          renderRow={(asset) => (
+            <CryptoCardCurrencyEditCell
+              asset={asset}
+              isActive={active.includes(asset)}
+              onActiveChanged={(isActive) => handleActiveChanged(asset, isActive)}
+            />
+          )}
+          rowHeight={CURRENCY_ROW_HEIGHT}
+        />
+      </CryptoCardSettingsGroup>
+    </CurrencyPage>
   );
 }
 

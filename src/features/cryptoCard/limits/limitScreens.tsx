@@ -1,6 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
@@ -131,11 +132,15 @@ export function CryptoCardAccountLimitDailyScreen() {
 function LimitForm({ accountId, card, limits, period }: OfPeriod) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { ceiling, max } = cryptoCardLimitEntryForPeriod(limits, period);
+  const { ceiling } = cryptoCardLimitEntryForPeriod(limits, period);
   const ref = { accountId, cardId: card.id };
   const most = cryptoCardLimitAmountFormat(ceiling, limits);
   const form = useForm({
-    defaultValues: { amount: max },
+    edits: {
+      record: limits,
+      read: () => queryFetch(cryptoCardLimitsQuery(ref)),
+      values: (now) => ({ amount: cryptoCardLimitEntryForPeriod(now, period).max }),
+    },
     validators: {
       onSubmit: ({ value }) => {
         const amount = convertDecimal(value.amount);

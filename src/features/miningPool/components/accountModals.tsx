@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { z } from 'zod';
 import { browserOpen } from '#/platform/browserOpen';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
   Accordion,
   type Action,
@@ -35,6 +36,7 @@ import {
   miningPoolAccountCreateMutation,
   miningPoolAccountDeleteMutation,
   miningPoolAccountNoteUpdateMutation,
+  miningPoolAccountsQuery,
   miningPoolAccountsReload,
 } from '../core/api/miningPoolAccounts';
 import {
@@ -149,10 +151,18 @@ export function MiningPoolAccountCreateModal({
 function MiningPoolAccountEditNoteModal({
   onReject,
   onResolve,
-  payload: { name, note },
+  payload: account,
 }: ModalProps<MiningPoolAccount>) {
+  const { name } = account;
   const form = useForm({
-    defaultValues: { note },
+    edits: {
+      record: account,
+      read: async () => {
+        const accounts = await queryFetch(miningPoolAccountsQuery());
+        return accounts.find((each) => each.name === name) ?? account;
+      },
+      values: ({ note }) => ({ note }),
+    },
     onSubmit: ({ value }) =>
       mutationExecute(miningPoolAccountNoteUpdateMutation(), {
         accountName: name,

@@ -4,6 +4,7 @@ import {
   MiningPoolWatcherLinkPermission,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FormFieldInputSimple,
@@ -75,6 +76,12 @@ function Toggles({ error, labelOf, onChange, options, title, value }: TogglesPro
   );
 }
 
+/** One that is gone stays as it was: the exchange refuses its change. */
+async function linkReadAnew(accountName: string, link: MiningPoolWatcherLink) {
+  const links = await queryFetch(miningPoolLinksQuery({ accountName }));
+  return links.find(({ externalId }) => externalId === link.externalId) ?? link;
+}
+
 function MiningPoolLinkCreateScreenContent({
   accountName,
   accounts,
@@ -86,14 +93,18 @@ function MiningPoolLinkCreateScreenContent({
 }) {
   const navigation = useNavigation();
   const form = useForm({
-    defaultValues: {
-      accountNames: link?.accountNames ?? [accountName],
-      name: link?.name ?? '',
-      permissions: (link?.permissions ?? PERMISSIONS) as string[],
-      // An edit keeps the expiry unless a period is chosen.
-      validFor: (link ? '' : MiningPoolWatcherLinkPeriod.SevenDays) as
-        | MiningPoolWatcherLinkPeriod
-        | '',
+    edits: {
+      record: link,
+      read: async () => link && linkReadAnew(accountName, link),
+      values: (now) => ({
+        accountNames: now?.accountNames ?? [accountName],
+        name: now?.name ?? '',
+        permissions: (now?.permissions ?? PERMISSIONS) as string[],
+        // An edit keeps the expiry unless a period is chosen.
+        validFor: (now ? '' : MiningPoolWatcherLinkPeriod.SevenDays) as
+          | MiningPoolWatcherLinkPeriod
+          | '',
+      }),
     },
     validators: {
       onSubmit: ({ value }) => {

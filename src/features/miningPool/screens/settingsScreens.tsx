@@ -13,6 +13,7 @@ import {
   MiningPoolPayoutScheme,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
@@ -257,16 +258,21 @@ function PayoutDestination({ account, payout }: Setup) {
   }, action);
 
   const form = useForm({
-    defaultValues: { address: payout.externalAddress ?? '' },
+    edits: {
+      record: payout,
+      read: () => queryFetch(miningPoolPayoutDestinationQuery({ accountName })),
+      values: ({ externalAddress = '' }) => ({ address: externalAddress }),
+    },
     validators: {
       onSubmit: ({ value }) =>
         miningPoolAddressIsValid(addressFromScan(value.address))
           ? undefined
           : { fields: { address: t('miningPool.payout.invalid') } },
     },
-    onSubmit: async ({ value }) => {
+    onSubmit: async ({ record: now, value }) => {
       const address = addressFromScan(value.address);
-      if (isExternal && address === payout.externalAddress) return;
+      const isInForce = now.payoutDestination === ExternalAddress;
+      if (isInForce && address === now.externalAddress) return;
       if (account.rewardCurrency.ticker !== CURRENCY_BTC) {
         miningPoolNoticePresent('payout.needsBtc', ResultWarning);
         throw new ModalClosedError();

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -10,6 +11,7 @@ import {
   ResultEmpty,
   Row,
   RowToggle,
+  recordReadAnew,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
@@ -45,27 +47,31 @@ function useWebhookProtected() {
 }
 
 function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
-  const { apiKey, events: saved = [], id, uri = '' } = webhook;
+  const { apiKey, events: saved, id, uri = '' } = webhook;
   const { t } = useTranslation();
   const { demand, perform } = useWebhookProtected();
   /** What the user has switched, by the event's name. */
   const [chosen, setChosen] = useState<Record<string, boolean>>({});
 
-  const events = saved.map((group) => ({
-    ...group,
-    events: group.events.map(({ name, enable }) => ({ name, enable: chosen[name] ?? enable })),
-  }));
+  const withChosen = (groups: ApiKey['events'] = []) =>
+    groups.map((group) => ({
+      ...group,
+      events: group.events.map(({ name, enable }) => ({ name, enable: chosen[name] ?? enable })),
+    }));
+  const events = withChosen(saved);
   const isChanged = saved
-    .flatMap((group) => group.events)
+    ?.flatMap((group) => group.events)
     .some(({ name, enable }) => (chosen[name] ?? enable) !== enable);
 
   const save = useAction(
     async () => {
       demand();
       if (!isChanged) return toastInfoShow(t('webhook.toast.notChanged'));
-      await perform((twoFa) =>
-        mutationExecute(webhookUpdateMutation(), { events, id, twoFa, uri }),
-      );
+      const keys = await recordReadAnew(() => queryFetch(apiKeyListQuery()));
+      const now = keys.find((key) => key.id === id) ?? webhook;
+      const change = { events: withChosen(now.events), id, uri: now.uri ?? uri };
+      await perform((twoFa) => mutationExecute(webhookUpdateMutation(), { ...change, twoFa }));
+      setChosen({});
       toastSuccessShow(t('webhook.toast.updated'));
     },
     { whereToLook: t('apiKey.saveAgain'), reload: apiKeysReload },

@@ -2,6 +2,7 @@ import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDelete,
@@ -95,9 +96,14 @@ function ManageModal({
   testID,
 }: ManageProps) {
   const { t } = useTranslation();
-  const campaign = useQuery(affiliateCampaignDetailsQuery({ campaignId })).data;
+  const config = affiliateCampaignDetailsQuery({ campaignId });
+  const { data: campaign } = useQuery(config);
   const form = useForm({
-    defaultValues: { name: campaign?.name ?? '', shareData: campaign?.isAnonymous === false },
+    edits: {
+      record: campaign,
+      read: (): Promise<AffiliateCampaign | undefined> => queryFetch(config),
+      values: (now) => ({ name: now?.name ?? '', shareData: now?.isAnonymous === false }),
+    },
     validators: { onSubmit: campaignNameValidate },
     onSubmit: async ({ value }) => {
       const change = { isAnonymous: !value.shareData, name: value.name.trim() };

@@ -74,11 +74,11 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
   const { action, amount, currency, presetTitle, saved } = props;
   const { t } = useTranslation();
   const { name } = useRoute();
-  const [schedule, setSchedule] = useState<BundleSchedule>(
-    () => saved?.schedule ?? scheduleOfNewPlan(),
-  );
-  const change = (changed: Partial<BundleSchedule>) =>
-    setSchedule((before) => ({ ...before, ...changed }));
+  const [initial] = useState(scheduleOfNewPlan);
+  const [chosen, setChosen] = useState<BundleSchedule>();
+  // Until the user changes it, it follows the plan, which another phone may change.
+  const schedule = chosen ?? saved?.schedule ?? initial;
+  const change = (changed: Partial<BundleSchedule>) => setChosen({ ...schedule, ...changed });
 
   useBundlesStepHeader(2);
 

@@ -35,7 +35,6 @@ import {
   quickTransferCapturePositionSet,
   quickTransferCaptureStatusSet,
 } from '../../utils/quickTransferCapture';
-import { quickTransferResolveChatName } from '../../utils/quickTransferResolveChatName';
 
 const ChangeNameModal = modalLazy(() =>
   import('./chatModals').then((m) => m.QuickTransferChangeNameModal),
@@ -50,8 +49,7 @@ const UnblockModal = modalLazy(() =>
 const ACTIONS = {
   async editName(chat: Chat) {
     quickTransferCaptureEditDisplayNameClick();
-    const currentName = quickTransferResolveChatName(chat);
-    await modalPresent(ChangeNameModal, { chatId: chat.id, currentName, nickname: chat.nickname });
+    await modalPresent(ChangeNameModal, chat);
   },
   async block(chat: Chat) {
     quickTransferCaptureStatusSet({ status: 'block' });

@@ -1,5 +1,6 @@
 import { keyboardDismiss } from '#/platform/keyboard';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
   ButtonDelete,
   ButtonPlainLink,
@@ -15,29 +16,35 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import {
+  quickTransferChatDetailsQuery,
   quickTransferChatsReload,
   quickTransferChatUpdateChatNameMutation,
 } from '../../core/api/quickTransferChats';
+import type { QuickTransferChatRecord } from '../../core/quickTransferRecords';
 import { quickTransferCaptureNameSet } from '../../utils/quickTransferCapture';
+import { quickTransferResolveChatName } from '../../utils/quickTransferResolveChatName';
 
 const NAME_LENGTH_MAX = 32;
-
-type ChangeNamePayload = { chatId: string; currentName: string; nickname: string };
 
 export function QuickTransferChangeNameModal({
   onReject,
   onResolve,
-  payload: { chatId, currentName, nickname },
-}: ModalProps<ChangeNamePayload>) {
+  payload: chat,
+}: ModalProps<QuickTransferChatRecord>) {
   const { t } = useTranslation();
+  const { id, nickname } = chat;
   const form = useForm({
-    defaultValues: { chatName: currentName, isResetMode: false },
+    edits: {
+      record: chat,
+      read: () => queryFetch(quickTransferChatDetailsQuery({ id })),
+      values: (now) => ({ chatName: quickTransferResolveChatName(now), isResetMode: false }),
+    },
     onSubmit: async ({ formApi, value }) => {
       keyboardDismiss();
       const chatName = value.isResetMode ? '' : value.chatName.trim();
       // If this fails, "Save" must save what is typed.
       formApi.setFieldValue('isResetMode', false);
-      await mutationExecute(quickTransferChatUpdateChatNameMutation(), { chatName, id: chatId });
+      await mutationExecute(quickTransferChatUpdateChatNameMutation(), { chatName, id });
       quickTransferCaptureNameSet();
     },
     action: { onDone: () => onResolve(), reload: quickTransferChatsReload },
@@ -64,7 +71,7 @@ export function QuickTransferChangeNameModal({
           size="l"
           testID="QuickTransferChatName"
         />
-        {currentName !== nickname && (
+        {quickTransferResolveChatName(chat) !== nickname && (
           <ButtonSimple
             Button={ButtonPlainLink}
             onPress={reset}

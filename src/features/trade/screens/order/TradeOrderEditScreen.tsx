@@ -26,10 +26,7 @@ import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtende
 import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
-import {
-  useTradeOrderEditFollow,
-  useTradeOrderEditForm,
-} from '../../utils/orderForm/useTradeOrderEditForm';
+import { useTradeOrderEditForm } from '../../utils/orderForm/useTradeOrderEditForm';
 
 /** Changes the amount and the prices of an open order. */
 export function TradeOrderEditScreen() {
@@ -61,7 +58,6 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
     positionSide: order.position_side,
     side: order.side,
   });
-  useTradeOrderEditFollow(form, live);
   const { deal_stock: dealStock } = live;
   const filled = formatAmount(dealStock, {
     currency: market.stockTicker,

@@ -5,7 +5,7 @@ import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRu
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { noop } from '#/shared/other/core/noop';
 import type { TradeOrder } from '../../core/order/TradeOrder';
-import { useTradeOrderEditFollow, useTradeOrderEditForm } from './useTradeOrderEditForm';
+import { useTradeOrderEditForm } from './useTradeOrderEditForm';
 
 jest.mock('#/shared/designSystem/components/toast/toastShow');
 jest.mock('#/shared/capture/core/captureRuntime');
@@ -43,9 +43,7 @@ test('what another phone changes of the order is kept, unless the user has typed
   const { rerender, result } = renderHook(
     (live: TradeOrder) => {
       const market = marketMetaGuess('BTC_USDT');
-      const form = useTradeOrderEditForm({ market, onDone: noop, order: values });
-      useTradeOrderEditFollow(form, live);
-      return form;
+      return useTradeOrderEditForm({ live, market, onDone: noop, order: values });
     },
     { initialProps: values },
   );

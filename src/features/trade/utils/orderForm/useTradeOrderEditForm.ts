@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { z } from 'zod';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
@@ -121,12 +120,17 @@ export function useTradeOrderEditForm({
   onDone: () => void;
   order: TradeOrder;
 }): FormHandle<TradeFormValues> {
-  return useForm<TradeFormValues>({
-    defaultValues: {
-      activationPrice: order.activation_price,
-      amount: order.amount,
-      flag: order.post_only ? TradeFormLimitFlag.PostOnly : undefined,
-      price: order.price,
+  return useForm<TradeFormValues, unknown, TradeOrder>({
+    edits: {
+      record: live,
+      // The user's order stream keeps it current.
+      read: async () => live,
+      values: (now) => ({
+        activationPrice: now.activation_price,
+        amount: now.amount,
+        flag: now.post_only ? TradeFormLimitFlag.PostOnly : undefined,
+        price: now.price,
+      }),
     },
     validators: { onSubmit: tradeOrderEditSchemaFor(order) },
     onSubmit: async ({ value }) => {
@@ -151,28 +155,4 @@ export function useTradeOrderEditForm({
       onDone,
     },
   });
-}
-
-function useFieldFollow(
-  form: FormHandle<TradeFormValues>,
-  name: 'activationPrice' | 'amount' | 'price',
-  value: string,
-): void {
-  const known = useRef(value);
-  const follow = useEffectEvent((next: string) => {
-    const isUntouched = form.state.values[name] === known.current;
-    if (isUntouched && next !== known.current) form.setFieldValue(name, next);
-    known.current = next;
-  });
-  useEffect(() => follow(value), [value]);
-}
-
-/** Until the user changes a field, it follows the order, which another phone may change. */
-export function useTradeOrderEditFollow(
-  form: FormHandle<TradeFormValues>,
-  order: Pick<TradeOrder, 'activation_price' | 'amount' | 'price'>,
-): void {
-  useFieldFollow(form, 'activationPrice', order.activation_price);
-  useFieldFollow(form, 'amount', order.amount);
-  useFieldFollow(form, 'price', order.price);
 }

@@ -27,7 +27,11 @@ export function ModalRename({ action, name, onReject, onResolve, ...props }: Mod
       onSubmit: ({ value }) =>
         value.name.trim() ? undefined : { fields: { name: t('validation.required') } },
     },
-    onSubmit: ({ value }) => props.onSubmit(value.name.trim()),
+    onSubmit: async ({ value }) => {
+      const chosen = value.name.trim();
+      // A name that the user leaves may have been changed on another phone.
+      if (chosen !== name) await props.onSubmit(chosen);
+    },
     // Without an answer it stays: the same name may be sent twice.
     action: { ...action, onDone: () => onResolve() },
   });

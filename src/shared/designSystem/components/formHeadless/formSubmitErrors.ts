@@ -22,17 +22,13 @@ export function formSubmitErrorsReplace<Values>(
   }
 }
 
-/** What was wrong with one field when the form was submitted no longer is. */
-export function formSubmitErrorClear<Values>(
+/** What was wrong with one field no longer is. */
+export function formFieldErrorsClear<Values>(
   form: Pick<FormHandle<Values>, 'setFieldMeta' | 'state'>,
   name: FormFieldName<Values>,
 ) {
-  if (!form.state.fieldMeta[name]?.errorMap.onSubmit) return;
-  form.setFieldMeta(name, (meta) => ({
-    ...meta,
-    errorMap: { ...meta.errorMap, onSubmit: undefined },
-    errorSourceMap: { ...meta.errorSourceMap, onSubmit: undefined },
-  }));
+  if (!form.state.fieldMeta[name]?.errors.length) return;
+  form.setFieldMeta(name, (meta) => ({ ...meta, errorMap: {}, errorSourceMap: {} }));
 }
 
 /** Forgets every error, since each attempt validates all fields again. */

@@ -5,20 +5,26 @@ import { noop } from '#/shared/other/core/noop';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
 import { formAttempts } from './formAttempts';
+import { type FormEdited, type FormEdits, useFormEdited, useFormFollow } from './formEdits';
 import { formFaultsGet } from './formFaults';
 import { type FormSubmit, formHandleSubmitError } from './formHandleSubmitError';
 import { formRefusalSignal } from './formRefusalSignal';
 import { formErrorsClear, formSubmitErrorsReplace } from './formSubmitErrors';
-import type { FormHandle, FormHandleOptions, FormSubmitMeta } from './formTypes';
+import type { FormFieldName, FormHandle, FormHandleOptions, FormSubmitMeta } from './formTypes';
 import { schemaComplete } from './schemaComplete';
 
-type FormOptions<Values, SubmitMeta = FormSubmitMeta, Result = unknown> = Omit<
+type Submit<Values, SubmitMeta> = Parameters<
+  NonNullable<FormHandleOptions<Values, SubmitMeta>['onSubmit']>
+>[0];
+
+type FormOptions<Values, SubmitMeta, Record, Result> = Omit<
   FormHandleOptions<Values, SubmitMeta>,
   'onSubmit'
 > & {
-  onSubmit?: (
-    submit: Parameters<NonNullable<FormHandleOptions<Values, SubmitMeta>['onSubmit']>>[0],
-  ) => Result | Promise<Result>;
+  /** For a form that changes what is there already: in place of `defaultValues`. */
+  edits?: FormEdits<Values, Record>;
+  /** Given the edited record as it is now. */
+  onSubmit?: (submit: Submit<Values, SubmitMeta> & { record: Record }) => Result | Promise<Result>;
   /** For a form that moves money or creates something. */
   action?: Action<Result>;
 };
@@ -38,22 +44,29 @@ function validatorsComplete<Values, SubmitMeta>(
   );
 }
 
-function optionsWithErrors<Values, SubmitMeta, Result>(
+function optionsWithErrors<Values, SubmitMeta, Record, Result>(
   {
     action,
+    edits: _,
     onSubmit,
     onSubmitInvalid,
     validators,
     ...options
-  }: FormOptions<Values, SubmitMeta, Result>,
+  }: FormOptions<Values, SubmitMeta, Record, Result>,
+  { initial, submission }: FormEdited<Values, Record>,
   isInFront: () => boolean,
 ): FormHandleOptions<Values, SubmitMeta> {
   const refuse: typeof onSubmitInvalid = (submit) => {
     formRefusalSignal();
     onSubmitInvalid?.(submit);
   };
+  const send = async (submit: Submit<Values, SubmitMeta>) => {
+    const { record, values: value } = await submission(submit.value);
+    return onSubmit?.({ ...submit, record, value }) as Result;
+  };
   return {
     ...options,
+    ...(initial && { defaultValues: initial }),
     canSubmitWhenInvalid: true,
     validators: validators && validatorsComplete(validators),
     onSubmit: async (submit) => {
@@ -62,7 +75,7 @@ function optionsWithErrors<Values, SubmitMeta, Result>(
         formSubmitErrorsReplace(submit.formApi, faults);
         return refuse(submit);
       }
-      const outcome = await actionRun(() => onSubmit?.(submit) as Result, action, {
+      const outcome = await actionRun(() => send(submit), action, {
         isInFront,
         refusalShow: (error) =>
           formHandleSubmitError(submit as unknown as FormSubmit<Values>, error),
@@ -92,9 +105,14 @@ function withSingleSubmit<Values, SubmitMeta>(
 }
 
 /** Makes a form that lives as long as the calling component. */
-export function useForm<Values, SubmitMeta = FormSubmitMeta, Result = unknown>(
-  options: FormOptions<Values, SubmitMeta, Result>,
+export function useForm<Values, SubmitMeta = FormSubmitMeta, Record = unknown, Result = unknown>(
+  options: FormOptions<Values, SubmitMeta, Record, Result>,
 ): FormHandle<Values, SubmitMeta> {
-  const form = useFormState(optionsWithErrors(options, useIsInFrontGet()));
+  const edited = useFormEdited(options.edits);
+  const form = useFormState(optionsWithErrors(options, edited, useIsInFrontGet()));
+  useFormFollow(options.edits, edited, {
+    get: () => form.state.values,
+    set: (name, value) => form.setFieldValue(name as FormFieldName<Values>, value as never),
+  });
   return useMemo(() => withSingleSubmit(form), [form]);
 }

@@ -1,7 +1,9 @@
 import { standardSchemaResolver } from '@hookform/resolvers/standard-schema';
 import { useMemo } from 'react';
 import {
+  type DefaultValues,
   type FieldErrors,
+  type FieldPath,
   type FieldValues,
   type UseFormProps,
   type UseFormReturn,
@@ -13,6 +15,12 @@ import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import { type Action, actionRun } from '../action/actionRun';
 import { useIsInFrontGet } from '../action/useAction';
 import { formAttempts } from '../formHeadless/formAttempts';
+import {
+  type FormEdited,
+  type FormEdits,
+  useFormEdited,
+  useFormFollow,
+} from '../formHeadless/formEdits';
 import { formFaultsGet } from '../formHeadless/formFaults';
 import { formRefusalSignal } from '../formHeadless/formRefusalSignal';
 import { schemaComplete } from '../formHeadless/schemaComplete';
@@ -26,16 +34,18 @@ export type SchemaForm<Values extends FieldValues, Output = Values> = UseFormRet
 >;
 
 /** Makes the function that starts an attempt: what a button's `onPress` takes. */
-type SchemaFormSubmit<Values extends FieldValues, Output = Values> = <Result>(
-  onSubmit: (values: Output) => Result | Promise<Result>,
+type SchemaFormSubmit<Values extends FieldValues, Output, Record> = <Result>(
+  /** Given the edited record as it is now. */
+  onSubmit: (values: Output, record: Record) => Result | Promise<Result>,
   onInvalid?: (errors: FieldErrors<Values>) => unknown,
   action?: Action<Result>,
 ) => () => Promise<void>;
 
-function submitMake<Values extends FieldValues, Output>(
+function submitMake<Values extends FieldValues, Output, Record>(
   form: SchemaForm<Values, Output>,
+  submission: FormEdited<Output, Record>['submission'],
   isInFront: () => boolean,
-): SchemaFormSubmit<Values, Output> {
+): SchemaFormSubmit<Values, Output, Record> {
   const attemptRun = formAttempts();
   const refusalShow = (error: unknown) => {
     formHandleError(error, form);
@@ -52,26 +62,51 @@ function submitMake<Values extends FieldValues, Output>(
         setErrors(form, Object.entries(faults));
         return refuse(form.formState.errors);
       }
-      await actionRun(() => onSubmit(values), action, { isInFront, refusalShow });
+      const send = async () => {
+        const now = await submission(values);
+        return onSubmit(now.values, now.record);
+      };
+      await actionRun(send, action, { isInFront, refusalShow });
     }, refuse);
     return () => attemptRun(attempt);
   };
 }
 
+type SchemaFormOptions<Values extends FieldValues, Output, Record> = Omit<
+  UseFormProps<Values, unknown, Output>,
+  'resolver'
+> & {
+  /** For a form that changes what is there already: in place of `defaultValues`. */
+  edits?: FormEdits<Values & Output, Record>;
+};
+
 /** Makes a form whose values a schema validates as a whole. */
-export function useZodForm<Values extends FieldValues, Output = Values>(
+export function useZodForm<Values extends FieldValues, Output = Values, Record = unknown>(
   schema: z.ZodType<Output, Values>,
-  options?: Omit<UseFormProps<Values, unknown, Output>, 'resolver'>,
-): { form: SchemaForm<Values, Output>; handleSubmit: SchemaFormSubmit<Values, Output> } {
+  { edits, ...options }: SchemaFormOptions<Values, Output, Record> = {},
+): {
+  form: SchemaForm<Values, Output>;
+  handleSubmit: SchemaFormSubmit<Values, Output, Record>;
+} {
   const resolver = useMemo(
     () => standardSchemaResolver<Values, unknown, Output>(schemaComplete(schema)),
     [schema],
   );
-  const form = useForm({ ...options, resolver });
-  const isInFront = useTrackingRef(useIsInFrontGet());
-  const handleSubmit = useMemo(
-    () => submitMake(form, () => isInFront.current()),
-    [form, isInFront],
-  );
+  const edited = useFormEdited(edits);
+  const { initial } = edited;
+  const form = useForm({
+    ...options,
+    ...(initial && { defaultValues: initial as DefaultValues<Values> }),
+    resolver,
+  });
+  useFormFollow(edits, edited, {
+    get: () => form.getValues() as Values & Output,
+    set: (name, value) => form.setValue(name as FieldPath<Values>, value as never),
+  });
+  const latest = useTrackingRef({ isInFront: useIsInFrontGet(), submission: edited.submission });
+  const handleSubmit = useMemo(() => {
+    const submission = (values: Output) => latest.current.submission(values as Values & Output);
+    return submitMake<Values, Output, Record>(form, submission, () => latest.current.isInFront());
+  }, [form, latest]);
   return { form, handleSubmit };
 }

@@ -1,11 +1,11 @@
 // Each of these makes its change itself, and resolves when that is done.
-import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import type { ReactNode } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   type Action,
   ButtonDelete,
   type ButtonMember,
+  FormModal,
   Icon,
   Modal,
   ModalConfirm,
@@ -13,22 +13,21 @@ import {
   ModalRename,
   Result,
   SPACE,
+  useForm,
+  useFormValue,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
   subAccountDeleteMutation,
   subAccountLockMutation,
+  subAccountReadAnew,
   subAccountRenameMutation,
   subAccountsReload,
   subAccountUnlockMutation,
   subAccountUpdatePermissionsMutation,
 } from '../../../core/api/subAccount/subAccounts';
-import {
-  SUB_ACCOUNT_ALIAS_LENGTH_MAX,
-  type SubAccount,
-  type SubAccountPermissions,
-} from '../../../core/subAccount/SubAccount';
-import { SubAccountPermissionRows } from '../SubAccountPermissionRows';
+import { SUB_ACCOUNT_ALIAS_LENGTH_MAX, type SubAccount } from '../../../core/subAccount/SubAccount';
+import { SUB_ACCOUNT_PERMISSIONS, SubAccountPermissionRows } from '../SubAccountPermissionRows';
 import { SvgDeleteAccount, SvgLock, SvgUnlock } from '../subAccountDrawings';
 
 type Props = ModalProps<SubAccount>;
@@ -119,29 +118,35 @@ export function SubAccountRenameModal({ payload: { alias, id }, ...modal }: Prop
 }
 
 export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Props) {
-  const [permissions, setPermissions] = useState<SubAccountPermissions>(payload);
-  const save = async () => {
-    const variables = { ...permissions, id: payload.id };
-    await mutationExecute(subAccountUpdatePermissionsMutation(), variables);
-    onResolve();
-  };
+  const form = useForm({
+    edits: {
+      record: payload,
+      read: () => subAccountReadAnew(payload),
+      values: ({ collateralEnabled, spotEnabled }) => ({ collateralEnabled, spotEnabled }),
+    },
+    onSubmit: ({ value }) =>
+      mutationExecute(subAccountUpdatePermissionsMutation(), { ...value, id: payload.id }),
+    // Without an answer it stays: the same choice may be sent twice.
+    action: { ...subAccountAction(), onDone: () => onResolve() },
+  });
+  const permissions = useFormValue(form, ({ values }) => values);
   return (
-    <ModalConfirm
-      // Without an answer it stays: the same choice may be sent twice.
-      action={{ ...subAccountAction(), onUnknown: undefined }}
-      confirmText={t('global.action.save')}
+    <FormModal
+      form={form}
       onClose={onReject}
-      onConfirm={save}
+      submitText={t('global.action.save')}
       testID="SubAccountPermissionsModal"
     >
-      <View style={{ gap: SPACE.l }}>
+      <Modal.Content contentContainerStyle={{ gap: SPACE.l }}>
         <Modal.Title>{t('screen.subacc.access.title')}</Modal.Title>
         <SubAccountPermissionRows
           backgroundColor="bgLayer2"
-          onChange={setPermissions}
+          onChange={(chosen) => {
+            for (const name of SUB_ACCOUNT_PERMISSIONS) form.setFieldValue(name, chosen[name]);
+          }}
           value={permissions}
         />
-      </View>
-    </ModalConfirm>
+      </Modal.Content>
+    </FormModal>
   );
 }

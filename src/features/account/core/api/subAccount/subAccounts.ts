@@ -4,10 +4,11 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { SubAccountPermissions } from '../../subAccount/SubAccount';
+import type { SubAccount, SubAccountPermissions } from '../../subAccount/SubAccount';
 import { subAccountListQuery } from './subAccountListQuery';
 
 /** How many sub-accounts the user has, and may have. */
@@ -21,6 +22,17 @@ export function subAccountLimitInfoQuery() {
     queryFn: (context) => httpReadData<SubAccountLimitInfo>(context, '/v2/sub-account/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
+}
+
+/** One sub-account as it is now; as it was known if it is gone. The exchange tells of them in lists. */
+export async function subAccountReadAnew(known: SubAccount): Promise<SubAccount> {
+  const limit = 100;
+  for (let offset = 0; ; offset += limit) {
+    const url = { path: '/v2/sub-account', searchParams: { limit, offset, search: '' } };
+    const page = await httpExecute<Page<SubAccount>>({ method: 'GET', url });
+    const found = page.data.find(({ id }) => id === known.id);
+    if (found || pageIsFinal(page)) return found ?? known;
+  }
 }
 
 function listReload(): void {

@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { t } from '#/shared/localization/t';
+import { actionPreparationFail } from '../action/actionPreparationFail';
+
+/**
+ * The record that a form edits. Another phone, or time, may change it while the form is open, so what
+ * the user hasn't touched shows the record as it is known, and is sent as it is then.
+ */
+export type FormEdits<Values, Record> = {
+  /** As the screen knows it. */
+  record: Record;
+  /** Reads it anew. Nothing is sent before that has worked. */
+  read: () => Promise<Record>;
+  /** What the form shows of it, with the first values of fields that aren't the record's. */
+  values: (record: Record) => Values;
+  /** Fields that are one setting: who changes one of them has chosen them all. */
+  setting?: readonly (keyof Values)[];
+};
+
+const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
+/** A list that the user has changed, with what was put in and taken out elsewhere meanwhile. */
+function listFollow(typed: unknown[], opened: unknown[], now: unknown[]): unknown[] {
+  const isIn = (list: unknown[], entry: unknown) => list.some((each) => isSame(each, entry));
+  const isRemoved = (entry: unknown) => isIn(opened, entry) && !isIn(now, entry);
+  const added = now.filter((entry) => !isIn(opened, entry) && !isIn(typed, entry));
+  return [...typed.filter((entry) => !isRemoved(entry)), ...added];
+}
+
+/** What the user has changed as it was typed, and all else as the record has it now. */
+export function formFollow<Values>(
+  typed: Values,
+  {
+    now,
+    opened,
+    setting = [],
+  }: { now: Values; opened: Values; setting?: readonly (keyof Values)[] },
+): Values {
+  const isTouched = (name: keyof Values) => !isSame(typed[name], opened[name]);
+  const isChosen = setting.some(isTouched);
+  const follow = (name: keyof Values) => {
+    const [mine, before, theirs] = [typed[name], opened[name], now[name]];
+    if (isChosen && setting.includes(name)) return mine;
+    if (!isTouched(name)) return theirs;
+    const isList = Array.isArray(mine) && Array.isArray(before) && Array.isArray(theirs);
+    return isList ? listFollow(mine, before, theirs) : mine;
+  };
+  const names = Object.keys(now as object) as (keyof Values)[];
+  return { ...typed, ...Object.fromEntries(names.map((name) => [name, follow(name)])) };
+}
+
+/** Reads a record before it is changed; when that fails, the action ends with a word. */
+export function recordReadAnew<Record>(read: () => Promise<Record>): Promise<Record> {
+  return read().catch((error) => actionPreparationFail(error, t('form.edit.notRead')));
+}
+
+export type FormEdited<Values, Record> = {
+  /** What the form opens on. */
+  initial: Values | undefined;
+  /** The values of the record that the fields have followed last. */
+  opened: { current: Values | undefined };
+  /** What to send, and the record as it is now. */
+  submission: (typed: Values) => Promise<{ values: Values; record: Record }>;
+};
+
+/** What a form needs to know of its record before it is made; `useFormFollow` does the rest. */
+export function useFormEdited<Values, Record>(
+  edits: FormEdits<Values, Record> | undefined,
+): FormEdited<Values, Record> {
+  const [initial] = useState(() => edits?.values(edits.record));
+  const opened = useRef(initial);
+  const submission = async (typed: Values) => {
+    const before = opened.current;
+    if (!edits || !before) return { values: typed, record: undefined as Record };
+    const record = await recordReadAnew(edits.read);
+    const now = edits.values(record);
+    return { values: formFollow(typed, { ...edits, now, opened: before }), record };
+  };
+  return { initial, opened, submission };
+}
+
+/** Until the user changes a field, it shows the record as that is known. */
+export function useFormFollow<Values, Record>(
+  edits: FormEdits<Values, Record> | undefined,
+  { opened }: FormEdited<Values, Record>,
+  fields: { get: () => Values; set: (name: string, value: unknown) => void },
+): void {
+  const follow = useEffectEvent(() => {
+    if (!edits || !opened.current) return;
+    const now = edits.values(edits.record);
+    const typed = fields.get();
+    const followed = formFollow(typed, { ...edits, now, opened: opened.current });
+    opened.current = now;
+    for (const name of Object.keys(now as object) as (keyof Values & string)[]) {
+      if (!isSame(followed[name], typed[name])) fields.set(name, followed[name]);
+    }
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the record alone.
+  useEffect(() => follow(), [edits?.record]);
+}
