@@ -246,6 +246,19 @@ test('a forgotten password is replaced by a link that works once, and ends all s
   expect(await elsewhere.user()).toEqual([]);
   expect((await browser.signIn(email, PASSWORD)).status).toBe(422);
   expect((await browser.signIn(email, 'Lime-tree-9')).status).toBe(200);
+  const { data } = await browser.get('/v2/settings');
+  expect(data.withdrawalRestrictionEndTimeInSeconds).toBeGreaterThan(Date.now() / 1000 + 86_000);
+});
+
+test('an account that is frozen while it is signed in can do nothing more', async () => {
+  const email = 'newdevice@korvex.test';
+  const browser = await signedIn('newdevice');
+  const freeze = (state: string) =>
+    browser.post('/__control/account', { email, account: { state } });
+  await freeze('frozen');
+  expect((await browser.post('/v2/balances/transfer', {})).status).toBe(401);
+  await freeze('open');
+  expect(await browser.user()).toEqual([]);
 });
 
 test('an identity provider signs in, links by e-mail code and creates accounts', async () => {

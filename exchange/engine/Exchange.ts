@@ -126,7 +126,7 @@ export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): 
     clock,
     scheduler,
     accounts,
-    sessions: new Sessions(clock),
+    sessions: new Sessions(clock, accounts),
     signIns: new Tickets(clock, SIGN_IN_LIFETIME),
     signInHistory: new SignInHistory(clock),
     sealedBoxes: new SealedBoxes(),

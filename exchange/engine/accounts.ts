@@ -145,4 +145,9 @@ export class Accounts {
   mainOf(account: Account): Account {
     return this.byExternalId(account.mainAccountExternalId ?? '') ?? account;
   }
+
+  /** A sub-account is closed together with its main account. */
+  stateOf(account: Account): AccountState {
+    return account.state === 'open' ? this.mainOf(account).state : account.state;
+  }
 }

@@ -1,13 +1,43 @@
 import type { Account } from './accounts';
 import type { Exchange } from './Exchange';
+import type { Message } from './inbox';
+import type { Phrase } from './languages';
+import type { Session } from './sessions';
 
-type Notice = {
-  /** The kind that the user can switch off, such as "price_alert". */
-  kind: string;
-  title: string;
-  text: string;
+/** A name or a figure is the same in every language. */
+type Words = Phrase | string;
+
+type Kind = {
+  tab: Message['tab'];
+  /** The sound that phones have for it. */
+  channelId?: string;
+  /** Also goes by e-mail, whatever the user has switched off: a thief may hold the phone. */
+  isMailed?: true;
+};
+
+/** What users are told of. They can switch most of it off, each kind for itself. */
+const KINDS = {
+  competition: { tab: 'trade' },
+  deposit: { tab: 'transactions', channelId: 'dep0' },
+  earn: { tab: 'activity' },
+  launchpad: { tab: 'trade' },
+  login: { tab: 'security', isMailed: true },
+  margin_call: { tab: 'trade', channelId: 'mc0' },
+  order_filled: { tab: 'trade' },
+  price_alert: { tab: 'trade' },
+  security: { tab: 'security', isMailed: true },
+  verification: { tab: 'system' },
+  withdrawal: { tab: 'transactions' },
+} satisfies Record<string, Kind>;
+
+export type Notice = {
+  kind: keyof typeof KINDS;
+  title: Words;
+  text: Words;
   /** The link that a tap opens. */
   route: string;
+  /** In place of the kind's own. */
+  channelId?: string;
 };
 
 /** Tells users what happened, in their inbox and on their phones, as far as they want to know. */
@@ -26,11 +56,23 @@ export class Notices {
     this.off.set(account, kinds);
   }
 
-  send(account: Account, { kind, route, text, title }: Notice): void {
+  /** In the user's language. `by`: the session that has done it, whose phone needs no push. */
+  send(account: Account, notice: Notice, by?: Session): void {
+    const { inbox, ledger, mailbox, pushes, sessions } = this.exchange;
+    if (ledger.isPastOpen) return;
+    const { kind, route } = notice;
+    const { isMailed, tab, ...own }: Kind = KINDS[kind];
+    const { channelId = own.channelId } = notice;
+    const [title, text] = [notice.title, notice.text].map((words) =>
+      typeof words === 'string' ? words : words[account.language],
+    ) as [string, string];
+    if (isMailed) mailbox.send({ to: account.email, subject: title, text });
     if (!this.isOn(account, kind)) return;
-    const { inbox, pushes } = this.exchange;
-    inbox.add(account, 'trade', title, text);
-    const message = { data: { route }, notification: { title, body: text } };
-    pushes.send({ kind: 'message', message }, { account });
+    inbox.add(account, tab, title, text);
+    const notification = { title, body: text, ...(channelId && { android: { channelId } }) };
+    for (const session of sessions.of(account)) {
+      if (session === by) continue;
+      pushes.send({ kind: 'message', message: { data: { route }, notification } }, { session });
+    }
   }
 }

@@ -1,5 +1,4 @@
 import { randomBytes } from 'node:crypto';
-import type { Account } from './accounts';
 import type { Session } from './sessions';
 
 /** What a phone's push service tells the app. */
@@ -59,17 +58,13 @@ export class Pushes {
     };
   }
 
-  /** Sends to every phone, or to those of a token, a topic, a session or an account. */
-  send(
-    frame: PushFrame,
-    to: { token?: string; topic?: string; session?: Session; account?: Account } = {},
-  ): void {
+  /** Sends to every phone, or to those of a token, a topic or a session. */
+  send(frame: PushFrame, to: { token?: string; topic?: string; session?: Session } = {}): void {
     for (const [token, device] of this.devices) {
       const isMeant =
         (to.token === undefined || token === to.token) &&
         (to.topic === undefined || device.topics.has(to.topic)) &&
-        (to.session === undefined || device.session === to.session) &&
-        (to.account === undefined || device.session?.account === to.account);
+        (to.session === undefined || device.session === to.session);
       if (isMeant && device.send) {
         device.send(frame);
       } else if (isMeant) {

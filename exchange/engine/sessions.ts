@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { Account } from './accounts';
+import type { Account, Accounts } from './accounts';
 import type { Clock } from './clock';
 import { Signal } from './signal';
 import { Tickets } from './tickets';
@@ -39,7 +39,10 @@ export class Sessions {
   readonly terminated = new Signal<Session>();
   readonly started = new Signal<Session>();
 
-  constructor(private readonly clock: Clock) {
+  constructor(
+    private readonly clock: Clock,
+    private readonly accounts: Accounts,
+  ) {
     this.socketTokens = new Tickets(clock, SOCKET_TOKEN_LIFETIME);
   }
 
@@ -59,13 +62,18 @@ export class Sessions {
     return session;
   }
 
-  /** The session of a request, which counts as activity. One that lay idle for too long ends. */
+  /**
+   * The session of a request, which counts as activity. One that lay idle for too long ends, and so
+   * does that of an account that was frozen or blocked meanwhile.
+   */
   find(id: string | undefined): Session | undefined {
     const session = id === undefined ? undefined : this.sessions.get(id);
     if (!session) return undefined;
     const now = this.clock.now();
-    const { logoutTime } = session.owner;
-    if (logoutTime !== null && now - session.lastActivityAt > logoutTime * MINUTE) {
+    const { owner } = session;
+    const isIdle =
+      owner.logoutTime !== null && now - session.lastActivityAt > owner.logoutTime * MINUTE;
+    if (isIdle || this.accounts.stateOf(owner) !== 'open') {
       this.end(session);
       return undefined;
     }
@@ -96,11 +104,20 @@ export class Sessions {
     this.terminated.emit(session);
   }
 
-  /** Ends every session that belongs to the account or acts for it. */
+  /** Every session that belongs to the account or acts for it. */
+  of(account: Account): Session[] {
+    return [...this.sessions.values()].filter(
+      (session) => session.owner === account || session.account === account,
+    );
+  }
+
   terminateAll(account: Account): void {
-    for (const session of [...this.sessions.values()]) {
-      if (session.owner === account || session.account === account) this.terminate(session);
-    }
+    for (const session of this.of(account)) this.terminate(session);
+  }
+
+  /** Leaves its owner signed in with this session alone. */
+  terminateOthers(session: Session): void {
+    for (const other of this.list(session.owner)) if (other !== session) this.terminate(other);
   }
 
   switchTo(session: Session, account: Account): void {

@@ -43,9 +43,7 @@ export function activeSessionsRoutes({ get, post }: Routes, exchange: Exchange) 
   });
 
   post('/v2/settings/session/terminate', ({ session }) => {
-    for (const other of sessions.list(session.owner).filter((each) => each !== session)) {
-      sessions.terminate(other);
-    }
+    sessions.terminateOthers(session);
   });
 
   get('/v2/settings/login-history', ({ session, query }) =>

@@ -1,56 +1,63 @@
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
+import type { Phrase } from '../engine/languages';
 import { Notices } from '../engine/notices';
 import type { Routes } from '../server/routes';
 
-const KINDS: [group: string, priority: number, kinds: [name: string, title: string][]][] = [
-  [
-    'Account',
-    30,
-    [
-      ['login', 'New logins'],
-      ['security', 'Security changes'],
-      ['verification', 'Verification status'],
-    ],
-  ],
-  [
-    'Money',
-    20,
-    [
-      ['deposit', 'Deposits'],
-      ['withdrawal', 'Withdrawals'],
-      ['earn', 'Earn payouts'],
-    ],
-  ],
-  [
-    'Trading',
-    10,
-    [
-      ['order_filled', 'Filled orders'],
-      ['margin_call', 'Margin calls'],
-      ['price_alert', 'Price alerts'],
-    ],
-  ],
-];
+type Group = { title: Phrase; priority: number; kinds: Record<string, Phrase> };
 
-const SETTINGS = KINDS.flatMap(([group_title, group_priority, kinds]) =>
-  kinds.map(([name, title]) => ({ name, title, group_title, group_priority })),
-);
+const GROUPS: Group[] = [
+  {
+    title: { en: 'Account', uk: 'Акаунт', zh: '账户' },
+    priority: 30,
+    kinds: {
+      login: { en: 'New logins', uk: 'Нові входи', zh: '新登录' },
+      security: { en: 'Security changes', uk: 'Зміни безпеки', zh: '安全设置变更' },
+      verification: { en: 'Verification status', uk: 'Статус верифікації', zh: '认证状态' },
+    },
+  },
+  {
+    title: { en: 'Money', uk: 'Гроші', zh: '资金' },
+    priority: 20,
+    kinds: {
+      deposit: { en: 'Deposits', uk: 'Поповнення', zh: '充值' },
+      withdrawal: { en: 'Withdrawals', uk: 'Виведення', zh: '提现' },
+      earn: { en: 'Earn payouts', uk: 'Виплати Заробітку', zh: '理财收益' },
+    },
+  },
+  {
+    title: { en: 'Trading', uk: 'Торгівля', zh: '交易' },
+    priority: 10,
+    kinds: {
+      order_filled: { en: 'Filled orders', uk: 'Виконані ордери', zh: '已成交订单' },
+      margin_call: { en: 'Margin calls', uk: 'Маржин-коли', zh: '追加保证金通知' },
+      price_alert: { en: 'Price alerts', uk: 'Сповіщення про ціну', zh: '价格提醒' },
+    },
+  },
+];
 
 /** Which kinds of notification each account receives: all but those switched off. */
 export function notificationsRoutes({ get, post }: Routes, { inbox, product }: Exchange) {
   const notices = product(Notices);
 
-  get('/v2/notifications', ({ account }) => ({
-    data: SETTINGS.map((setting) => ({
-      ...setting,
-      active: notices.isOn(account, setting.name),
-    })),
+  get('/v2/notifications', ({ account, language }) => ({
+    data: GROUPS.flatMap(({ kinds, priority, title }) =>
+      Object.entries(kinds).map(([name, words]) => ({
+        name,
+        title: words[language],
+        group_title: title[language],
+        group_priority: priority,
+        active: notices.isOn(account, name),
+      })),
+    ),
   }));
 
   post('/v2/notifications', ({ account, body }) => {
     const wanted = Array.isArray(body.notifications) ? body.notifications : [];
-    if (wanted.length === 0 || wanted.some(({ name }) => !SETTINGS.some((s) => s.name === name))) {
+    if (
+      wanted.length === 0 ||
+      wanted.some(({ name }) => !GROUPS.some(({ kinds }) => Object.hasOwn(kinds, name)))
+    ) {
       failField('notifications', 'Unknown kind of notification');
     }
     for (const { name, active } of wanted) notices.switch(account, name, Boolean(active));

@@ -1,10 +1,14 @@
 import type { Account } from '../engine/accounts';
+import { DAY } from '../engine/clock';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { passwordCheck, passwordHashMake, passwordMatches } from '../engine/passwords';
+import type { Session } from '../engine/sessions';
 import { Tickets } from '../engine/tickets';
 import type { Call, Routes } from '../server/routes';
+import { securityChangeTell } from '../server/securityNotices';
 import { twoFaConfirm } from '../server/twoFaConfirm';
+import { Restrictions } from './funds/restrictions';
 
 const LINK_LIFETIME = 60 * 60_000;
 
@@ -34,6 +38,14 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
   const { accounts, captcha, product, sealedBoxes, sessions } = exchange;
   const links = product(PasswordLinks).tickets;
 
+  /** Whoever came in with the old one has to leave; only the session that sets it stays. */
+  const passwordSet = (account: Account, password: string, by?: Session) => {
+    account.passwordHash = passwordHashMake(password);
+    if (by) sessions.terminateOthers(by);
+    else sessions.terminateAll(account);
+    securityChangeTell(exchange, 'passwordChanged', account, by);
+  };
+
   /** Says nothing about who has an account. */
   post('/v2/password/forgot', ({ body }) => {
     captcha.check(body);
@@ -54,8 +66,9 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
       failField('password_confirmation', 'The passwords differ');
     }
     links.take(body.token);
-    account.passwordHash = passwordHashMake(password);
-    sessions.terminateAll(account);
+    passwordSet(account, password);
+    // Whoever reads the user's e-mail may have done this: the user gets time to notice.
+    product(Restrictions).pause(account, DAY);
   });
 
   /** The new password of a sealed body, typed twice. */
@@ -83,7 +96,7 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
     const password = await newPasswordRead(body);
     const purpose = { type: 'create-password', typeId: account.externalId };
     await twoFaConfirm(call, exchange, 'email', purpose);
-    account.passwordHash = passwordHashMake(password);
+    passwordSet(account, password, call.session);
   });
 
   post('/api/v1/encryption/change-password', async (call) => {
@@ -94,6 +107,6 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
     if (!account.passwordHash || !passwordMatches(oldPassword, account.passwordHash)) {
       failField('oldPassword', 'Wrong password');
     }
-    account.passwordHash = passwordHashMake(await newPasswordRead(body));
+    passwordSet(account, await newPasswordRead(body), call.session);
   });
 }

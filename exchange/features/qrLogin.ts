@@ -6,6 +6,7 @@ import { fail } from '../engine/fail';
 import type { QrLogin } from '../engine/qrLogins';
 import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
+import { loginTell } from '../server/securityNotices';
 import { deviceOf, visitorOf } from '../server/visitor';
 
 function infoRecord({ code, createdAt, visitor }: QrLogin, account: Account): QrLoginInfo {
@@ -20,7 +21,9 @@ function infoRecord({ code, createdAt, visitor }: QrLogin, account: Account): Qr
 }
 
 /** Signing a computer in by scanning the code that it shows. */
-export function qrLoginRoutes({ get, post }: Routes, { inbox, qrLogins, sessions }: Exchange) {
+export function qrLoginRoutes({ get, post }: Routes, exchange: Exchange) {
+  const { qrLogins, sessions } = exchange;
+
   const waitingFind = (code: unknown) => {
     const login = qrLogins.find(code);
     return login?.state === 'waiting' ? login : fail(404, 'This code is invalid or has expired');
@@ -30,12 +33,11 @@ export function qrLoginRoutes({ get, post }: Routes, { inbox, qrLogins, sessions
     data: infoRecord(waitingFind(params.code), account),
   }));
 
-  post('/v2/login/qr/confirm', ({ account, body }) => {
+  post('/v2/login/qr/confirm', ({ account, body, session }) => {
     const login = waitingFind(body.code);
     if (!account.isQrLoginOn) fail(403, 'Signing in by QR code is turned off');
     login.state = account;
-    sessions.start(account, login.visitor);
-    inbox.add(account, 'security', 'New sign-in', 'A computer was signed in by QR code.');
+    loginTell(exchange, sessions.start(account, login.visitor), session);
   });
 
   post('/v2/login/qr/decline', ({ account, body }) => {

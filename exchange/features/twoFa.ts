@@ -4,6 +4,7 @@ import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Passkey } from '../engine/passkeys';
 import type { Routes } from '../server/routes';
+import { securityChangeTell } from '../server/securityNotices';
 import { signInRead } from '../server/signIn';
 import { emailCodePurpose, twoFaConfirm } from '../server/twoFaConfirm';
 import { deviceName, siteOf, visitorOf } from '../server/visitor';
@@ -20,7 +21,7 @@ function nameRead(value: unknown): string {
 
 export function twoFaRoutes(routes: Routes, exchange: Exchange) {
   const { get, post } = routes;
-  const { emailCodes, inbox, passkeys, totps } = exchange;
+  const { emailCodes, passkeys, totps } = exchange;
 
   post('/v2/verification', ({ account, body, session }) => {
     const { type, typeId } = body;
@@ -55,8 +56,9 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     const answer = body as unknown as RegistrationResponseJSON;
     const credential = await passkeys.registrationRead(user, answer, siteOf(request));
     if (!credential) return fail(422, 'The passkey could not be added. Try again');
-    inbox.add(user, 'security', 'Passkey added', deviceName(visitorOf(request)));
-    return { data: passkeyRecord(passkeys.add(user, credential, deviceName(visitorOf(request)))) };
+    const passkey = passkeys.add(user, credential, deviceName(visitorOf(request)));
+    securityChangeTell(exchange, 'passkeyAdded', user, session);
+    return { data: passkeyRecord(passkey) };
   });
 
   post('/v2/settings/passkeys/:id/rename', ({ body, params, session }) => {
@@ -71,7 +73,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     const user = call.session.owner;
     await twoFaConfirm(call, exchange, 'factor');
     passkeys.remove(user, call.params.id);
-    inbox.add(user, 'security', 'Passkey removed', 'It no longer confirms anything.');
+    securityChangeTell(exchange, 'passkeyRemoved', user, call.session);
   });
 
   /** Those who have a passkey prove themselves with it. */
@@ -96,13 +98,13 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     if (totps.has(user)) {
       await twoFaConfirm(call, exchange, 'factor');
       totps.remove(user);
-      inbox.add(user, 'security', 'Authenticator app turned off', 'Codes are no longer asked for.');
+      securityChangeTell(exchange, 'totpOff', user, call.session);
       return;
     }
     await passkeyDemand(call);
     if (!totps.accept(user, call.body.totp)) {
       failField('totp', 'The code is wrong. Check the time of your phone');
     }
-    inbox.add(user, 'security', 'Authenticator app turned on', 'Codes are asked for from now on.');
+    securityChangeTell(exchange, 'totpOn', user, call.session);
   });
 }

@@ -4,6 +4,7 @@ import type { Exchange } from '../engine/Exchange';
 import { ExchangeError, fail } from '../engine/fail';
 import type { SignIn } from '../engine/signIn';
 import type { Call } from './routes';
+import { loginTell } from './securityNotices';
 import {
   deviceRead,
   sessionCookieRead,
@@ -21,7 +22,9 @@ const STATES = {
   locked: 'This account is locked. Contact support',
 };
 
-function stateCheck({ state, nickname }: Account): void {
+function stateCheck({ accounts }: Exchange, account: Account): void {
+  const state = accounts.stateOf(account);
+  const { nickname } = account;
   if (state !== 'open') {
     const message = STATES[state];
     throw new ExchangeError(403, {
@@ -33,15 +36,15 @@ function stateCheck({ state, nickname }: Account): void {
 
 /** Opens the session, in place of the one that the browser had. */
 export function sessionOpen({ request, reply }: Visit, exchange: Exchange, account: Account) {
-  const { inbox, sessions, signIns, signInHistory } = exchange;
+  const { sessions, signIns, signInHistory } = exchange;
   const previous = sessions.find(sessionCookieRead(request));
   if (previous) sessions.end(previous);
   if (signIns.take(signInCookieRead(request))) signInCookieWrite(reply, '');
   const visitor = visitorOf(request);
-  sessionCookieWrite(reply, sessions.start(account, visitor));
+  const session = sessions.start(account, visitor);
+  sessionCookieWrite(reply, session);
   signInHistory.add(account, visitor, true);
-  const text = `${deviceName(visitor)}, ${visitor.country}`;
-  inbox.add(account, 'security', 'New sign-in', text);
+  loginTell(exchange, session);
 }
 
 export function deviceCodeSend(
@@ -90,7 +93,7 @@ export async function signInBegin(
   isDeviceKnown = false,
 ): Promise<LoginResult> {
   const { passkeys, signIns, totps } = exchange;
-  stateCheck(account);
+  stateCheck(exchange, account);
   const device = deviceRead(visit.request, visit.reply);
   const signIn: SignIn = {
     account,

@@ -12,6 +12,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Seeding } from '../../engine/seeding';
 import type { Routes } from '../../server/routes';
+import { securityChangeTell } from '../../server/securityNotices';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
 import { endpointGroupsMake, eventGroupsMake, TRADING_GROUPS } from './catalogue';
 
@@ -101,13 +102,14 @@ export function apiKeysRoutes(routes: Routes, exchange: Exchange) {
   get('/v2/api_key', ({ account }) => ({ data: keys.of(account).map(keyRecord) }));
 
   post('/v2/api_key', async (call) => {
-    const { account, body } = call;
+    const { account, body, session } = call;
     const type =
       [ApiKeyType.InfoAndTrading, ApiKeyType.Fireblocks].find((each) => each === body.type) ??
       failField('type', 'Keys of this kind aren’t made here');
     await twoFaConfirm(call, exchange, 'factor');
     const groups = type === ApiKeyType.InfoAndTrading ? endpointGroupsMake(TRADING_GROUPS) : [];
     const key = keys.create(account, { type, groups });
+    securityChangeTell(exchange, 'apiKeyMade', session.owner, session);
     return { data: { ...keyRecord(key), apiSecret: secretMake() } };
   });
 

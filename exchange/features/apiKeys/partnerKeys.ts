@@ -9,6 +9,7 @@ import { fail, failField } from '../../engine/fail';
 import type { Client } from '../../engine/oauth';
 import { Tickets } from '../../engine/tickets';
 import type { Routes } from '../../server/routes';
+import { securityChangeTell } from '../../server/securityNotices';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
 import { siteOf } from '../../server/visitor';
 import { ApiKeys, groupsChoose, keyRecord, titleRead } from './apiKeys';
@@ -60,7 +61,7 @@ export function partnerKeysRoutes({ get, post }: Routes, exchange: Exchange) {
   });
 
   post('/v2/auth/partner-key', async (call) => {
-    const { account, body } = call;
+    const { account, body, session } = call;
     const openGet = () => {
       const request = requests.get(account, body.partnerLink);
       if (request.id !== body.requestId) fail(404, 'Request not found');
@@ -81,7 +82,9 @@ export function partnerKeysRoutes({ get, post }: Routes, exchange: Exchange) {
     const request = openGet();
     request.grantedBy = account;
     const draft = { type: ApiKeyType.Partner, groups, partnerName: request.client.name, title };
-    return { data: keyRecord(exchange.product(ApiKeys).create(account, draft)) };
+    const key = exchange.product(ApiKeys).create(account, draft);
+    securityChangeTell(exchange, 'apiKeyMade', session.owner, session);
+    return { data: keyRecord(key) };
   });
 }
 

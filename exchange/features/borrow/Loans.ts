@@ -73,6 +73,11 @@ export class Loans {
     return [...this.running.keys()].filter((loan) => loan.account === account);
   }
 
+  /** Who owes something. */
+  debtors(): Account[] {
+    return [...this.running.keys()].map(({ account }) => account);
+  }
+
   find(account: Account, ticker: unknown): Loan | undefined {
     return this.of(account).find((loan) => loan.ticker === ticker);
   }

@@ -28,7 +28,8 @@ const PERIOD = PERIOD_DAYS * DAY;
 const FUNDING_RATE = '0.009';
 /** Who trades this much within a period pays the lower rate for it. */
 const KPI = { fundingRate: '0.004', target: '250000' };
-const LEVELS = { marginCallLTV: '0.7', liquidationLTV: '0.85' };
+export const MARGIN_CALL_LTV = '0.7';
+const LEVELS = { marginCallLTV: MARGIN_CALL_LTV, liquidationLTV: '0.85' };
 /** What next to nothing behind a loan is said to be. */
 const LTV_MOST = new Decimal('99.99');
 
@@ -78,6 +79,10 @@ export class CreditLines {
   /** The account's running one. */
   active(account: Account): CreditLine | undefined {
     return this.records.of(account).find(({ closedAt }) => closedAt === null);
+  }
+
+  running(): CreditLine[] {
+    return [...this.charges.keys()];
   }
 
   open(account: Account, amount: string): CreditLine {
@@ -135,14 +140,13 @@ export class CreditLines {
   record(line: CreditLine): InstitutionalLoanCreditLine {
     const { Active, Closed, Unpaid } = CreditLineStatus;
     const collateral = line.closedAt ? new Decimal(0) : this.collateral(line);
-    const ltv = collateral.isZero() ? LTV_MOST : line.amount.div(collateral);
     return {
       id: line.id,
       ticker: line.ticker,
       amount: line.amount.toFixed(),
       status: line.closedAt ? Closed : line.unpaid.gt(0) ? Unpaid : Active,
       collateral: collateral.toFixed(2),
-      currentLTV: line.closedAt ? '0' : Decimal.min(ltv, LTV_MOST).toDecimalPlaces(4).toFixed(),
+      currentLTV: line.closedAt ? '0' : this.ltv(line, collateral).toDecimalPlaces(4).toFixed(),
       ...LEVELS,
       fundingType: CreditLineFundingType.KpiBased,
       fundingRate: FUNDING_RATE,
@@ -154,6 +158,11 @@ export class CreditLines {
       createdAt: secondsOf(line.createdAt),
       closedAt: line.closedAt && secondsOf(line.closedAt),
     };
+  }
+
+  /** What was lent, as a part of what is behind it. */
+  ltv(line: CreditLine, collateral = this.collateral(line)): Decimal {
+    return collateral.isZero() ? LTV_MOST : Decimal.min(line.amount.div(collateral), LTV_MOST);
   }
 
   /** What the trading balances are worth. */

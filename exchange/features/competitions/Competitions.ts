@@ -145,8 +145,12 @@ export class Competitions {
     for (const account of this.subscribers) {
       this.exchange.product(Notices).send(account, {
         kind: 'competition',
-        title: `${name} has started`,
-        text: 'Join it and trade its markets to win a prize.',
+        title: { en: `${name} has started`, uk: `${name}: старт`, zh: `${name} 已开始` },
+        text: {
+          en: 'Join it and trade its markets to win a prize.',
+          uk: 'Приєднуйтеся й торгуйте на його ринках, щоб виграти приз.',
+          zh: '立即参加并在指定市场交易，赢取奖品。',
+        },
         route: `korvex://trading-competition/details/${slug}`,
       });
     }

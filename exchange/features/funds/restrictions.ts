@@ -35,6 +35,13 @@ export class Restrictions {
     return pausedUntil > this.exchange.clock.now() ? secondsOf(pausedUntil) : null;
   }
 
+  /** No crypto leaves for at least so many milliseconds. */
+  pause(account: Account, duration: number): void {
+    const restriction = this.of(account);
+    const end = this.exchange.clock.now() + duration;
+    restriction.pausedUntil = Math.max(restriction.pausedUntil, end);
+  }
+
   check(account: Account, operation: Operation, ticker: string): void {
     if (this.of(account)[operation].includes(ticker)) {
       fail(403, `Your account can’t ${operation} ${ticker}`);

@@ -5,8 +5,9 @@ import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import type { Phrase } from '../../engine/languages';
 import { amountRead } from '../../engine/ledger';
-import { Notices } from '../../engine/notices';
+import { type Notice, Notices } from '../../engine/notices';
 import { Records } from '../../engine/records';
 import type { Cancel } from '../../engine/scheduler';
 import { KxtProgramme } from '../kxt/KxtProgramme';
@@ -71,12 +72,28 @@ export type Vote = {
   releases: Decimal[];
 };
 
-const NEWS: Partial<Record<LaunchpadProjectStatus, string>> = {
-  active: 'Voting has started.',
-  voted: 'Voting has ended and the goal is reached.',
-  distributing: 'The first tokens have been released.',
-  distributed: 'All tokens have been released.',
-  failed: 'The goal wasn’t reached. All votes have been returned.',
+const NEWS: Partial<Record<LaunchpadProjectStatus, Phrase>> = {
+  active: { en: 'Voting has started.', uk: 'Голосування почалося.', zh: '投票已开始。' },
+  voted: {
+    en: 'Voting has ended and the goal is reached.',
+    uk: 'Голосування завершено, мету досягнуто.',
+    zh: '投票已结束，目标已达成。',
+  },
+  distributing: {
+    en: 'The first tokens have been released.',
+    uk: 'Перші токени розподілено.',
+    zh: '首批代币已发放。',
+  },
+  distributed: {
+    en: 'All tokens have been released.',
+    uk: 'Усі токени розподілено.',
+    zh: '全部代币已发放。',
+  },
+  failed: {
+    en: 'The goal wasn’t reached. All votes have been returned.',
+    uk: 'Мети не досягнуто. Усі голоси повернено.',
+    zh: '未达成目标，投票已全部退还。',
+  },
 };
 
 /** Cuts an amount into the vesting list's shares; the last takes what the cutting left over. */
@@ -271,7 +288,12 @@ export class Launchpad {
     this.tell('launchpadStatusUpdate', () => ({ slug, status }));
     const text = NEWS[status];
     if (!text) return;
-    const notice = { kind: 'launchpad', route: `korvex://launchpad/details/${slug}`, text, title };
+    const notice: Notice = {
+      kind: 'launchpad',
+      route: `korvex://launchpad/details/${slug}`,
+      text,
+      title,
+    };
     for (const [account, { isSubscribed }] of project.members) {
       if (isSubscribed) this.exchange.product(Notices).send(account, notice);
     }

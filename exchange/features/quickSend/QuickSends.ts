@@ -10,6 +10,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import type { Withdrawal } from '../../engine/money/Withdrawals';
+import { Notices } from '../../engine/notices';
 import { Records } from '../../engine/records';
 import { Bonuses } from '../bonuses';
 import { Descriptions } from '../descriptions';
@@ -119,7 +120,7 @@ export class QuickSends {
   }
 
   complete(transfer: QuickSend): void {
-    const { clock, deposits, inbox, ledger, product, withdrawals } = this.exchange;
+    const { clock, deposits, ledger, product, withdrawals } = this.exchange;
     const { account, amount, confirmed, receiver, ticker } = transfer;
     this.unendedCheck(transfer);
     if (!confirmed) failField('transaction', 'This transfer isn’t confirmed', 409);
@@ -130,8 +131,17 @@ export class QuickSends {
     this.contacts.open(receiver, account).activeAt = clock.now();
     if (ledger.isPastOpen) return;
     product(Bonuses).burn(account, ticker, amount);
-    const text = `${account.nickname} sent you ${amount.toFixed()} ${ticker}.`;
-    inbox.add(receiver, 'transactions', 'Transfer received', text);
+    const money = `${amount.toFixed()} ${ticker}`;
+    product(Notices).send(receiver, {
+      kind: 'deposit',
+      title: { en: 'Transfer received', uk: 'Отримано переказ', zh: '已收到转账' },
+      text: {
+        en: `${account.nickname} sent you ${money}.`,
+        uk: `${account.nickname} надсилає вам ${money}.`,
+        zh: `${account.nickname} 向您转账 ${money}。`,
+      },
+      route: 'korvex://quicksend/main',
+    });
   }
 
   cancel(transfer: QuickSend): void {

@@ -9,6 +9,7 @@ import { DAY, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import type { Phrase } from '../../engine/languages';
 import { amountRead } from '../../engine/ledger';
 import type { Deal } from '../../engine/market/Tape';
 import { unitsDecimal } from '../../engine/market/units';
@@ -40,12 +41,12 @@ const DEALS_READ = 100;
 /** A price that hovers within this share of a level hasn't left it. */
 const LEAVE = 0.001;
 
-const NEWS: Record<PriceAlertType, string> = {
-  [Reached]: 'reached',
-  [RisenTo]: 'rose to',
-  [DroppedBelow]: 'fell below',
-  [PercentageRise]: 'is up',
-  [PercentageDrop]: 'is down',
+const NEWS: Record<PriceAlertType, Phrase> = {
+  [Reached]: { en: 'reached', uk: 'досягає', zh: '达到' },
+  [RisenTo]: { en: 'rose to', uk: 'зростає до', zh: '涨至' },
+  [DroppedBelow]: { en: 'fell below', uk: 'падає нижче', zh: '跌破' },
+  [PercentageRise]: { en: 'is up', uk: 'зростає на', zh: '上涨' },
+  [PercentageDrop]: { en: 'is down', uk: 'падає на', zh: '下跌' },
 };
 
 /** Makes an alert wait again, once the price is at least `distance` from its level. */
@@ -182,11 +183,21 @@ class PriceAlerts {
 
   private tell({ account, market, record }: Alert, price: number): void {
     const value = record.price ? `${record.price} ${market.money}` : `${record.percentage}%`;
-    const last = unitsDecimal(price, market.moneyPrecision).toFixed();
+    const last = `${unitsDecimal(price, market.moneyPrecision).toFixed()} ${market.money}`;
+    const title = marketTitle(market);
+    const news = NEWS[record.type];
     this.exchange.product(Notices).send(account, {
       kind: 'price_alert',
-      title: `${marketTitle(market)} ${NEWS[record.type]} ${value}`,
-      text: `The price is now ${last} ${market.money}.`,
+      title: {
+        en: `${title} ${news.en} ${value}`,
+        uk: `${title} ${news.uk} ${value}`,
+        zh: `${title} ${news.zh} ${value}`,
+      },
+      text: {
+        en: `The price is now ${last}.`,
+        uk: `Ціна зараз — ${last}.`,
+        zh: `当前价格为 ${last}。`,
+      },
       route: marketLink(market),
     });
   }

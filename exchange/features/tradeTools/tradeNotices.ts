@@ -21,10 +21,21 @@ export function filledOrderNoticesSeed({ product, trading }: Exchange): void {
     const { account, filled, filledMoney, isBuy, market, mode } = order;
     const amount = unitsDecimal(filled, market.stockPrecision);
     const price = filledMoney.div(amount).toDecimalPlaces(market.moneyPrecision).toFixed();
+    const title = marketTitle(market);
+    const what = `${amount.toFixed()} ${market.stock}`;
+    const cost = `${price} ${market.money}`;
     product(Notices).send(account, {
       kind: 'order_filled',
-      title: `Order filled on ${marketTitle(market)}`,
-      text: `You ${isBuy ? 'bought' : 'sold'} ${amount.toFixed()} ${market.stock} at ${price} ${market.money}.`,
+      title: {
+        en: `Order filled on ${title}`,
+        uk: `Ордер ${title} виконано`,
+        zh: `${title} 订单已成交`,
+      },
+      text: {
+        en: `You ${isBuy ? 'bought' : 'sold'} ${what} at ${cost}.`,
+        uk: `${isBuy ? 'Куплено' : 'Продано'} ${what} за ціною ${cost}.`,
+        zh: `您以 ${cost} ${isBuy ? '买入' : '卖出'} ${what}。`,
+      },
       route: marketLink(market, mode === 'margin' ? mode : undefined),
     });
   });

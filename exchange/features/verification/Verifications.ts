@@ -12,6 +12,7 @@ import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import type { Account } from '../../engine/accounts';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
+import { Notices } from '../../engine/notices';
 import type { Cancel } from '../../engine/scheduler';
 import type { Session } from '../../engine/sessions';
 import { TIER_BASIC, TIER_CARD, TIERS, type TierOffer } from './tiers';
@@ -24,6 +25,32 @@ const UNTIL_VERIFIED: FeatureMap = {
   cryptoCard: 'disabled',
   deposit: 'disabled',
   withdraw: 'disabled',
+};
+
+const APPROVED = {
+  title: { en: 'Verification passed', uk: 'Верифікацію пройдено', zh: '认证已通过' },
+  text: {
+    en: 'We’ve checked and approved what you sent.',
+    uk: 'Ми перевірили й схвалили надіслане вами.',
+    zh: '您提交的资料已审核通过。',
+  },
+};
+const REFUSED = {
+  title: { en: 'Verification not passed', uk: 'Верифікацію не пройдено', zh: '认证未通过' },
+  text: {
+    en: 'Open verification to see what you can do.',
+    uk: 'Відкрийте верифікацію, щоб побачити, що можна зробити.',
+    zh: '请打开认证页面查看后续操作。',
+  },
+};
+
+/** What the reviewers' decisions mean to the user. */
+const NEWS: Partial<Record<string, typeof APPROVED>> = {
+  [Status.Completed]: APPROVED,
+  [KybInfoStatus.Approved]: APPROVED,
+  [Status.AdditionalVerification]: REFUSED,
+  [Status.Disapproved]: REFUSED,
+  [Status.Rejected]: REFUSED,
 };
 
 const HANDED_IN: Status[] = [Status.Submitted, Status.Completed, Status.Rejected];
@@ -167,12 +194,12 @@ export class Verifications {
     const tier = this.tier(account, id);
     tier.state = { ...tier.state, status, reason };
     for (const step of tier.steps) step.completed = HANDED_IN.includes(status);
-    this.settle(account, id);
+    this.settle(account, id, status);
   }
 
   kybSet(account: Account, status: KybInfoStatus): void {
     this.of(account).kyb = status;
-    this.settle(account, 'kyb');
+    this.settle(account, 'kyb', status);
   }
 
   kybHandIn(account: Account): void {
@@ -182,7 +209,7 @@ export class Verifications {
 
   proofOfAddressSet(account: Account, status: KycPoaStatus): void {
     this.of(account).proofOfAddress = status;
-    this.settle(account, 'address');
+    this.settle(account, 'address', status);
   }
 
   proofOfAddressHandIn(account: Account): void {
@@ -203,8 +230,12 @@ export class Verifications {
   }
 
   /** A decision ends the review that was under way. */
-  private settle(account: Account, subject: string): void {
+  private settle(account: Account, subject: string, status: string): void {
     this.of(account).reviews.get(subject)?.();
     this.announce(account);
+    const news = NEWS[status];
+    if (!news) return;
+    const notice = { kind: 'verification', route: 'korvex://kyc', ...news } as const;
+    this.exchange.product(Notices).send(this.holderOf(account), notice);
   }
 }

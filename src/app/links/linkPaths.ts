@@ -25,6 +25,7 @@ import { generalLinks } from '#/features/general/generalLinks';
 import { giftCardLinks } from '#/features/giftCard/giftCardLinks';
 import { highlightsLinks } from '#/features/highlights/highlightsLinks';
 import { historyLinks } from '#/features/history/historyLinks';
+import { institutionalLoanLinks } from '#/features/institutionalLoan/institutionalLoanLinks';
 import { kxPayLinks } from '#/features/kxPay/kxPayLinks';
 import { kycLinks } from '#/features/kyc/kycLinks';
 import { launchpadLinks } from '#/features/launchpad/launchpadLinks';
@@ -97,6 +98,7 @@ export const LINK_PATHS: LinkPaths = {
   ...giftCardLinks,
   ...highlightsLinks,
   ...historyLinks,
+  ...institutionalLoanLinks,
   ...kxPayLinks,
   ...kycLinks,
   ...launchpadLinks,

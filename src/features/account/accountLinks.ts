@@ -7,5 +7,6 @@ export const accountLinks = linkPathsMake({
   AccountSessions: 'settings/sessions',
   AccountSignInSettings: 'settings/sign-in',
   AntiPhishingMain: 'settings/anti-phishing',
+  Api: 'settings/api',
   AppAuthorization: 'settings/authorizations',
 });
