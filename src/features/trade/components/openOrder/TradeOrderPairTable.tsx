@@ -32,7 +32,7 @@ export function TradeOrderPairTable({ orders }: { orders: readonly TradeOrder[] 
       market,
       side: of,
       byPrecision: true,
-      exact: true,
+      exact: of === 'money',
       withTicker: true,
     });
   return (
