@@ -1,11 +1,11 @@
 let pen: CanvasRenderingContext2D | null = null;
 
-/** How wide the browser's "…" is in the font of an element. */
+/** How wide the browser’s "…" is in the font of an element, whose `font` is empty where figures are aligned. */
 function ellipsisWidth(element: HTMLElement): number {
   pen ??= document.createElement('canvas').getContext('2d');
   if (!pen) return 0;
-  const { font, letterSpacing } = getComputedStyle(element);
-  pen.font = font;
+  const { fontFamily, fontSize, fontWeight, letterSpacing } = getComputedStyle(element);
+  pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
   return pen.measureText('…').width + (Number.parseFloat(letterSpacing) || 0);
 }
 
