@@ -17,7 +17,7 @@ const DECIMALS = 8;
 const DEFAULT_LEVERAGE = 10;
 const ZERO = new Decimal(0);
 const FACTOR_STEPS = 20;
-const FACTOR_ACCURACY = new Decimal('1e-12');
+const FACTOR_DECIMALS = 12;
 
 /** The share of a debt that the user's own money must cover before more can be done with it. */
 export const DEBT_MARGIN = new Decimal('0.25');
@@ -317,8 +317,8 @@ export class Collateral {
         slope = slope.minus(brackets.maintenanceSlope(value).times(notional));
       }
       if (slope.isZero() || (factor.isZero() && cover.gte(0))) return null;
-      const next = Decimal.max(factor.minus(cover.div(slope)), 0);
-      if (next.minus(factor).abs().lt(FACTOR_ACCURACY)) return next;
+      const next = Decimal.max(factor.minus(cover.div(slope)), 0).toDecimalPlaces(FACTOR_DECIMALS);
+      if (next.eq(factor)) return next;
       factor = next;
     }
     return factor;
