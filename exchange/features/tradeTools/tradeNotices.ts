@@ -20,7 +20,11 @@ export function filledOrderNoticesSeed({ product, trading }: Exchange): void {
     if (!isStop(order) && !last?.isMaker) return;
     const { account, filled, filledMoney, isBuy, market, mode } = order;
     const amount = unitsDecimal(filled, market.stockPrecision);
-    const price = filledMoney.div(amount).toDecimalPlaces(market.moneyPrecision).toFixed();
+    // Of several deals: with fewer decimals, the amount times it wouldn't be what was paid.
+    const price = filledMoney
+      .div(amount)
+      .toDecimalPlaces(market.moneyPrecision + 2)
+      .toFixed();
     const title = marketTitle(market);
     const what = `${amount.toFixed()} ${market.stock}`;
     const cost = `${price} ${market.money}`;

@@ -52,9 +52,9 @@ import { autoInvestPlanParams } from '../core/autoInvestPlanParams';
 import {
   autoInvestAmountFormat,
   autoInvestPlanTitle,
+  investAmountFormat,
   investDateFormat,
   investPnlFormat,
-  investPriceFormat,
 } from '../utils/autoInvestFormat';
 import { autoInvestNavigateToCreate } from '../utils/autoInvestNavigation';
 
@@ -123,7 +123,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
         </View>
         <Divider />
         <InvestFigures
-          invested={investPriceFormat(plan.invested, params?.giveCurrency ?? '')}
+          invested={investAmountFormat(plan.invested, params?.giveCurrency ?? '')}
           pnl={investPnlFormat(plan.pnl)}
           pnlPerc={plan.pnlPerc}
         />

@@ -28,10 +28,6 @@ export function investPricePrecision(price: string | number | null): number {
   return Math.max(2, 3 - exponent);
 }
 
-export function investPriceFormat(price: string | number | null, currency: string): string {
-  return investAmountFormat(price, currency, investPricePrecision(price));
-}
-
 export function investDateFormat(seconds: number): string {
   return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Minute });
 }

@@ -2,6 +2,7 @@ import Info from 'lucide-react-native/icons/info';
 import { createContext, type ReactNode, use } from 'react';
 import { type StyleProp, type TextStyle, View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketPriceFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import {
@@ -34,7 +35,6 @@ import { noop } from '#/shared/other/core/noop';
 import { BotInfoLabel } from '../components/botInfo';
 import type { BotDcaActiveOrder, BotDetails, BotGridActiveOrder, BotGridOrders } from '../core/bot';
 import { getPriceChangePercent } from '../core/botMarket';
-import { botPriceFormat } from '../utils/botFormat';
 import { botGridBidPercent, botGridRows } from './botOpenOrders';
 
 const DCA_COLORS: Record<BotDcaActiveOrderType, ThemeColorName> = {
@@ -60,7 +60,7 @@ function MarketProvider({ children, market }: { children: ReactNode; market: str
 
 function PriceText({ price }: { price: string }) {
   const market = use(MarketContext);
-  return market ? botPriceFormat(price, market) : price;
+  return market ? marketPriceFormat(price, market) : price;
 }
 
 function DistanceText({ price }: { price: string }) {

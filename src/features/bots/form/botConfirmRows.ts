@@ -1,6 +1,7 @@
 // A bot's settings in words, as the confirmation lists them.
 
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketPriceFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { BotReinvestType } from '#/shared/api/core/enums/botEnums';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { formatMarket } from '#/shared/localization/formatMarket';
@@ -10,7 +11,7 @@ import type { Translator } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { type BotSpotGridEstimate, botSpotGridEstimateQuery } from '../core/api/botSpotGrid';
 import type { BotReinvest } from '../core/bot';
-import { botAmountFormat, botPriceFormat } from '../utils/botFormat';
+import { botAmountFormat } from '../utils/botFormat';
 
 export const RowType = { Investment: 'investment', Text: 'text' } as const;
 export type RowType = EnumValue<typeof RowType>;
@@ -85,7 +86,7 @@ export function botSpotGridCreateConfig(input: GridConfirmed, t: Translator): Bo
   const row = rowMake(t);
   const money = (value: Value) => botAmountFormat(value, moneyTicker);
   const range = () =>
-    [minPrice, maxPrice].map((price) => botPriceFormat(price, input.market)).join('-');
+    [minPrice, maxPrice].map((price) => marketPriceFormat(price, input.market)).join('-');
   const profit =
     input.aIStrategy ??
     queryGet(botSpotGridEstimateQuery({ market, maxPrice, minPrice, ordersQuantity: orders }));

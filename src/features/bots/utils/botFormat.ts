@@ -1,7 +1,5 @@
-import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
+import type { FormatValue } from '#/shared/localization/formatNumber';
 
 /** Money currencies of which a hundredth is too much to leave out. */
 const DEAR_CURRENCIES = new Set(['BTC', 'ETH']);
@@ -10,11 +8,6 @@ const DEAR_CURRENCIES = new Set(['BTC', 'ETH']);
 export function botMoneyFormat(amount: FormatValue, currency: string, { sign = false } = {}) {
   const digits = DEAR_CURRENCIES.has(currency) ? { prec: 8 } : { exact: true, prec: 2 };
   return formatAmount(amount, { currency, currencyIsShown: true, sign, ...digits });
-}
-
-/** To the last decimal of its market: the prices of cheap ones have more than other numbers. */
-export function botPriceFormat(price: FormatValue, market: MarketMeta): string {
-  return formatNumber(price, { prec: tradeMarketPricePrecision(market) });
 }
 
 /** A price, or an amount that counts to its last digit. */

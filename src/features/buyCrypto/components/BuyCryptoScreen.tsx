@@ -28,6 +28,7 @@ import {
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
@@ -231,7 +232,7 @@ function Figures({ cryptoTicker, estimate, fiatTicker, hasFee }: FiguresProps) {
   const price =
     rate && new Decimal(rate.price).gte(10)
       ? formatFiat(rate.price, fiatTicker)
-      : formatAmount(rate?.price, { currency: fiatTicker, currencyIsShown: true });
+      : formatRate(rate?.price, fiatTicker);
   const row = (name: string, title: string, text: string | undefined) => (
     <RowSimple
       style={styles.figure}

@@ -1,13 +1,10 @@
 import type { ReactNode } from 'react';
-import {
-  investAmountFormat,
-  investDateFormat,
-  investPriceFormat,
-} from '#/features/autoInvest/utils/autoInvestFormat';
+import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { Color } from '#/shared/designSystem';
+import { formatRate } from '#/shared/localization/formatRate';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -57,7 +54,7 @@ function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
           <OwnAmount>{investAmountFormat(purchase.receiveAmount, receiveCurrency)}</OwnAmount>
         ),
       ),
-      row('price', investPriceFormat(purchase.rate, giveCurrency)),
+      row('price', formatRate(purchase.rate, giveCurrency)),
       row('reason', reason && t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency })),
       { text: investDateFormat(purchase.createdAt), title: t('history.type.date') },
       {

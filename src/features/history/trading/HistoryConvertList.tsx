@@ -8,6 +8,7 @@ import {
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { Icon, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -34,7 +35,7 @@ function HistoryConvertRow({ conversion }: { conversion: ConvertHistoryItem }) {
   const { createdAt, giveAmount, giveTicker, id, rate, receiveAmount, receiveTicker } = conversion;
   const give = historyMoneyFormat(giveAmount, giveTicker);
   const receive = historyMoneyFormat(receiveAmount, receiveTicker);
-  const rateText = `1 ${giveTicker} = ${historyMoneyFormat(rate, receiveTicker)}`;
+  const rateText = `1 ${giveTicker} = ${formatRate(rate, receiveTicker)}`;
   const date = dateFromSeconds(createdAt);
   const open = () =>
     historyRecordPresent({

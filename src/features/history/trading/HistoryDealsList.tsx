@@ -14,7 +14,7 @@ import { historyReportPresent } from '../components/HistoryReportModal';
 import { HistoryFilterDate } from '../components/historyFilters';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
+import { historyMoneyFormat, historyPriceFormat } from '../utils/historyMoneyFormat';
 import { type HistoryDeal, historyDealListQuery } from './core/historyOrders';
 import { HistoryTradeRow, HistoryTradeRowValue, useHistoryOrderSide } from './historyTradeRows';
 import { HistoryDealListFilter } from './historyTradingFilters';
@@ -25,7 +25,7 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
   const { moneyTicker, stockTicker } = marketMetaTryGuess(market) ?? {};
   const side = useHistoryOrderSide({ positionSide: null, side: deal.side });
   const amountText = historyMoneyFormat(amount, stockTicker);
-  const priceText = historyMoneyFormat(price, moneyTicker);
+  const priceText = historyPriceFormat(price, moneyTicker);
   const totalText = historyMoneyFormat(total, moneyTicker);
   const open = () =>
     historyRecordPresent({

@@ -35,7 +35,6 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -47,7 +46,11 @@ import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
+import {
+  historyAverageFormat,
+  historyMoneyFormat,
+  historyPriceFormat,
+} from '../utils/historyMoneyFormat';
 import { getPositionStatusColor } from './core/historyOrderStatus';
 import { historyPositionPriceDelta } from './core/historyPositionPriceDelta';
 import {
@@ -72,18 +75,13 @@ type MarketProps = PositionProps & { market?: MarketMeta };
 function HistoryPositionExitPriceRow({ market, position }: MarketProps) {
   const { t } = useTranslation();
   const { percent, value } = historyPositionPriceDelta(position);
-  const currency = market?.moneyTicker;
-  const change = formatAmount(value, {
-    currency,
-    currencyIsShown: true,
-    prec: market?.moneyPrecision,
-    sign: true,
-  });
+  const currency = marketMetaTryGuess(position.market)?.moneyTicker;
+  const change = historyAverageFormat(value, market, { currency, sign: true });
   return (
     <HistoryRowSubtext
       subtext={`${change} (${formatPercent(percent, { sign: true })})`}
       testID="HistoryPositionExitPrice"
-      text={historyMoneyFormat(position.price, currency)}
+      text={historyAverageFormat(position.price, market, { currency })}
       title={t('history.position.exitPrice')}
     />
   );
@@ -143,7 +141,10 @@ function HistoryPositionDetailsTable({ market, position }: MarketProps) {
         text={historyMoneyFormat(amount, guess?.stockTicker)}
         title={t('history.position.size')}
       />
-      <RowSimple text={money(basePrice)} title={t('history.position.entryPrice')} />
+      <RowSimple
+        text={historyAverageFormat(basePrice, market, { currency: guess?.moneyTicker })}
+        title={t('history.position.entryPrice')}
+      />
       <HistoryPositionExitPriceRow market={market} position={position} />
       <OwnAmountRow
         testID="HistoryPositionProfit"
@@ -184,7 +185,7 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
       <Row.Item position="end" style={styles.column}>
         <Row.Text adjustsFontSizeToFit numberOfLines={1}>
           <OwnAmount>{historyMoneyFormat(amount, market?.stockTicker)}</OwnAmount>
-          {` · ${historyMoneyFormat(price, market?.moneyTicker)}`}
+          {` · ${historyPriceFormat(price, market?.moneyTicker)}`}
         </Row.Text>
         {profit !== null && (
           <Text style={styles.atEnd} variant="body-s">

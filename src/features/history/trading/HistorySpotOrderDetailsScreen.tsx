@@ -34,7 +34,11 @@ import {
   HistoryDetailsAmountSection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
+import {
+  historyAverageFormat,
+  historyMoneyFormat,
+  historyPriceFormat,
+} from '../utils/historyMoneyFormat';
 import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import {
   type HistoryDeal,
@@ -52,13 +56,9 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
   const { data: listed } = useMarketMeta(order.market);
   const market = listed ?? marketMetaTryGuess(order.market);
   const { activationPrice, fee, feeTicker, filledAmount, filledTotal, price, status } = order;
-  const money = (value: Decimal.Value) => historyMoneyFormat(value, market?.moneyTicker);
   const mode =
     order.mode === TradeMode.Futures && market ? marketIntoCollateralMode(market) : order.mode;
   const isFilled = Number(filledAmount) > 0;
-  const average = isFilled
-    ? new Decimal(filledTotal).div(filledAmount).toDecimalPlaces(market?.moneyPrecision ?? 8)
-    : 0;
   return (
     <Row.Container>
       <RowSimple
@@ -67,13 +67,32 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
         title={t('filters.rows.status')}
       />
       <HistoryOrderRowType mode={mode} order={order} />
-      {isFilled && <RowSimple text={money(average)} title={t('history.order.averagePrice')} />}
-      {Number(price) > 0 && <RowSimple text={money(price)} title={t('history.order.limitPrice')} />}
+      {isFilled && (
+        <RowSimple
+          testID="HistoryOrderAverage"
+          text={historyAverageFormat(Decimal.div(filledTotal, filledAmount), listed, {
+            currency: market?.moneyTicker,
+          })}
+          title={t('history.order.averagePrice')}
+        />
+      )}
+      {Number(price) > 0 && (
+        <RowSimple
+          text={historyPriceFormat(price, market?.moneyTicker)}
+          title={t('history.order.limitPrice')}
+        />
+      )}
       {Number(activationPrice) > 0 && (
-        <RowSimple text={money(activationPrice)} title={t('history.order.triggerPrice')} />
+        <RowSimple
+          text={historyPriceFormat(activationPrice, market?.moneyTicker)}
+          title={t('history.order.triggerPrice')}
+        />
       )}
       <OwnAmountRow text={historyOrderSizeFormat(order)} title={t('history.order.ordered')} />
-      <OwnAmountRow text={money(filledTotal)} title={t('history.order.total')} />
+      <OwnAmountRow
+        text={historyMoneyFormat(filledTotal, market?.moneyTicker)}
+        title={t('history.order.total')}
+      />
       <OwnAmountRow
         testID="HistoryOrderFee"
         text={historyMoneyFormat(fee, feeTicker)}
@@ -96,7 +115,7 @@ function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
         {dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Second })}
       </Text>
       <RowSimple
-        text={historyMoneyFormat(price, moneyTicker)}
+        text={historyPriceFormat(price, moneyTicker)}
         title={t('history.order.price')}
         style={styles.line}
       />

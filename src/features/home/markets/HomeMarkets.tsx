@@ -4,7 +4,7 @@ import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
 import { MarketIconCompact } from '#/features/markets/components/market/MarketIconCompact';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
-import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { marketPriceFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AnimationSection,
@@ -22,7 +22,6 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -64,10 +63,7 @@ function HomeMarketBigSection({ isNew, market }: { isNew: boolean; market: HomeM
   const styles = useStyles(sheet);
   const open = useChartOpen(market, homeCaptureMarketBannerClick);
   const chart = chartOf(market);
-  const price = formatAmount(market.price, {
-    currency: market.moneyTicker,
-    prec: tradeMarketPricePrecision(market),
-  });
+  const price = marketPriceFormat(market.price, market);
   return (
     <Pressable
       onPress={open}

@@ -9,7 +9,7 @@ import {
   homeMarketChartsListQuery,
 } from '#/features/home/markets/homeMarketCharts';
 import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
-import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { marketPriceFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -29,7 +29,6 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -65,7 +64,7 @@ function LitePopularMarket({ isSelected, market, onPress }: LitePopularMarketPro
         </Text>
       </View>
       <Text color="textHead" font="InterNumbers" numberOfLines={1} variant="body-l">
-        {priceFormat(market, market.price)}
+        {marketPriceFormat(market.price, market)}
       </Text>
       <HomeMarketChart {...chartOf(market)} height={CHART_HEIGHT} />
     </Pressable>
@@ -84,14 +83,6 @@ function LitePopularMarketSkeleton() {
       <View style={{ height: CHART_HEIGHT }} />
     </Skeleton>
   );
-}
-
-function priceFormat(market: HomeMarket, price: number | string): string {
-  return formatAmount(price, {
-    currency: market.moneyTicker,
-    currencyIsShown: false,
-    prec: tradeMarketPricePrecision(market),
-  });
 }
 
 /** How the chosen currency has done today, hour by hour under a finger, and the way to buy it. */
@@ -124,7 +115,7 @@ function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
             </Text>
           ) : (
             <Text color="textHead" font="InterNumbers" variant="body-s">
-              {priceFormat(market, activePrice)}
+              {marketPriceFormat(activePrice, market)}
             </Text>
           )}
         </View>

@@ -1,5 +1,5 @@
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatRate } from '#/shared/localization/formatRate';
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { RfqIneligibilityReason } from '../core/rfqEnums';
@@ -22,5 +22,5 @@ export function rfqIneligibilityCopy(reason: RfqIneligibilityReason, t: Translat
 /** "1 BTC ≈ 93,280.5 €". */
 export function rfqFormatRate(rate: string | undefined, currency: string, ticker: string): string {
   if (!convertDecimal(rate)?.gt(0)) return FORMAT_MISSING;
-  return `1 ${ticker} ≈ ${formatAmount(rate, { currency, currencyIsShown: true })}`;
+  return `1 ${ticker} ≈ ${formatRate(rate, currency)}`;
 }

@@ -12,6 +12,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { RunningTime } from '#/shared/time/RunningTime';
@@ -22,7 +23,6 @@ import {
   investAmountFormat,
   investDateFormat,
   investPnlFormat,
-  investPriceFormat,
 } from '../../utils/autoInvestFormat';
 import { AutoInvestParamRows } from '../form/planModals';
 import { InvestPercentBadge } from '../InvestFigures';
@@ -44,7 +44,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
   const rows = {
     invested: maybeHide(investAmountFormat(plan.invested, giveCurrency)),
     bought: maybeHide(investAmountFormat(plan.received, plan.receiveCurrency)),
-    averagePrice: investPriceFormat(plan.averageRate, giveCurrency),
+    averagePrice: formatRate(plan.averageRate, giveCurrency),
     purchases: String(plan.purchaseCount),
     nextPurchase: next && investDateFormat(next),
     runningTime: <RunningTime end={plan.deactivatedAt} start={plan.createdAt} />,

@@ -11,17 +11,14 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type AutoInvestPlanHistoryEntry,
   autoInvestPlanHistoryQuery,
 } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanHistoryStatus } from '../../core/autoInvestEnums';
-import {
-  investAmountFormat,
-  investDateFormat,
-  investPriceFormat,
-} from '../../utils/autoInvestFormat';
+import { investAmountFormat, investDateFormat } from '../../utils/autoInvestFormat';
 import { InvestList } from '../InvestList';
 
 type OfEntry = { item: AutoInvestPlanHistoryEntry };
@@ -41,7 +38,7 @@ function AutoInvestPlanHistoryTable({ item }: OfEntry) {
       paid: maybeHide(investAmountFormat(item.giveAmount, giveCurrency)),
       bought: maybeHide(investAmountFormat(item.receiveAmount, receiveCurrency)),
     }),
-    price: investPriceFormat(item.rate, giveCurrency),
+    price: formatRate(item.rate, giveCurrency),
     ...(reason && { reason: t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency }) }),
   };
   return (

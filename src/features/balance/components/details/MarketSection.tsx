@@ -5,13 +5,13 @@ import {
   type MarketDynamic,
   marketDynamicCacheGet,
 } from '#/features/markets/core/market/marketDynamic';
+import { marketPriceFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { type TradeMode, tradeModeIntoTab } from '#/features/markets/core/market/TradeMode';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { NO_REPEATS } from '#/platform/touchPause';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -33,7 +33,7 @@ function MarketItem({ figures, market, mode }: MarketItemProps) {
     <Pressable onPress={open} style={[styles.cell, styles.tile]} testID={`MarketItem-${market}`}>
       <MarketPairName color="textHead" market={meta} variant="body" />
       <View style={styles.figures}>
-        <Text variant="body-s">{formatNumber(figures.price)}</Text>
+        <Text variant="body-s">{marketPriceFormat(figures.price, meta)}</Text>
         <Text
           color={normalizeChange(figures.dynamic) < 0 ? 'buttonSell' : 'buttonBuy'}
           variant="body-s"

@@ -12,8 +12,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -21,13 +20,8 @@ import type { ConvertPair } from '../../core/api/convertRates';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
-/** A rate's digits beyond these are noise, and a tiny rate needs more than eight decimals. */
-const RATE_DIGITS = 7;
-
 function rateText(unit: string, rate: Decimal | undefined, currency: string): string {
-  const shown = rate?.toSignificantDigits(Math.max(RATE_DIGITS, rate.e + 1));
-  const options = { currency, currencyIsShown: true, exact: true };
-  return `1 ${unit} ≈ ${shown ? formatAmount(shown, options) : FORMAT_MISSING}`;
+  return `1 ${unit} ≈ ${formatRate(rate, currency)}`;
 }
 
 type ConvertTableProps = Styled &

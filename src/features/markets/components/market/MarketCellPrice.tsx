@@ -1,24 +1,19 @@
 import { View } from 'react-native';
 import { colorFromChange, Styles, Text } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { formatPercent, formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { MarketListRow } from '../../core/list/marketListRows';
-import { tradeMarketPricePrecision } from '../../core/market/tradePrecision';
+import { marketPriceFormat } from '../../core/market/marketPriceFormat';
 
 type MarketCellPriceProps = { market: MarketListRow; showFundingRate?: boolean };
 
 /** A market's price, and below it how it has changed or what holding a position costs. */
 export function MarketCellPrice({ market, showFundingRate = false }: MarketCellPriceProps) {
-  const { dynamic, fundingRate, moneyTicker, price } = market;
+  const { dynamic, fundingRate, price } = market;
   const shown = showFundingRate ? (fundingRate ?? 0) : dynamic;
   return (
     <View style={styles.column}>
       <Text color="textHead" font="InterNumbers" numberOfLines={1} variant="body-l">
-        {formatAmount(price, {
-          currency: moneyTicker,
-          currencyIsShown: false,
-          prec: tradeMarketPricePrecision(market),
-        })}
+        {marketPriceFormat(price, market)}
       </Text>
       <Text
         color={colorFromChange(Number(shown ?? 0))}
