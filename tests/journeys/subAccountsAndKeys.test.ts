@@ -91,7 +91,7 @@ test('a sub-account beyond the first page is found, changed and deleted', async 
   await details.getByText('Night desk').waitFor();
   const permissions = await act('permissions', 'Permissions');
   await permissions.getByText('Spot trading').click();
-  await permissions.getByTestId('Confirm').click();
+  await permissions.getByTestId('Submit').click();
   await details.getByTestId('SubAccountAccess/spotEnabled').getByText('Off').waitFor();
   await (await act('lock', 'Lock')).getByTestId('Confirm').click();
   await details.getByText('Locked').waitFor();

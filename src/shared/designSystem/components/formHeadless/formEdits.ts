@@ -54,11 +54,13 @@ export function recordReadAnew<Record>(read: () => Promise<Record>): Promise<Rec
   return read().catch((error) => actionPreparationFail(error, t('form.edit.notRead')));
 }
 
+type Fields<Values> = { get: () => Values; set: (name: string, value: unknown) => void };
+
 export type FormEdited<Values, Record> = {
   /** What the form opens on. */
   initial: Values | undefined;
-  /** The values of the record that the fields have followed last. */
-  opened: { current: Values | undefined };
+  /** Brings the fields to the record as it is known now. */
+  follow: (fields: Fields<Values>) => void;
   /** What to send, and the record as it is now. */
   submission: (typed: Values) => Promise<{ values: Values; record: Record }>;
 };
@@ -68,24 +70,10 @@ export function useFormEdited<Values, Record>(
   edits: FormEdits<Values, Record> | undefined,
 ): FormEdited<Values, Record> {
   const [initial] = useState(() => edits?.values(edits.record));
+  /** The values of the record that the fields have followed last. */
   const opened = useRef(initial);
-  const submission = async (typed: Values) => {
-    const before = opened.current;
-    if (!edits || !before) return { values: typed, record: undefined as Record };
-    const record = await recordReadAnew(edits.read);
-    const now = edits.values(record);
-    return { values: formFollow(typed, { ...edits, now, opened: before }), record };
-  };
-  return { initial, opened, submission };
-}
 
-/** Until the user changes a field, it shows the record as that is known. */
-export function useFormFollow<Values, Record>(
-  edits: FormEdits<Values, Record> | undefined,
-  { opened }: FormEdited<Values, Record>,
-  fields: { get: () => Values; set: (name: string, value: unknown) => void },
-): void {
-  const follow = useEffectEvent(() => {
+  const follow = (fields: Fields<Values>) => {
     if (!edits || !opened.current) return;
     const now = edits.values(edits.record);
     const typed = fields.get();
@@ -94,7 +82,24 @@ export function useFormFollow<Values, Record>(
     for (const name of Object.keys(now as object) as (keyof Values & string)[]) {
       if (!isSame(followed[name], typed[name])) fields.set(name, followed[name]);
     }
-  });
+  };
+  const submission = async (typed: Values) => {
+    const before = opened.current;
+    if (!edits || !before) return { values: typed, record: undefined as Record };
+    const record = await recordReadAnew(edits.read);
+    const now = edits.values(record);
+    return { values: formFollow(typed, { ...edits, now, opened: before }), record };
+  };
+  return { initial, follow, submission };
+}
+
+/** Until the user changes a field, it shows the record as that is known. */
+export function useFormFollow<Values, Record>(
+  { follow }: FormEdited<Values, Record>,
+  record: Record | undefined,
+  fields: Fields<Values>,
+): void {
+  const recordFollow = useEffectEvent(() => follow(fields));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the record alone.
-  useEffect(() => follow(), [edits?.record]);
+  useEffect(() => recordFollow(), [record]);
 }

@@ -110,7 +110,7 @@ export function useForm<Values, SubmitMeta = FormSubmitMeta, Record = unknown, R
 ): FormHandle<Values, SubmitMeta> {
   const edited = useFormEdited(options.edits);
   const form = useFormState(optionsWithErrors(options, edited, useIsInFrontGet()));
-  useFormFollow(options.edits, edited, {
+  useFormFollow(edited, options.edits?.record, {
     get: () => form.state.values,
     set: (name, value) => form.setFieldValue(name as FormFieldName<Values>, value as never),
   });

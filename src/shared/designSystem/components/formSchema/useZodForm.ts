@@ -99,7 +99,7 @@ export function useZodForm<Values extends FieldValues, Output = Values, Record =
     ...(initial && { defaultValues: initial as DefaultValues<Values> }),
     resolver,
   });
-  useFormFollow(edits, edited, {
+  useFormFollow(edited, edits?.record, {
     get: () => form.getValues() as Values & Output,
     set: (name, value) => form.setValue(name as FieldPath<Values>, value as never),
   });
