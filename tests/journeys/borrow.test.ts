@@ -72,10 +72,8 @@ test('borrow ETH, see the gauge move, repay a part from main and the rest from s
 
   await press(page, 'BorrowActiveItem-ETH');
   await repaymentOpen(page, 'fully');
-  await press(page, 'BorrowFullyRepay/submit');
-  const missing = await page.getByText(/^Your spot balance is .* short\.$/).innerText();
-  await press(page, 'BorrowFullyRepay/transfer');
-  await page.getByTestId('Transfer/amount').fill(/0\.10003\d*/.exec(missing)![0]);
+  await page.getByText(/^Your spot balance is 0\.10003\d* ETH short$/).waitFor();
+  await press(page, 'BalanceGap/move');
   await page.getByTestId('Transfer').getByTestId('Submit').click();
   // The debt has grown meanwhile.
   await session.control('clock', { advance: 2 * MINUTE });

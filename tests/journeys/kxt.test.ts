@@ -104,7 +104,7 @@ test('an address is checked for 1 USDT, and its result arrives by itself', async
   await page.getByTestId('AmlCheckHistory').getByText('High risk').waitFor();
 
   await page.goBack();
-  await reads(page, 'AmlCheckCreateBalance', 'Available 2');
+  await reads(page, 'AmlCheckCreateBalance', 'Main balance 2');
   expect(await page.getByTestId('AmlCheckCreate/address').getByRole('textbox').inputValue()).toBe(
     '',
   );

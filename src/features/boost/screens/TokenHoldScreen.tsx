@@ -4,8 +4,10 @@ import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { keyboardDismiss } from '#/platform/keyboard';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
@@ -93,6 +95,12 @@ function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
             testID="TokenHold/plus"
           />
         </KxtAmountField>
+        <FormBalanceGapAlert
+          balance={BALANCE_PAYERS.hold}
+          form={form}
+          name="amount"
+          ticker={CURRENCY_KXT}
+        />
         <KxtSection title={t('kxt.hold.benefitsAfter')}>
           <KxtComparisonTable change={changeGet(kxtAmountRead(amount))} color="bgLayer1" />
         </KxtSection>

@@ -3,6 +3,7 @@ import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMar
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
@@ -43,6 +44,7 @@ export function BorrowFullyRepayScreen() {
   const available = spot && (spot[ticker]?.available ?? '0');
   const missing = loan && available ? borrowDebt(loan).minus(available) : undefined;
   const isShort = missing?.gt(0) ?? false;
+  if (shortBalance === undefined && isShort) setShortBalance(available);
   // The debt grows while the user adds to the balance: whether that is enough, the exchange says.
   const wasShort = shortBalance !== undefined && shortBalance === available;
 
@@ -71,7 +73,6 @@ export function BorrowFullyRepayScreen() {
 
   if (!loan) return <BorrowLoanAbsent isEnding={repay.isPending} ticker={ticker} />;
   const debt = borrowDebt(loan).toFixed();
-  const transfer = { from: BalanceType.Main, ticker, to: BalanceType.Spot };
   return (
     <Screen testID="BorrowFullyRepay">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
@@ -85,19 +86,18 @@ export function BorrowFullyRepayScreen() {
           />
         </Row.Container>
         {wasShort && isShort && !repay.isPending && (
-          <AlertWarning testID="BorrowFullyRepay/short">
-            <AlertWarning.Text>
-              {t('borrow.repay.missing', { amount: borrowAmountFormat(missing, ticker) })}
-            </AlertWarning.Text>
-            <AlertWarning.ButtonContainer>
-              <ButtonSimple
-                Button={AlertWarning.Button}
-                onPress={() => navigation.navigate('Transfer', transfer)}
-                testID="BorrowFullyRepay/transfer"
-                text={t('borrow.repay.transfer')}
-              />
-            </AlertWarning.ButtonContainer>
-          </AlertWarning>
+          <BalanceGapAlert
+            amount={debt}
+            balance={BalanceType.Spot}
+            otherwise={
+              <AlertWarning testID="BorrowFullyRepay/short">
+                <AlertWarning.Text>
+                  {t('borrow.repay.missing', { amount: borrowAmountFormat(missing, ticker) })}
+                </AlertWarning.Text>
+              </AlertWarning>
+            }
+            ticker={ticker}
+          />
         )}
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation question={debt}>

@@ -16,7 +16,7 @@ import { BotFormGate } from '../form/BotFormGate';
 import { BotSpotDcaInvestment } from '../form/BotSpotDcaInvestment';
 import { botSpotDcaCreateConfig, botSpotGridCreateConfig } from '../form/botConfirmRows';
 import { botSpotDcaDefaultValues, botSpotGridDefaultValues } from '../form/botForm';
-import { BotAmountInput, BotAvailable, BotFormRow } from '../form/botFormInputs';
+import { BotAmountInput, BotAvailable, BotBalanceGap, BotFormRow } from '../form/botFormInputs';
 import {
   BotDcaInputs,
   BotGridGuardInputs,
@@ -145,6 +145,7 @@ function BotCreateSpotDcaScreenContent({ bot }: { bot?: BotSpotDcaDetails }) {
               <BotSpotDcaInvestment amount={investment} moneyTicker={market.moneyTicker} />
               <BotAvailable amountGet={() => investment} ticker={market.moneyTicker} />
             </View>
+            <BotBalanceGap amount={investment} form={form} ticker={market.moneyTicker} />
             <BotFormSection
               inputs={{ fields: DCA_ADVANCED, form }}
               scrollViewRef={scrollViewRef}

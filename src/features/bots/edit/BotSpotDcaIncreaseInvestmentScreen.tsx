@@ -20,7 +20,7 @@ import type { BotSpotDcaDetails } from '../core/bot';
 import { BotChangeGate } from '../form/BotFormGate';
 import { BotSpotDcaInvestment } from '../form/BotSpotDcaInvestment';
 import { type BotFormValues, decimalOf, filled, isPositive } from '../form/botForm';
-import { BotAvailable, BotFormInput, BotFormRow } from '../form/botFormInputs';
+import { BotAvailable, BotBalanceGap, BotFormInput, BotFormRow } from '../form/botFormInputs';
 import { useBotPreview } from '../form/useBotPreview';
 import { BotFundingFrame, increaseReport } from './BotFundingFrame';
 import { botSpotDcaIncreaseInvestmentSchema, botSpotDcaIncreaseParams } from './botEdit';
@@ -125,6 +125,7 @@ function DcaIncrease({ bot }: { bot: BotSpotDcaDetails }) {
       <View style={styles.cost}>
         <BotSpotDcaInvestment amount={investment} moneyTicker={moneyTicker} />
         <BotAvailable amountGet={() => investment} ticker={moneyTicker} />
+        <BotBalanceGap amount={investment} form={form} ticker={moneyTicker} />
         {estimate.isUnanswered && (
           <>
             <Text color="conditionError">{t('bots.increaseInvestment.estimateFailed')}</Text>

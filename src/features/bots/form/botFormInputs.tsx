@@ -2,7 +2,7 @@
 
 import Plus from 'lucide-react-native/icons/plus';
 import type { ReactNode } from 'react';
-import { useFormState } from 'react-hook-form';
+import { useFormState, useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
@@ -13,8 +13,10 @@ import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
@@ -155,19 +157,47 @@ export function BotAvailable({ amountGet, ticker }: AvailableProps) {
   );
 }
 
+type GapProps = {
+  /** What the bot takes. */
+  amount: string | undefined;
+  form: BotForm;
+  ticker: string;
+};
+
+/** Where the rest of the money is, when the main balance doesn't cover a bot. */
+export function BotBalanceGap({ amount, form, ticker }: GapProps) {
+  const { isSubmitting } = useFormState({ control: form.control });
+  if (DEMO_TOKENS.has(ticker)) return null;
+  return (
+    <BalanceGapAlert
+      amount={amount}
+      balance={BALANCE_PAYERS.trading_bot}
+      isPending={isSubmitting}
+      onCovered={() => form.clearErrors('amount')}
+      style={styles.gap}
+      ticker={ticker}
+    />
+  );
+}
+
 type AmountProps = Pick<BotFormInputProps, 'form' | 'info' | 'label' | 'placeholder'>;
 
 /** The sum that leaves the main balance. */
 export function BotAmountInput({ ticker, ...input }: AmountProps & { ticker: string }) {
+  const { form } = input;
+  const amount = useWatch({ control: form.control, name: 'amount' });
   return (
-    <BotFormRow>
-      <BotFormInput
-        {...input}
-        labelEnd={<BotAvailable amountGet={() => input.form.getValues('amount')} ticker={ticker} />}
-        name="amount"
-        unit={ticker}
-      />
-    </BotFormRow>
+    <View>
+      <BotFormRow>
+        <BotFormInput
+          {...input}
+          labelEnd={<BotAvailable amountGet={() => form.getValues('amount')} ticker={ticker} />}
+          name="amount"
+          unit={ticker}
+        />
+      </BotFormRow>
+      <BotBalanceGap amount={amount} form={form} ticker={ticker} />
+    </View>
   );
 }
 
@@ -192,6 +222,7 @@ export function BotFormSubmit({ disabled, form, onPress, text }: SubmitProps) {
 const styles = Styles.create({
   // A long balance gives way before the label does.
   available: { alignItems: 'center', flexDirection: 'row', flexShrink: 100, gap: SPACE.xs },
+  gap: { marginBottom: SPACE.m },
   // In large print, two have no room side by side.
   input: { flex: 1, minWidth: 110 * textScale() },
   shrinking: { flexShrink: 1 },

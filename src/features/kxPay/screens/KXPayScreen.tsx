@@ -1,12 +1,15 @@
 import { View } from 'react-native';
+import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -147,11 +150,19 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
           <RowSimple text={durationFormat(timeLeft)} title={t('kxPay.expiresIn')} />
           <RowSimple text={available} title={t('kxPay.available')} />
         </Row.Container>
-        {isShort && (
-          <AlertWarning testID="KXPay/short">
-            <AlertWarning.Text>{t('kxPay.short', { ticker })}</AlertWarning.Text>
-          </AlertWarning>
-        )}
+        <BalanceGapAlert
+          amount={amount}
+          balance={BALANCE_PAYERS.payment}
+          isPending={pay.isPending}
+          otherwise={
+            isShort && (
+              <AlertWarning testID="KXPay/short">
+                <AlertWarning.Text>{t('kxPay.short', { ticker })}</AlertWarning.Text>
+              </AlertWarning>
+            )
+          }
+          ticker={ticker}
+        />
         <Text variant="body-s">{t('kxPay.warning')}</Text>
       </Screen.Content>
       <Screen.ButtonContainer>
@@ -183,7 +194,9 @@ export function KXPayScreen() {
       <ScreenStateLoading />
     );
   return payment.status === 'open' ? (
-    <OpenPayment payment={payment} />
+    <VerificationGate direction="withdraw">
+      <OpenPayment payment={payment} />
+    </VerificationGate>
   ) : (
     <Unpayable reason={payment.status} />
   );

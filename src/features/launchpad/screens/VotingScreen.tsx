@@ -3,8 +3,10 @@ import { InfoView } from '#/features/balance/components/transfer/transferControl
 import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -103,6 +105,13 @@ function VoteForm({ balance, project }: { balance: string; project: LaunchpadPro
           <InfoView
             name={t('launchpad.voting.balance')}
             value={maybeHide(launchpadAmountFormat(balance))}
+          />
+          <FormBalanceGapAlert
+            balance={BALANCE_PAYERS.launchpad}
+            form={form}
+            name="amount"
+            style={{ marginTop: SPACE.m }}
+            ticker={CURRENCY_STABLE}
           />
         </View>
         <LaunchpadRows>

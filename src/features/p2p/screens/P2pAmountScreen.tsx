@@ -3,8 +3,10 @@ import { View } from 'react-native';
 import { FundsGate } from '#/features/deposit/components/fundsGates';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import {
@@ -172,6 +174,14 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
           label={t('p2pExpress.amount.receive')}
           maxPrec={p2pReceivePrec(type)}
         />
+        {isWithdrawal && (
+          <BalanceGapAlert
+            amount={amounts.give}
+            balance={BALANCE_PAYERS.withdrawal}
+            isPending={submit.isPending}
+            ticker={crypto}
+          />
+        )}
         {setting ? (
           <Terms setting={setting} />
         ) : (

@@ -83,15 +83,18 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
           />
         </Row.Container>
         {block && <WithdrawCryptoBlockAlert {...block} />}
-        {isShort && !pay.isPending && (
-          <AlertWarning testID="ExpressWithdraw/short">
-            <AlertWarning.Text>{t('expressWithdraw.short', { ticker })}</AlertWarning.Text>
-          </AlertWarning>
-        )}
         <BalanceGapAlert
           amount={amount}
           balance={BALANCE_PAYERS.withdrawal}
           isPending={pay.isPending}
+          otherwise={
+            isShort &&
+            !pay.isPending && (
+              <AlertWarning testID="ExpressWithdraw/short">
+                <AlertWarning.Text>{t('expressWithdraw.short', { ticker })}</AlertWarning.Text>
+              </AlertWarning>
+            )
+          }
           ticker={ticker}
         />
         <Text variant="body-s">{t('expressWithdraw.warning')}</Text>

@@ -8,9 +8,11 @@ import {
   ButtonSimple,
   type FormFieldName,
   type FormHandle,
+  Pressable,
+  Text,
   useFormValue,
 } from '#/shared/designSystem';
-import { formSubmitErrorClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
+import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -26,8 +28,8 @@ import { useBalanceHidden } from './useBalanceHidden';
 const DECIMALS_MAX = 8;
 
 type BalanceGapProps = {
-  /** What the form takes, as typed. */
-  amount: Parameters<typeof convertDecimal>[0];
+  /** What the form takes, as typed; or "more" than the balance holds. */
+  amount: string | undefined;
   /** Where the form takes it from. */
   balance: BalanceType;
   /** A second balance that pays along with it. */
@@ -50,8 +52,8 @@ function useBalanceGap(props: BalanceGapProps) {
 
   const each = balanceHoldingsMake(ticker, { collateral, main, spot });
   const holdings = balanceBeside ? balanceHoldingsJoin(each, balance, balanceBeside) : each;
-  const needed = convertDecimal(amount);
-  const isCovered = needed?.lte(holdings[balance] ?? 0);
+  const needed = amount === 'more' ? amount : convertDecimal(amount);
+  const isCovered = needed !== 'more' && needed?.lte(holdings[balance] ?? 0);
   const coveredTell = useEffectEvent(() => onCovered?.());
   useEffect(() => {
     if (isCovered) coveredTell();
@@ -70,13 +72,20 @@ function useBalanceGap(props: BalanceGapProps) {
 }
 
 type AlertProps = {
+  /** Stands in a column beside others: the bare words. */
+  isNarrow?: boolean;
   /** Stands here when no other balance can help. */
   otherwise?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
 /** Stands under an amount: where the rest of the money is, and the press that brings it. */
-export function BalanceGapAlert({ otherwise, style, ...props }: BalanceGapProps & AlertProps) {
+export function BalanceGapAlert({
+  isNarrow,
+  otherwise,
+  style,
+  ...props
+}: BalanceGapProps & AlertProps) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { balance, ticker } = props;
@@ -84,6 +93,23 @@ export function BalanceGapAlert({ otherwise, style, ...props }: BalanceGapProps 
   if (!gap) return otherwise;
   const amountText = (value: string) =>
     maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: true }));
+  const held = t(`balance.gap.held.${gap.from}`, { amount: amountText(gap.held) });
+  const move = t(`balance.gap.move.${balance}`);
+  if (isNarrow) {
+    return (
+      <Pressable
+        accessibilityRole="button"
+        onPress={gap.move}
+        style={style}
+        testID="BalanceGap/move"
+      >
+        <Text variant="body-xs">{held}</Text>
+        <Text color="link" font="InterMedium" variant="body-xs">
+          {move}
+        </Text>
+      </Pressable>
+    );
+  }
   const Alert = gap.lack ? AlertWarning : AlertAccent;
   return (
     <Alert style={style} testID="BalanceGap">
@@ -92,15 +118,13 @@ export function BalanceGapAlert({ otherwise, style, ...props }: BalanceGapProps 
           {t(`balance.gap.short.${balance}`, { amount: amountText(gap.lack) })}
         </Alert.Title>
       )}
-      <Alert.Text variant="body-s">
-        {t(`balance.gap.held.${gap.from}`, { amount: amountText(gap.held) })}
-      </Alert.Text>
+      <Alert.Text variant="body-s">{held}</Alert.Text>
       <Alert.ButtonContainer>
         <ButtonSimple
           Button={Alert.Button}
           onPress={gap.move}
           testID="BalanceGap/move"
-          text={t(`balance.gap.move.${balance}`)}
+          text={move}
         />
       </Alert.ButtonContainer>
     </Alert>
@@ -128,7 +152,7 @@ export function FormBalanceGapAlert<Values>({
       {...props}
       amount={amount}
       isPending={isPending}
-      onCovered={() => formSubmitErrorClear(form, name)}
+      onCovered={() => formFieldErrorsClear(form, name)}
     />
   );
 }

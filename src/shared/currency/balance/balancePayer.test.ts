@@ -1,5 +1,10 @@
 import { Decimal } from '#/shared/other/decimal';
-import { type BalanceHoldings, balanceGapFind, balanceHoldingsMake } from './balancePayer';
+import {
+  type BalanceHoldings,
+  type BalanceNeed,
+  balanceGapFind,
+  balanceHoldingsMake,
+} from './balancePayer';
 
 test.each<[string, BalanceHoldings, string | undefined, string | undefined]>([
   ['enough is there', { main: '1', spot: '5' }, '1', undefined],
@@ -12,10 +17,12 @@ test.each<[string, BalanceHoldings, string | undefined, string | undefined]>([
   ['less than can be moved', { main: '0', spot: '0.000000009' }, '1', undefined],
   ['an empty balance, nothing typed', { main: '0', spot: '5' }, undefined, 'spot: all of 5'],
   ['something is there, nothing typed', { main: '1', spot: '5' }, undefined, undefined],
+  ['nobody can tell how much', { main: '1', spot: '5' }, 'more', 'spot: all of 5'],
   ['the balance isn’t known yet', { spot: '5' }, '1', undefined],
   ['nobody has any', { main: '0', spot: '0', margin: '0' }, '1', undefined],
 ])('%s', (_, holdings, needed, expected) => {
-  const gap = balanceGapFind('main', holdings, needed ? new Decimal(needed) : undefined, 8);
+  const need = needed && needed !== 'more' ? new Decimal(needed) : (needed as BalanceNeed);
+  const gap = balanceGapFind('main', holdings, need, 8);
   expect(gap && `${gap.from}: ${gap.amount ?? 'all'} of ${gap.held}`).toBe(expected);
 });
 

@@ -18,8 +18,11 @@ export const BALANCE_PAYERS = {
   earn_fix: BalanceType.Main,
   earn_flex: BalanceType.Main,
   gift_card: BalanceType.Main,
+  hold: BalanceType.Main,
   kx_check: BalanceType.Main,
+  launchpad: BalanceType.Main,
   margin_order: BalanceType.Collateral,
+  payment: BalanceType.Main,
   quick_transfer: BalanceType.Main,
   terminal: BalanceType.Spot,
   trade_quick_order: BalanceType.Spot,
@@ -64,6 +67,9 @@ export type BalanceGap = {
 /** Collateral may back positions, so it comes last. */
 const GIVERS = [BalanceType.Main, BalanceType.Spot, BalanceType.Collateral];
 
+/** "more" while nobody can tell how much more. */
+export type BalanceNeed = Decimal | 'more' | undefined;
+
 /**
  * What another balance can add to one that lacks `needed`, or that is empty before anything is
  * needed. Nothing when the money is there, when nobody has any, or while that isn't known.
@@ -71,15 +77,17 @@ const GIVERS = [BalanceType.Main, BalanceType.Spot, BalanceType.Collateral];
 export function balanceGapFind(
   to: BalanceType,
   holdings: BalanceHoldings,
-  needed: Decimal | undefined,
+  needed: BalanceNeed,
   decimals: number,
 ): BalanceGap | undefined {
   const own = holdings[to];
   if (own === undefined) return undefined;
-  const lack = needed?.gt(0)
-    ? needed.minus(own).toDecimalPlaces(decimals, Decimal.ROUND_UP)
-    : undefined;
-  if (lack ? lack.lte(0) : !isZeroBalance(own)) return undefined;
+  const lack =
+    needed !== 'more' && needed?.gt(0)
+      ? needed.minus(own).toDecimalPlaces(decimals, Decimal.ROUND_UP)
+      : undefined;
+  const isEnough = lack ? lack.lte(0) : needed !== 'more' && !isZeroBalance(own);
+  if (isEnough) return undefined;
 
   const others = GIVERS.filter((type) => type !== to)
     .map((from) => ({

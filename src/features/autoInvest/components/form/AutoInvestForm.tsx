@@ -23,7 +23,7 @@ import {
   Text,
   useFormValue,
 } from '#/shared/designSystem';
-import { formSubmitErrorClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
+import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { autoInvestExcludedCurrenciesQuery } from '../../core/api/autoInvestOffer';
 import { AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
@@ -193,7 +193,7 @@ function AutoInvestGap({ direction, form, source = AutoInvestBalance.Spot }: Gap
       amount={amount}
       balance={source}
       isPending={isPending}
-      onCovered={() => formSubmitErrorClear(form, 'amount')}
+      onCovered={() => formFieldErrorsClear(form, 'amount')}
       style={styles.gap}
       ticker={ticker}
     />

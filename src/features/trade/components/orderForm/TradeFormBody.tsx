@@ -29,6 +29,7 @@ import {
   useTradeOrderForm,
 } from '../../utils/orderForm/useTradeOrderForm';
 import { TradeFormAvailable } from './TradeFormAvailable';
+import { TradeFormBalanceGap } from './TradeFormBalanceGap';
 import { TradeFormDataCollateralInfo } from './TradeFormDataCollateralInfo';
 import { TradeFormDataEquivalent } from './TradeFormDataEquivalent';
 import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
@@ -126,6 +127,7 @@ export function TradeFormBody({
           {type === Market && (
             <TradeFormDataEquivalent form={form} isStock={isStock} market={market} side={side} />
           )}
+          <TradeFormBalanceGap market={market} mode={mode} order={order} side={side} type={type} />
         </View>
       )}
       <TradeFormSubmitButtons

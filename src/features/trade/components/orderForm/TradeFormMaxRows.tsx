@@ -1,12 +1,12 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import type { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { TradeFormSide } from '../../core/order/TradeFormSide';
+import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormAmountFromPercent } from '../../utils/orderForm/tradeFormAmountShare';
 import type { TradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
 import { TradeFormDataMax } from './TradeFormDataMax';
@@ -27,10 +27,12 @@ export function TradeFormMaxRows({
 }) {
   const { t } = useTranslation();
   const isHedge = maxima.length > 1;
+  const isBalance = mode === TradeMode.Spot && (!isStock || side === TradeFormSide.Sell);
+  const ownLabel = isBalance ? t('trade.assets.field.available') : undefined;
   return maxima.map((max, index) => (
     <TradeFormDataMax
       key={HEDGE_LABELS[index]}
-      label={isHedge ? t(HEDGE_LABELS[index]!) : undefined}
+      label={isHedge ? t(HEDGE_LABELS[index]!) : ownLabel}
       market={market}
       mode={mode}
       onPress={() => {

@@ -7,9 +7,25 @@ import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormMaxBuyGet } from '../../core/order/tradeFormArithmetic';
+import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
+import type { TradeFormValues } from './TradeFormValues';
 
 type Balances = BalanceSpot | undefined;
+
+const { Market, Oco, StopMarket } = TradeFormOrderType;
+
+/** The price that an order will cost at most, as far as it says one. */
+export function tradeFormPriceHighest(
+  { activationPrice, price, stopLimitPrice }: TradeFormValues,
+  type: TradeFormOrderType,
+): string | undefined {
+  if (type === Market) return undefined;
+  if (type === StopMarket) return activationPrice;
+  return type === Oco && price && stopLimitPrice
+    ? Decimal.max(price, stopLimitPrice).toString()
+    : price;
+}
 
 function available(balances: Balances, ticker: string): Decimal {
   return new Decimal(balances?.[ticker]?.available || 0);

@@ -19,6 +19,7 @@ import type { TradeFormValues } from './TradeFormValues';
 import {
   tradeFormDepthMaxGet,
   tradeFormMoneyMaxGet,
+  tradeFormPriceHighest,
   tradeFormSpotMaxGet,
   tradeFormStockMaxGet,
 } from './tradeFormMax';
@@ -36,19 +37,7 @@ function selectAsks({ asks }: TradeDepthCache) {
   return asks;
 }
 
-const { Market, Oco, StopMarket } = TradeFormOrderType;
-
-/** The price that the order will cost at most, as far as it says one. */
-function priceHighest(
-  { activationPrice, price, stopLimitPrice }: TradeFormValues,
-  type: TradeFormOrderType,
-): string | undefined {
-  if (type === Market) return undefined;
-  if (type === StopMarket) return activationPrice;
-  return type === Oco && price && stopLimitPrice
-    ? Decimal.max(price, stopLimitPrice).toString()
-    : price;
-}
+const { Market, StopMarket } = TradeFormOrderType;
 
 function useSpotMax(
   { form, market, mode, type }: TradeFormMaxOrder,
@@ -56,7 +45,7 @@ function useSpotMax(
 ): string | undefined {
   const isSpot = mode === TradeMode.Spot;
   const isStock = useFormValue(form, ({ values }) => values.isStock ?? false);
-  const price = useFormValue(form, ({ values }) => priceHighest(values, type));
+  const price = useFormValue(form, ({ values }) => tradeFormPriceHighest(values, type));
   const isBuyOfAmount = isSpot && type === Market && side === TradeFormSide.Buy && isStock;
   const { data: asks } = useDepth(market, { enabled: isBuyOfAmount, select: selectAsks });
   const { data: balances } = useQueryRealtime(balanceSpotQuery(), { enabled: isSpot });
@@ -75,7 +64,7 @@ function useCollateralMax(
   const reduceOnly = useFormValue(form, ({ values }) => values.reduceOnly ?? false);
   // A best price changes all the time; without a price the exchange takes the current one.
   const typed = useFormValue(form, ({ values }) =>
-    values.bboType ? undefined : priceHighest(values, type),
+    values.bboType ? undefined : tradeFormPriceHighest(values, type),
   );
   return useTradeCollateralMax({ market, mode, price: typed, reduceOnly, side });
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { useFormValue } from '#/shared/designSystem';
+import { formSubmitErrorsReplace, hapticPlayError, useFormValue } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -10,6 +10,7 @@ import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
 import type { TradeSideExtended } from '../../core/position/TradeSideExtended';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormHandle, TradeFormValues } from './TradeFormValues';
+import { tradeFormIsUnpaid } from './tradeFormFunds';
 import {
   TradeFormConfirmModal,
   type TradeFormSubmission,
@@ -106,13 +107,21 @@ export function useTradeOrderForm({
     max,
     maxima,
     sides,
-    submit: (pressed) =>
-      tradeFormSubmitPress({
+    submit: async (pressed) => {
+      const { values } = form.state;
+      const order = { isStock, market, max, mode, pressed, side, type, values };
+      if (!tradeFormFaults(type, values) && tradeFormIsUnpaid(order)) {
+        formSubmitErrorsReplace(form, { amount: [t('validation.notEnoughBalance')] });
+        hapticPlayError();
+        return;
+      }
+      await tradeFormSubmitPress({
         features,
-        isClosing: side === TradeFormSide.Close || form.state.values.reduceOnly,
+        isClosing: side === TradeFormSide.Close || values.reduceOnly,
         mode,
         // The form has told the user what went wrong, and the error reports too.
         submit: () => form.handleSubmit(pressed).catch(noop),
-      }),
+      });
+    },
   };
 }
