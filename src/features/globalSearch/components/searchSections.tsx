@@ -102,9 +102,20 @@ function Tiles({ children }: { children: ReactNode }) {
   );
 }
 
-type ActionButtonProps = { Icon: IconDrawing; label: string; onPress: () => void; testID: string };
+type ActionButtonProps = {
+  Icon: IconDrawing;
+  hint?: string;
+  label: string;
+  onPress: () => void;
+  testID: string;
+};
 
-export function GlobalSearchActionButton({ Icon: Picture, label, ...props }: ActionButtonProps) {
+export function GlobalSearchActionButton({
+  hint,
+  Icon: Picture,
+  label,
+  ...props
+}: ActionButtonProps) {
   const styles = useStyles(sheet);
   return (
     <Pressable {...props} style={[styles.line, styles.tile, { height: 48 }]}>
@@ -112,6 +123,11 @@ export function GlobalSearchActionButton({ Icon: Picture, label, ...props }: Act
       <Text color="textHead" font="InterMedium" numberOfLines={1}>
         {label}
       </Text>
+      {hint && (
+        <Text color="textHint" numberOfLines={1} style={styles.hint} variant="body-s">
+          {hint}
+        </Text>
+      )}
     </Pressable>
   );
 }
@@ -151,8 +167,9 @@ export function GlobalSearchPagesSection({ pages }: { pages: GlobalSearchPage[] 
   if (pages.length === 0) return null;
   return (
     <SearchSection count={pages.length} title={t('globalSearch.pages.header')}>
-      {pages.map(({ Icon: Picture, id, label, navigate }) => (
+      {pages.map(({ foundBy, Icon: Picture, id, label, navigate }) => (
         <GlobalSearchActionButton
+          hint={foundBy}
           Icon={Picture}
           key={id}
           label={label}
@@ -303,4 +320,5 @@ const sheet = Styles.create(({ theme }) => ({
     borderRadius: RADIUS.m,
     paddingHorizontal: SPACE.m,
   },
+  hint: { flex: 1, textAlign: 'right' },
 }));

@@ -1,3 +1,6 @@
+import ukrainian from '../../../../exchange/texts/uk/globalSearch.json';
+import chinese from '../../../../exchange/texts/zh_Hans/globalSearch.json';
+import english from '../globalSearch.en.json';
 import { globalSearchFilterPages, globalSearchTickers } from './globalSearchMatch';
 
 const pages = [
@@ -26,4 +29,28 @@ test('the currency that is meant exactly leads those that only begin alike', () 
   ];
   const found = globalSearchTickers(currencies, 'ETH').map(({ ticker }) => ticker);
   expect(found).toEqual(['ETH', 'ETHW', 'WETH']);
+});
+
+test.each([
+  [
+    'English',
+    english,
+    'fee fees stake staking tax pin limit iban gift api dark password kyc bot loan borrow email vip',
+  ],
+  [
+    'Ukrainian',
+    ukrainian,
+    'комісія комісії стейкінг податки пін pin ліміт iban подарункова api темна пароль kyc бот кредит позика пошта email vip fee',
+  ],
+  [
+    'Chinese',
+    chinese,
+    '手续费 质押 税 报税 pin 限额 iban 礼品卡 api 深色 密码 kyc 机器人 贷款 借币 邮箱 vip fee',
+  ],
+])('every %s word for what the app has finds a page', (_, texts, words) => {
+  const pages = Object.entries<string>(texts)
+    .filter(([key]) => key.startsWith('globalSearch.keywords.'))
+    .map(([, keywords]) => ({ label: '', keywords: keywords.split(',') }));
+  const lost = words.split(' ').filter((word) => !globalSearchFilterPages(pages, word).length);
+  expect(lost).toEqual([]);
 });

@@ -23,18 +23,21 @@ function globalSearchMatchesWordStart(text: string, query: string): boolean {
   return words.some((_, index) => words.slice(index).join('').startsWith(query));
 }
 
-/** The pages whose name matches, then those that only a keyword finds. */
-export function globalSearchFilterPages<Page extends { keywords: string[]; label: string }>(
+type Findable = { keywords: string[]; label: string };
+
+/** The pages whose name matches, then those that only a keyword finds: it says why they are there. */
+export function globalSearchFilterPages<Page extends Findable>(
   pages: Page[],
   text: string,
-): Page[] {
+): (Page & { foundBy?: string })[] {
   const query = globalSearchPageWords(text).join('');
   if (!query) return [];
   const matches = (each: string) => globalSearchMatchesWordStart(each, query);
   const byLabel = pages.filter(({ label }) => matches(label));
-  const byKeyword = pages.filter(
-    ({ keywords, label }) => !matches(label) && keywords.some(matches),
-  );
+  const byKeyword = pages.flatMap((page) => {
+    const foundBy = matches(page.label) ? undefined : page.keywords.find(matches);
+    return foundBy === undefined ? [] : [{ ...page, foundBy }];
+  });
   return [...byLabel, ...byKeyword].slice(0, PAGES_MAX);
 }
 

@@ -64,7 +64,7 @@ import {
   marketExactMatchesSearch,
 } from '../core/globalSearchMatch';
 import { globalSearchNormalizeString } from '../core/globalSearchNormalizeString';
-import { useGlobalSearchPages } from '../utils/useGlobalSearchPages';
+import { useGlobalSearchPages, useGlobalSearchProducts } from '../utils/useGlobalSearchPages';
 import { quickActionConvert, useQuickActions } from '../utils/useQuickActions';
 
 /** The visible markets that `isWanted`, the largest volume first. */
@@ -148,7 +148,11 @@ function Suggestions({ onPick, text }: { onPick: (ticker: string) => void; text:
       search,
     );
   const found = useMarketsFound((market) => globalSearchMatchesMarket(search, market));
-  const pages = globalSearchFilterPages(useGlobalSearchPages(), text);
+  const products = useGlobalSearchProducts();
+  const pages = [
+    ...globalSearchFilterPages(useGlobalSearchPages(), text),
+    ...globalSearchFilterPages([products], text),
+  ];
   const exact = found.markets?.find(({ market }) => market.replace('_', '') === search);
 
   if (currencies?.length === 0 && found.markets?.length === 0 && pages.length === 0) {
@@ -157,7 +161,14 @@ function Suggestions({ onPick, text }: { onPick: (ticker: string) => void; text:
         Result={ResultNotFound}
         text={t('globalSearch.empty.text')}
         title={t('globalSearch.empty.title')}
-      />
+      >
+        <ButtonSimple
+          Button={ButtonSecondary}
+          onPress={products.navigate}
+          testID="AllProducts"
+          text={products.label}
+        />
+      </ResultSimple>
     );
   }
   return (

@@ -4,6 +4,7 @@ import ArrowUpFromLine from 'lucide-react-native/icons/arrow-up-from-line';
 import ChartLine from 'lucide-react-native/icons/chart-line';
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import Headset from 'lucide-react-native/icons/headset';
+import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import PiggyBank from 'lucide-react-native/icons/piggy-bank';
 import ScrollText from 'lucide-react-native/icons/scroll-text';
 import Settings from 'lucide-react-native/icons/settings';
@@ -33,8 +34,23 @@ export type GlobalSearchPage = {
   Icon: IconDrawing;
   label: string;
   keywords: string[];
+  /** The keyword that has found it, if its name didn't. */
+  foundBy?: string;
   navigate: () => void;
 };
+
+/** The way to what has no page of its own in the search, such as bots and gift cards. */
+export function useGlobalSearchProducts(): GlobalSearchPage {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return {
+    id: 'products',
+    Icon: LayoutGrid,
+    label: t('globalSearch.products'),
+    keywords: t('globalSearch.keywords.products').split(','),
+    navigate: () => navigation.navigate('Products'),
+  };
+}
 
 type Entry = [id: string, Icon: IconDrawing, isVisible: boolean, navigate: () => void];
 

@@ -1,5 +1,6 @@
 import HandCoins from 'lucide-react-native/icons/hand-coins';
 import Link from 'lucide-react-native/icons/link';
+import Percent from 'lucide-react-native/icons/percent';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
@@ -36,6 +37,12 @@ export function AccountPaymentsSection({ user }: { user: ApiUser }) {
   const isMain = !subAccountIsSwitchedOrLoggedIn(user);
   return (
     <AccountSection title={t('account.section.payments')}>
+      <AccountField
+        Icon={Percent}
+        onPress={() => navigation.navigate('Fees')}
+        testID="AccountFees"
+        text={t('fees.main.title')}
+      />
       <PaymentFields />
       {isMain && <PlatformLinkField />}
       {isMain && envRegion().isCashBalanceEvaluationEnabled && (
