@@ -1,6 +1,7 @@
 // What comes before a screen of the checks.
 
 import type { ReactNode } from 'react';
+import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
@@ -20,7 +21,7 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { type CheckDetails, checkDetailsQuery } from '../core/api/checks';
-import { checkClaimIsUnderWay } from '../core/checkRules';
+import { isCheckActive } from '../core/checksEnums';
 import { ChecksNotFoundResult } from './checkResults';
 
 /** Lets a signed-in user through to whom checks are open. */
@@ -45,27 +46,30 @@ export function ChecksGate({ children }: { children: ReactNode }) {
   );
 }
 
-/** The same, with the second factor that writing ends on. */
+/** The same, if they may send money, with the second factor that writing ends on. */
 export function ChecksWriteGate({ children }: { children: (user: EnrolledUser) => ReactNode }) {
   const { t } = useTranslation();
   return (
     <ChecksGate>
       <AccountGate>
-        {(user) =>
-          twoFaIsEnrolled(user) ? (
-            children(user)
-          ) : (
-            <TwoFaRequiredScreen text={t('checks.write.twoFa')} />
-          )
-        }
+        {(user) => (
+          <VerificationGate direction="withdraw">
+            {twoFaIsEnrolled(user) ? (
+              children(user)
+            ) : (
+              <TwoFaRequiredScreen text={t('checks.write.twoFa')} />
+            )}
+          </VerificationGate>
+        )}
       </AccountGate>
     </ChecksGate>
   );
 }
 
+/** Others claim checks, and nothing tells the app. */
 export const CHECK_POLL = 5000;
 
-/** Gives the check as it is now, to anybody, and follows a claim that is under way. */
+/** Gives the check as it is now, to anybody, and follows it until it has ended. */
 export function CheckGate({
   checkId,
   children,
@@ -76,7 +80,7 @@ export function CheckGate({
   const { t } = useTranslation();
   const { data, error, refetch } = useQuery(checkDetailsQuery(checkId), {
     refetchInterval: ({ state }) =>
-      state.data && checkClaimIsUnderWay(state.data) ? CHECK_POLL : false,
+      state.data && isCheckActive(state.data.status) ? CHECK_POLL : false,
     staleTime: 0,
   });
   if (data) return children(data);

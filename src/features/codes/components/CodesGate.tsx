@@ -1,15 +1,10 @@
 import type { ReactNode } from 'react';
 import { codeCreationBlockingFeature } from '#/features/balance/core/codeCreation';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { VerificationGate, VerificationScreen } from '#/features/kyc/components/VerificationGate';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
-import {
-  modalPresent,
-  ResultInfo,
-  Screen,
-  ScreenStateResult,
-  useOnce,
-} from '#/shared/designSystem';
+import { modalPresent, useOnce } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -26,21 +21,24 @@ export function useCodesAccess(purpose: Purpose) {
   const isCreation = purpose === 'create';
   const status = isCreation ? featureGetCodeCreation(features) : features.kxCode;
   const feature = isCreation ? codeCreationBlockingFeature(features) : 'kxCode';
-  return { status, refusalShow: () => modalPresent(KycDisabledModal, { feature }).catch(noop) };
+  return {
+    feature,
+    status,
+    refusalShow: () => modalPresent(KycDisabledModal, { feature }).catch(noop),
+  };
 }
 
 function Blocked({ purpose }: { purpose: Purpose }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { refusalShow } = useCodesAccess(purpose);
+  const { feature, refusalShow } = useCodesAccess(purpose);
   useOnce(() => {
     if (navigation.isFocused()) void refusalShow();
     return true;
   });
   return (
-    <ScreenStateResult
-      Result={ResultInfo}
-      Screen={Screen}
+    <VerificationScreen
+      feature={feature}
       testID="CodesBlocked"
       text={t('kyc.disabledModal.text')}
       title={t(`codes.blocked.${purpose}`)}
@@ -61,7 +59,8 @@ export function CodesGate({
     <AccountGate>
       {(user) => {
         if (status === FeatureStatus.HiddenLite) return <LiteScreenHidden />;
-        return featureIsEnabled(status) ? children(user) : <Blocked purpose={purpose} />;
+        if (!featureIsEnabled(status)) return <Blocked purpose={purpose} />;
+        return <VerificationGate direction="deposit">{children(user)}</VerificationGate>;
       }}
     </AccountGate>
   );

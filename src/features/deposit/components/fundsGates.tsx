@@ -3,6 +3,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
+import { VerificationScreen } from '#/features/kyc/components/VerificationGate';
 import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -10,16 +11,7 @@ import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  modalPresent,
-  ResultInfo,
-  Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { modalPresent, ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -41,20 +33,12 @@ function FeatureDisabled({ feature }: { feature: 'deposit' | 'withdraw' }) {
     if (navigation.isFocused()) modalPresent(KycDisabledModal, { feature }).catch(noop);
   }, [feature, navigation]);
   return (
-    <ScreenStateResult
-      Result={ResultInfo}
-      Screen={Screen}
+    <VerificationScreen
+      feature={feature}
       testID="FundsFeatureDisabled"
       text={t('funds.disabled.text')}
       title={t(`funds.disabled.title.${feature}`)}
-    >
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.navigate('Kyc', { targetFeature: feature })}
-        testID="Verify"
-        text={t('funds.disabled.verify')}
-      />
-    </ScreenStateResult>
+    />
   );
 }
 

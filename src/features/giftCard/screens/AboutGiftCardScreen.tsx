@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { VerificationAlert } from '#/features/kyc/components/VerificationGate';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -158,6 +159,7 @@ function BrandForm({ brand, countryCode }: { brand: GiftCardBrand; countryCode?:
     <Screen testID="GiftCardAbout">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
         <GiftCardPicture image={brand.image} />
+        <VerificationAlert direction="withdraw" />
         <View style={{ gap: SPACE.xs }}>
           <Text accessibilityRole="header" variant="h2">
             {brand.name}

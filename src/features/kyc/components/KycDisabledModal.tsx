@@ -78,7 +78,7 @@ export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: Fe
             Button={ButtonPrimary}
             onPress={verify}
             testID="KycDisabledVerify"
-            text={t('funds.disabled.verify')}
+            text={t('kyc.needed.verify')}
           />
         )}
         <Modal.ButtonClose />

@@ -31,6 +31,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { UpdateAppModal } from '#/shared/other/appUpdate/UpdateAppModal';
 import { useAppVersion } from '#/shared/other/codePush/useAppVersion';
 import { useFirebaseAppConfig } from '#/shared/other/remoteConfig/useFirebaseAppConfig';
+import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { kycTierListQuery } from '../core/api/kycTiers';
 import { KycTierStatus } from '../core/kycEnums';
 import {
@@ -194,12 +195,17 @@ function WelcomeButtons({ tiers = [] }: { tiers: KycTier[] | undefined }) {
   const handedIn =
     kycTierForStatus(tiers, KycTierStatus.Submitted) ??
     kycTierForStatus(tiers, KycTierStatus.Completed);
+  const later = () => {
+    // The home screen would ask the same at once.
+    generalStoreActions().setIsVerificationModalShown(true);
+    navigation.replace('Tabs');
+  };
   return (
     <Screen.ButtonContainer>
       {handedIn && <WelcomeCompleteButton />}
       <ButtonSimple
         Button={ButtonSecondary}
-        onPress={() => navigation.replace('Tabs')}
+        onPress={later}
         testID="KycLater"
         text={t('kyc.screen.later')}
       />

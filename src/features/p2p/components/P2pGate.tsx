@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -45,7 +46,8 @@ export function P2pGate({ children }: { children: ReactNode }) {
   const status = useAppFeatures().p2p;
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (featureIsHidden(status)) return <LiteScreenHidden />;
-  return featureIsEnabled(status) ? children : <P2pNotOffered />;
+  if (!featureIsEnabled(status)) return <P2pNotOffered />;
+  return <VerificationGate direction="deposit">{children}</VerificationGate>;
 }
 
 export function P2pSettingsError({ testID }: { testID?: string }) {

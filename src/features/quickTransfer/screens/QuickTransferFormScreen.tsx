@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { TransactionDescriptionTextAreaField } from '#/shared/currency/description/TransactionDescriptionTextAreaField';
@@ -88,7 +89,11 @@ export function QuickTransferFormScreen() {
   const { params } = useRoute<'QuickTransferForm'>();
   return (
     <QuickTransferGate>
-      {(user) => <SendForm key={JSON.stringify(params)} params={params} user={user} />}
+      {(user) => (
+        <VerificationGate direction="withdraw">
+          <SendForm key={JSON.stringify(params)} params={params} user={user} />
+        </VerificationGate>
+      )}
     </QuickTransferGate>
   );
 }

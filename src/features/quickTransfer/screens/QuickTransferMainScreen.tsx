@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { VerificationAlert } from '#/features/kyc/components/VerificationGate';
 import { keyboardDismiss } from '#/platform/keyboard';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -100,6 +101,7 @@ function Main() {
             </Text>
             <QuickTransferSearchHeaderActions />
           </View>
+          <VerificationAlert direction="withdraw" />
           <LinkTextNotice name="nickname" text={text} />
           <QuickTransferSearchContent
             // What an earlier text has found must not be taken for this one's.
@@ -108,6 +110,7 @@ function Main() {
             onChatPress={chatOpen}
             onRetry={found.refetch}
             onUserPress={handleNewChatPress}
+            search={search}
             searchData={found.data}
           />
         </Screen.ContentView>

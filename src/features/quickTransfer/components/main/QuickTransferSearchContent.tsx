@@ -4,10 +4,13 @@ import {
   AlertWarning,
   BaseFlashList,
   BaseScrollView,
+  ButtonPrimary,
   ButtonRetry,
+  ButtonSimple,
   Loader,
   LoadFailed,
   ResultEmpty,
+  ResultInfo,
   ResultSimple,
   SPACE,
   Styles,
@@ -15,6 +18,9 @@ import {
   TooltipView,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
   type QuickTransferChatRecord as Chat,
   type QuickTransferFoundUser,
@@ -116,19 +122,47 @@ function QuickTransferSearchChats({ chats, onPress }: { chats: Chat[]; onPress: 
   );
 }
 
+const EMAIL = /^[^@\s]+@[^@\s]+\.[^@\s]+$/;
+
+/** Only a check finds its way to an e-mail address. */
+function EmailFound() {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const hasChecks = featureIsVisible(useAppFeatures().checks);
+  return (
+    <ResultSimple
+      Result={ResultInfo}
+      style={styles.state}
+      testID="QuickTransferSearchEmail"
+      text={t(`quickTransfer.search.${hasChecks ? 'email' : 'resultEmpty'}.text`)}
+      title={t('quickTransfer.search.email.title')}
+    >
+      {hasChecks && (
+        <ButtonSimple
+          Button={ButtonPrimary}
+          onPress={() => navigation.navigate('ChecksSetAmount')}
+          testID="CheckWrite"
+          text={t('quickTransfer.search.email.check')}
+        />
+      )}
+    </ResultSimple>
+  );
+}
+
 type Props = {
   isPending: boolean;
   isSearching: boolean;
   onChatPress: ChatPress;
   onRetry: () => unknown;
   onUserPress: () => void;
+  search: string;
   /** Absent after a search that has failed. */
   searchData?: QuickTransferSearchResult;
 };
 
 /** The user's chats, or what a search has found. */
 export function QuickTransferSearchContent(props: Props) {
-  const { isPending, isSearching, onChatPress, onRetry, onUserPress, searchData } = props;
+  const { isPending, isSearching, onChatPress, onRetry, onUserPress, search, searchData } = props;
   const { t } = useTranslation();
   if (!isSearching) return <QuickTransferSearchChatList onPress={onChatPress} />;
   if (isPending) return <Loading />;
@@ -138,6 +172,7 @@ export function QuickTransferSearchContent(props: Props) {
     );
   }
   const { chats, user } = searchData;
+  if (!user && chats.length === 0 && EMAIL.test(search)) return <EmailFound />;
   if (!user && chats.length === 0) {
     return (
       <ResultSimple
