@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { type ReactElement, type ReactNode, use } from 'react';
 import { View } from 'react-native';
 import { historyListReread, historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
@@ -19,10 +19,11 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useHistoryReport } from '../core/historyReport';
+import { HistorySearchContext } from '../core/historySearchContext';
 import { HistoryFilterContainer } from './HistoryFilter';
 import { HistoryMainSkeleton } from './HistoryMainSkeleton';
 
-/** How often a record is asked for again while it is in view and may still change. */
+/** Records change, and come, without the app being told: what is in view is asked for again so often. */
 export const HISTORY_POLL_INTERVAL = 10_000;
 
 type HistoryListFrameProps<Row, PageParam> = {
@@ -58,12 +59,11 @@ export function HistoryListFrame<Row, PageParam = number>({
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLazy = useIsLazy();
+  const nothingFound = use(HistorySearchContext);
   useHistoryReport(report);
   const list = useQueryInfinite(historyListReread(query, keyOf, isUnfinished), {
-    refetchInterval: ({ state: { data } }) =>
-      isUnfinished && data && pagesFlat(data).some(isUnfinished) ? HISTORY_POLL_INTERVAL : false,
+    refetchInterval: HISTORY_POLL_INTERVAL,
     select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),
-    // Money moves without the app being told, and users come here to look for it.
     staleTime: 0,
   });
   const rows = list.data;
@@ -85,7 +85,8 @@ export function HistoryListFrame<Row, PageParam = number>({
           keyExtractor={keyOf}
           ListEmptyComponent={
             rows ? (
-              (empty ?? (
+              (nothingFound ??
+              empty ?? (
                 <ResultSimple
                   Result={ResultEmpty}
                   style={styles.state}

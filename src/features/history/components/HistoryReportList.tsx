@@ -1,4 +1,5 @@
 import Download from 'lucide-react-native/icons/download';
+import ReportIcon from 'lucide-react-native/icons/file-down';
 import FileSpreadsheet from 'lucide-react-native/icons/file-spreadsheet';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -106,14 +107,16 @@ export function HistoryReportList() {
       keyExtractor={({ id }) => id}
       ListEmptyComponent={
         exports ? (
-          <ResultSimple
-            Result={ResultEmpty}
-            text={t('history.emptyState.title')}
-            title={t('history.emptyState.description')}
-          />
+          <ResultSimple Result={ResultEmpty} title={t('history.report.none')} />
         ) : (
           <LoadFailed onRetry={list.refetch} title={t('history.report.failed')} />
         )
+      }
+      ListHeaderComponent={
+        <View style={styles.how}>
+          <Text style={{ flex: 1 }}>{t('history.report.how')}</Text>
+          <Icon color="iconSecondary" Icon={ReportIcon} />
+        </View>
       }
       ListFooterComponent={exports?.length ? <PageFooter list={list} /> : null}
       onEndReached={() => pageNextAsk(list)}
@@ -142,5 +145,6 @@ const sheet = Styles.create(({ insets, theme }) => ({
     gap: SPACE.m,
     padding: SPACE.l,
   },
+  how: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingBottom: SPACE.l },
   texts: { flex: 1, gap: SPACE.xxs, minWidth: 0 },
 }));

@@ -2,12 +2,23 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { inertProps, restingStyle } from '#/platform/focus';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
-import { SPACE, Styles, TabFilter, TabSimple, useStyles } from '#/shared/designSystem';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  ResultNotFound,
+  ResultSimple,
+  SPACE,
+  Styles,
+  TabFilter,
+  TabSimple,
+  useStyles,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
+import { HistorySearchContext } from '../core/historySearchContext';
 import type { HistorySelection } from '../core/historySelection';
-import type { HistorySubTab } from '../core/historyTabs';
+import { type HistorySubTab, historySubTabHasSearch } from '../core/historyTabs';
 import { HISTORY_LISTS } from './historyLists';
 
 type HistorySectionProps = {
@@ -18,6 +29,37 @@ type HistorySectionProps = {
   filterMarkets: HistorySelection['filterMarkets'];
 };
 
+type NothingFoundProps = Pick<HistorySectionProps, 'onSubTabChange' | 'selected' | 'subTabs'>;
+
+/** Says how far the search went, and takes it to the other lists. */
+function NothingFound({ onSubTabChange, selected, subTabs }: NothingFoundProps) {
+  const { t } = useTranslation();
+  const others = subTabs.filter((each) => each !== selected && historySubTabHasSearch(each));
+  const list = t(`history.subTab.${selected}`);
+  return (
+    <View style={styles.nothingFound}>
+      <ResultSimple
+        Result={ResultNotFound}
+        testID="HistoryNothingFound"
+        text={t(`history.nothingFound.${others.length > 0 ? 'text' : 'textAlone'}`, { list })}
+        title={t('history.nothingFound.title')}
+      />
+      <View style={styles.others}>
+        {others.map((subTab) => (
+          <ButtonSimple
+            Button={ButtonSecondary}
+            key={subTab}
+            onPress={() => onSubTabChange(subTab)}
+            size="s"
+            testID={`HistorySearchIn/${subTab}`}
+            text={t(`history.subTab.${subTab}`)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
 /**
  * The lists of one tab. Those that were opened stay, with their filters and their place, but out of
  * view they neither fetch nor are drawn.
@@ -25,17 +67,17 @@ type HistorySectionProps = {
 export function HistorySection(props: HistorySectionProps) {
   const { filterMarkets, onSubTabChange, search, selected, subTabs } = props;
   const { t } = useTranslation();
-  const styles = useStyles(sheet);
+  const { bar, subTabs: subTabsStyle } = useStyles(sheet);
   const isLazy = useIsLazy();
   const [opened, setOpened] = useState<readonly HistorySubTab[]>([]);
   if (!isLazy && !opened.includes(selected)) setOpened([...opened, selected]);
   return (
     <>
       <TabFilter.Container
-        contentContainerStyle={styles.subTabs}
+        contentContainerStyle={subTabsStyle}
         onValueChange={onSubTabChange}
         selectedValue={selected}
-        style={styles.bar}
+        style={bar}
       >
         {subTabs.map((subTab) => (
           <TabSimple
@@ -61,7 +103,9 @@ export function HistorySection(props: HistorySectionProps) {
             >
               <QueryProvider>
                 <LazyProvider value={isHidden}>
-                  <List filterMarket={market?.name} search={search} />
+                  <HistorySearchContext value={search ? <NothingFound {...props} /> : undefined}>
+                    <List filterMarket={market?.name} search={search} />
+                  </HistorySearchContext>
                 </LazyProvider>
               </QueryProvider>
             </View>
@@ -72,8 +116,13 @@ export function HistorySection(props: HistorySectionProps) {
   );
 }
 
+const styles = Styles.create({
+  lists: { flex: 1 },
+  nothingFound: { gap: SPACE.l, marginTop: SPACE.l },
+  others: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.s, justifyContent: 'center' },
+});
+
 const sheet = Styles.create(({ insets }) => ({
   bar: { flexGrow: 0, marginTop: SPACE.m },
   subTabs: { paddingLeft: insets.left, paddingRight: insets.right },
-  lists: { flex: 1 },
 }));

@@ -207,7 +207,10 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
   const { address, amount, confirmations, createdAt, fee, id, memo, network, status, ticker } =
     movement;
   const { transactionHash } = movement;
-  const noteKey = `history.statusNote.${status}`;
+  const noteKey = [
+    `history.statusNote.${status}`,
+    `history.statusNote.${status}_${movement.direction}`,
+  ].find(translationExists);
   return (
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
@@ -217,7 +220,7 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
         amount={historyMoneyFormat(amount, ticker)}
         title={historyMovementTitle(movement, t)}
       />
-      {translationExists(noteKey) && (
+      {noteKey && (
         <Text style={styles.note} testID="HistoryStatusNote">
           {t(noteKey)}
         </Text>
