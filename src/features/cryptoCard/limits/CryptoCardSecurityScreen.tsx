@@ -7,6 +7,9 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  AlertPlain,
+  AlertSimple,
+  ButtonSimple,
   type IconDrawing,
   IconFramed,
   SPACE,
@@ -15,6 +18,7 @@ import {
   useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
@@ -48,6 +52,7 @@ export function CryptoCardSecurityScreen() {
 
 function Switches({ accountId, card }: OfCard) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const cardRef = { accountId, cardId: card.id };
   const query = useQuery(cryptoCardSecuritySettingsQuery(cardRef), {
     select: transformSecuritySettings,
@@ -63,6 +68,19 @@ function Switches({ accountId, card }: OfCard) {
             ))}
           </CryptoCardSettingsGroup>
           <Text variant="body-s">{t('cryptoCard.security.text')}</Text>
+          <AlertSimple
+            Alert={AlertPlain}
+            testID="CardLost"
+            text={t('cryptoCard.security.lost.text')}
+            title={t('cryptoCard.security.lost.title')}
+          >
+            <ButtonSimple
+              Button={AlertPlain.Button}
+              onPress={() => navigation.navigate('Support')}
+              testID="CardLostSupport"
+              text={t('support.button')}
+            />
+          </AlertSimple>
         </>
       ) : (
         <CryptoCardLoadState query={query} title={t('cryptoCard.security.failed')} />
