@@ -4,6 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useFundingInfo } from '#/features/trade/components/funding/useFundingInfo';
 import { TradeFormAvailable } from '#/features/trade/components/orderForm/TradeFormAvailable';
+import { TradeBalanceGap } from '#/features/trade/components/orderForm/TradeFormBalanceGap';
 import { TradeFormDataCell } from '#/features/trade/components/orderForm/TradeFormDataCell';
 import { TradeFormDataCollateralInfo } from '#/features/trade/components/orderForm/TradeFormDataCollateralInfo';
 import { TradeFormDataMax } from '#/features/trade/components/orderForm/TradeFormDataMax';
@@ -16,16 +17,20 @@ import { TradeChoiceModal } from '#/features/trade/components/settings/TradeChoi
 import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { TradeFormSide, tradeFormSideIsSimple } from '#/features/trade/core/order/TradeFormSide';
+import { tradeFormIsAboveMax } from '#/features/trade/utils/orderForm/tradeFormFunds';
 import { TRADE_FORM_SIDES } from '#/features/trade/utils/orderForm/tradeFormSides';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   FieldDropList,
   FormCheckbox,
+  formSubmitErrorsReplace,
+  hapticPlayError,
   modalPresent,
   SPACE,
   Styles,
   useFormValue,
 } from '#/shared/designSystem';
+import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { durationFormat } from '#/shared/time/durationFormat';
@@ -57,6 +62,12 @@ export function GridForm({ onSideChange, onSizeFocusChange, submit, ...terms }: 
     // What can't be seen isn't sent.
     if (!canReduce && form.state.values.reduceOnly) form.setFieldValue('reduceOnly', false);
   }, [canReduce, form]);
+
+  const paidSubmit: typeof submit = async (pressed) => {
+    if (!isSpot || !tradeFormIsAboveMax({ max, values: form.state.values })) return submit(pressed);
+    formSubmitErrorsReplace(form, { amount: [t('validation.notEnoughBalance')] });
+    hapticPlayError();
+  };
 
   const SideSwitcher = isSimple ? TradeFormSideSwitcherSimple : TradeFormSideSwitcherHedge;
   return (
@@ -97,15 +108,38 @@ export function GridForm({ onSideChange, onSizeFocusChange, submit, ...terms }: 
             value={formatMarketValue(max, { market, side: 'stock', withTicker: true })}
           />
         )}
+        <GridBalanceGap {...terms} max={max} />
       </View>
       <TradeFormSubmitButtons
         form={form}
         market={market}
         mode={mode}
         sides={TRADE_FORM_SIDES[side]}
-        submit={submit}
+        submit={paidSubmit}
       />
     </View>
+  );
+}
+
+function GridBalanceGap({
+  form,
+  max,
+  ...terms
+}: GridTerms & { form: GridFormHandle; max: string | undefined }) {
+  const { isSubmitting, values } = useFormValue(form, (state) => ({
+    isSubmitting: state.isSubmitting,
+    values: state.values,
+  }));
+  return (
+    <TradeBalanceGap
+      {...terms}
+      isAboveMax={tradeFormIsAboveMax({ max, values })}
+      isPending={isSubmitting}
+      isReducing={values.reduceOnly ?? false}
+      max={max}
+      need={terms.side === TradeFormSide.Sell ? values.amount : values.total}
+      onCovered={() => formFieldErrorsClear(form, 'amount')}
+    />
   );
 }
 

@@ -36,6 +36,7 @@ import {
   useTradeFormPriceToChart,
 } from '../../utils/orderForm/useTradeFormLinks';
 import { useTradeOrderForm } from '../../utils/orderForm/useTradeOrderForm';
+import { TradeFormBalanceGap } from '../orderForm/TradeFormBalanceGap';
 import { TradeFormInput } from '../orderForm/TradeFormInput';
 import { TradeFormSlider } from '../orderForm/TradeFormSlider';
 import { TradeFormSubmitButtons } from '../orderForm/TradeFormSubmitButtons';
@@ -177,6 +178,13 @@ function KindForm({ kind, onMarketChange, sideSource, viewMode, ...props }: Kind
       ) : (
         <TradeChartOrderCollateralData {...data} direction={direction} mode={mode} />
       )}
+      <TradeFormBalanceGap
+        market={market}
+        mode={mode}
+        order={order}
+        side={side}
+        type={isMarket ? Market : LimitSimple}
+      />
       {!isSpot && side !== TradeFormSide.Close && <Guards {...props} draft={draft} order={order} />}
       <View {...NO_REPEATS} ref={foot} style={styles.foot}>
         <TradeFormSubmitButtons

@@ -111,7 +111,10 @@ export function useTradeOrderForm({
       const { values } = form.state;
       const order = { isStock, market, max, mode, pressed, side, type, values };
       if (!tradeFormFaults(type, values) && tradeFormIsUnpaid(order)) {
-        formSubmitErrorsReplace(form, { amount: [t('validation.notEnoughBalance')] });
+        const errors = [t('validation.notEnoughBalance')];
+        // A form may show either of them.
+        const total = type === TradeFormOrderType.Market ? undefined : { total: errors };
+        formSubmitErrorsReplace(form, { amount: errors, ...total });
         hapticPlayError();
         return;
       }
