@@ -18,17 +18,17 @@ test('a nickname belongs to one account, however it is written; a link follows i
   expect((await me.get('/v2/account-link')).data).toEqual([{ linkedUserNickname: 'Ann_2' }]);
 });
 
-test('an account is deleted only with its code, and once its whole family is empty', async () => {
+test('an account is deleted only with its code, and once its family holds nothing that can be taken out', async () => {
   const { control, exchange, signIn } = await testExchangeStart();
   const email = 'ann@korvex.test';
-  const ann = await signIn(email, { spot: { USDT: '0.01' } });
+  const ann = await signIn(email, { main: { USDT: '0.6' }, spot: { USDT: '0.4' } });
   const remove = async () =>
     ann.post(DELETE, await ann.codes({ type: 'delete-account', typeId: ann.account.externalId }));
   const give = (to: string, amount: string) =>
     control('balance', { email: to, wallet: 'spot', ticker: 'USDT', amount });
 
   expect((await remove()).notification.message).toMatch(/^Your account still holds/);
-  await give(email, '-0.01');
+  await give(email, '-0.02');
   await control('sub-accounts-add', { email, count: 1 });
   const sub = exchange.accounts.subAccounts(ann.account)[0]!;
   await give(sub.email, '1');

@@ -1,3 +1,5 @@
+import type { Account } from '../../engine/accounts';
+import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import type { Routes } from '../../server/routes';
@@ -7,6 +9,25 @@ import { PlatformLinks } from './profile';
 
 function refuse(message: string): never {
   return fail(409, message, { notification: { message } });
+}
+
+/** In USDT: what is worth less can't be withdrawn, so it keeps nobody here. */
+const LEFTOVER_WORTH = 1;
+
+/** Whether the account owes anything, has anything at work, or holds more than its owner can leave. */
+function isInUse({ ledger, markets }: Exchange, account: Account): boolean {
+  const places = new Map(
+    ledger
+      .entries(account)
+      .map(({ ticker, wallet }) => [`${wallet}/${ticker}`, { ticker, wallet }]),
+  );
+  let worth = new Decimal(0);
+  for (const { ticker, wallet } of places.values()) {
+    const { available, borrowed, frozen } = ledger.holding(account, wallet, ticker);
+    if (!borrowed.isZero() || !frozen.isZero()) return true;
+    worth = worth.plus(available.times(markets.rate(ticker)));
+  }
+  return worth.gte(LEFTOVER_WORTH);
 }
 
 export function deletionRoutes({ post }: Routes, exchange: Exchange) {
@@ -20,11 +41,13 @@ export function deletionRoutes({ post }: Routes, exchange: Exchange) {
 
     const subAccounts = product(SubAccounts);
     const subs = subAccounts.of(account);
-    if (ledger.hasFunds(account)) {
-      refuse('Your account still holds funds. Withdraw them, then try again.');
+    if (isInUse(exchange, account)) {
+      refuse(
+        `Your account still holds funds. Withdraw them, then try again. Less than ${LEFTOVER_WORTH} USDT may stay behind.`,
+      );
     }
     if (subs.some((sub) => ledger.hasFunds(sub.account))) {
-      refuse('A sub-account still holds funds. Withdraw them, then try again.');
+      refuse('A sub-account still holds funds. Move them to your main account, then try again.');
     }
     // This phone knows why its session ends; the others are told.
     sessions.end(session);
