@@ -62,6 +62,8 @@ async function phoneMake({ browser, exchange, isMoving }: Session): Promise<Brow
     baseURL: exchange.url.replace('127.0.0.1', 'localhost'),
     // It would keep all files of the app on each of these phones.
     serviceWorkers: 'block',
+    // The driver waits by evaluating texts in the page, which the app's policy forbids.
+    bypassCSP: true,
   });
   phone.setDefaultTimeout(PATIENCE);
   await phone.addInitScript(() => {

@@ -36,6 +36,7 @@ async function phoneWithApp(): Promise<Page> {
     viewport: { width: 390, height: 844 },
     reducedMotion: 'reduce',
     baseURL: exchange.url,
+    bypassCSP: true,
   });
   context.setDefaultTimeout(PATIENCE);
   const page = await context.newPage();
@@ -183,6 +184,7 @@ test('a release that comes during a withdrawal hides no outcome, and one press l
     viewport: { width: 390, height: 844 },
     reducedMotion: 'reduce',
     baseURL: exchange.url,
+    bypassCSP: true,
     // As in the first half minute on a phone.
     serviceWorkers: 'block',
   });
