@@ -52,10 +52,8 @@ export function useLiteHistoryList<Row, PageParam = number>(
   { isKept, isUnfinished, keyOf }: RowRules<Row>,
 ) {
   const list = useQueryInfinite(historyListReread(query, keyOf, isUnfinished), {
-    refetchInterval: ({ state: { data } }) =>
-      isUnfinished && data && pagesFlat(data).some(isUnfinished) ? HISTORY_POLL_INTERVAL : false,
+    refetchInterval: HISTORY_POLL_INTERVAL,
     select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),
-    // Money moves without the app being told.
     staleTime: 0,
   });
   const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = list;

@@ -31,11 +31,11 @@ import {
   quickTransferChatDetailsQuery,
   quickTransferChatHistoryQuery,
 } from '../core/api/quickTransferChats';
-import { type QuickTransferChatRecord, quickTransferIsOpen } from '../core/quickTransferRecords';
+import type { QuickTransferChatRecord } from '../core/quickTransferRecords';
 import { quickTransferAnalyticsMake } from '../utils/quickTransferCapture';
 import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 
-/** While a transfer is on its way, which the exchange ends by itself. */
+/** No event tells of what the other side sends, or of a transfer that the exchange ends. */
 const POLL_INTERVAL = 5000;
 
 function ChatTitle({ chat, onPress }: { chat: QuickTransferChatRecord; onPress: () => void }) {
@@ -63,8 +63,7 @@ function Chat() {
   const { currency, id } = params;
   const details = useQuery(quickTransferChatDetailsQuery({ id }));
   const history = useQueryInfinite(quickTransferChatHistoryQuery({ id }), {
-    refetchInterval: ({ state }) =>
-      state.data?.pages[0]?.data.some(quickTransferIsOpen) ? POLL_INTERVAL : false,
+    refetchInterval: POLL_INTERVAL,
   });
   const chat = details.data;
   const detailsOpen = () => navigation.navigate('QuickTransferChatDetails', { id });

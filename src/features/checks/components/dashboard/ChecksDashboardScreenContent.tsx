@@ -26,7 +26,6 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { type CheckDetails, checksListQuery } from '../../core/api/checks';
-import { checkClaimIsUnderWay } from '../../core/checkRules';
 import { ChecksDashboardTabType } from '../../core/checksEnums';
 import { checksCaptureCheck, checksCaptureHistorySelectClick } from '../../utils/checksCapture';
 import { ChecksOwnDetailsBody } from '../ChecksOwnDetailsBody';
@@ -67,10 +66,8 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
   const { height } = useCheckSize();
   const [tab, setTab] = useState<ChecksDashboardTabType>(ChecksDashboardTabType.Active);
   const [ticker, setTicker] = useState<string>();
-  // Others claim checks, and nothing tells the app.
   const list = useQueryInfinite(checksListQuery({ state: tab, ticker }), {
-    refetchInterval: ({ state: { data } }) =>
-      data && pagesFlat(data).some(checkClaimIsUnderWay) ? CHECK_POLL : false,
+    refetchInterval: CHECK_POLL,
     select: pagesFlat,
     staleTime: 0,
   });

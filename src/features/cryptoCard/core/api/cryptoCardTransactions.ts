@@ -17,6 +17,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
+import { DURATION_SECOND } from '#/shared/time/duration';
 import { cryptoCardLimitsQuery } from './cryptoCardControls';
 import { type CryptoCardAsset, cryptoCardPotentialBalanceQuery } from './cryptoCardCurrencies';
 import {
@@ -80,6 +81,8 @@ export type CryptoCardMonthlyAnalytics = CryptoCardStatistics & { year: number; 
 type TransactionPage = Page<CryptoCardTransactionRecord>;
 
 const PAGE_SIZE = 100;
+/** No event tells of a payment that was declined, settles or is given back. */
+const PAYMENTS_POLL = 15 * DURATION_SECOND;
 
 export const CRYPTO_CARD_TRANSACTION_NOT_FOUND = 'CRYPTO_CARD_TRANSACTION_NOT_FOUND';
 
@@ -120,6 +123,7 @@ export function cryptoCardTransactionListQuery({
       ),
     ...PAGED,
     enabled: whenLoggedIn,
+    refetchInterval: PAYMENTS_POLL,
   });
 }
 
@@ -143,6 +147,7 @@ export function cryptoCardTransactionQuery({
       throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);
     },
     enabled: whenLoggedIn,
+    refetchInterval: PAYMENTS_POLL,
   });
 }
 
@@ -185,6 +190,7 @@ export function cryptoCardTransactionReportMutation() {
 export function cryptoCardSpendingReload(): Promise<unknown> {
   const queries = [
     cryptoCardTransactionListQuery,
+    cryptoCardTransactionQuery,
     cryptoCardTransactionStatisticsQuery,
     cryptoCardTransactionMonthlyAnalyticsQuery,
     cryptoCardPotentialBalanceQuery,

@@ -4,8 +4,11 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { queryRetryInterval } from '#/shared/api/core/query/queryRetryInterval';
+import { DURATION_SECOND } from '#/shared/time/duration';
 import { invalidateMargin } from './invalidateMargin';
+
+/** No event tells what another phone has chosen for all orders of the account. */
+export const ACCOUNT_RULES_POLL = 15 * DURATION_SECOND;
 
 /** The account's leverage. */
 export function tradeLeverageGetQuery() {
@@ -19,7 +22,7 @@ export function tradeLeverageGetQuery() {
       return leverage;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: queryRetryInterval,
+    refetchInterval: ACCOUNT_RULES_POLL,
   });
 }
 

@@ -4,6 +4,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { ACCOUNT_RULES_POLL } from '../collateral/tradeLeverage';
 import type { TradePositionMode } from './TradePositionMode';
 
 const PATH = '/v2/trade/margin/position-mode';
@@ -17,6 +18,7 @@ export function tradePositionModeQuery() {
       return mode;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: ACCOUNT_RULES_POLL,
   });
 }
 
