@@ -66,6 +66,7 @@ async function secure() {
   await page.getByText('Continue').last().click();
   await page.getByTestId('TwoFaTotp').click();
   await page.getByTestId('TotpStart').click();
+  await pinType(page, '2580');
   const secret = (await page.getByTestId('TotpSecret').innerText()).replaceAll(' ', '');
   const timestamp = session.exchange.exchange.clock.now();
   const form = page.getByTestId('TotpEnableForm');

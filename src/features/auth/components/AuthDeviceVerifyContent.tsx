@@ -20,6 +20,7 @@ import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthHeading } from './AuthHeading';
+import { AuthSupport } from './AuthSupport';
 import { ResendButton } from './ResendButton';
 
 const CODE_LENGTH = 6;
@@ -77,6 +78,7 @@ export function AuthDeviceVerifyContent() {
         style={{ marginTop: SPACE.m }}
         timerLabel={t('global.code.resendIn')}
       />
+      <AuthSupport question={t('auth.deviceVerify.lost')} />
     </>
   );
 }

@@ -23,6 +23,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AuthHeading } from './AuthHeading';
 import { AuthSeparatorOr } from './AuthSeparatorOr';
+import { AuthSupport } from './AuthSupport';
 import { TwoFactorComponent } from './TwoFactorComponent';
 
 const schema = z.object({ totp: twoFaCodeSchema });
@@ -94,6 +95,7 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
           />
         </>
       )}
+      <AuthSupport question={t('twoFactor.lost')} />
     </>
   );
 }

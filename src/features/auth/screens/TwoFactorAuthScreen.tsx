@@ -4,15 +4,16 @@ import { SupportButton } from '#/features/support/components/SupportButton';
 import { ButtonPlainPrimary } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 
-/** For those whose passkey doesn't let them in. */
+/** For those whose passkey doesn't let them in, and who have no code to enter. */
 function PasskeySupportButton() {
   return <SupportButton Button={ButtonPlainPrimary} />;
 }
 
 export function TwoFactorAuthScreen() {
   const { params } = useRoute<'TwoFactorAuth'>();
+  const isPasskeyAlone = params.challenge && !params.hasTotp;
   return (
-    <AuthPanelScreen headerRight={params.challenge && <PasskeySupportButton />}>
+    <AuthPanelScreen headerRight={isPasskeyAlone && <PasskeySupportButton />}>
       <AuthTwoFactorContent {...params} />
     </AuthPanelScreen>
   );

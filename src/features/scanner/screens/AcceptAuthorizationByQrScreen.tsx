@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { authQrInfoQuery } from '#/features/auth/core/api/authQrInfoQuery';
+import { pinConfirm } from '#/features/security/utils/pin/pinConfirm';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -8,6 +9,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  ModalClosedError,
   RowSimple,
   Screen,
   ScreenStateFailed,
@@ -35,6 +37,8 @@ export function AcceptAuthorizationByQrScreen() {
   const { data: info, error, refetch } = useQuery(authQrInfoQuery({ code: params.code }));
   const { isPending, run: decide } = useAction(
     async (isConfirmed: boolean) => {
+      // The computer gets the whole account, which whoever has found the phone unlocked may want.
+      if (isConfirmed && !(await pinConfirm())) throw new ModalClosedError();
       await mutationExecute(authQrDecideMutation(), { code: params.code, isConfirmed });
       if (isConfirmed) toastSuccessShow(t('screen.acceptAuthByQr.confirmed'));
     },

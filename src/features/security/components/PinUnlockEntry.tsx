@@ -25,7 +25,11 @@ export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
     onUnlock();
     void supportChatResume();
   };
-  const { reset, ...check } = usePinCheck({
+  const {
+    reset,
+    text = t('pinCode.forgotten'),
+    ...check
+  } = usePinCheck({
     onRight: unlock,
     // The screen around logs the user out as soon as the attempts are used up.
     onExhausted: noop,
@@ -56,6 +60,7 @@ export function PinUnlockEntry({ onUnlock }: { onUnlock: () => void }) {
           {...check}
           disabled={isPrompting || isClosing}
           onBiometry={canPrompt ? promptBiometry : undefined}
+          text={text}
           title={t('pinCode.current.title')}
         >
           <Icon Icon={SvgBullhead} color="textHead" color2="accentBlue" size={56} />

@@ -7,6 +7,8 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import {
   BoneText,
   ButtonIcon,
+  ButtonSecondary,
+  ButtonSimple,
   clipboardWrite,
   LoadFailed,
   Modal,
@@ -20,6 +22,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { makeEyeIcon } from '#/shared/designSystem/components/formSchema/makeEyeIcon';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { accountEmailMutation } from '../../core/api/accountProfile';
@@ -89,6 +92,17 @@ function AccountEmailModal({ onReject }: ModalProps) {
         )}
       </Modal.Content>
       <Modal.ButtonContainer>
+        {!isSwitchOnly && (
+          <ButtonSimple
+            Button={ButtonSecondary}
+            onPress={() => {
+              onReject();
+              eventBusEmit('navigate', 'Support');
+            }}
+            testID="AccountEmailSupport"
+            text={t('account.emailModal.support')}
+          />
+        )}
         <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>

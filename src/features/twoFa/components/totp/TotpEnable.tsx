@@ -18,6 +18,7 @@ import { totpGenerateMutation } from '../../core/api/totp';
 import type { TotpSetup } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
+import { firstFactorAllow } from '../../utils/firstFactorAllow';
 import { twoFaPerformWithPasskey } from '../../utils/perform/twoFaPerformWithPasskey';
 import { twoFaSubmit } from '../../utils/twoFaSubmit';
 import { Paragraph } from '../passkey/Paragraph';
@@ -31,6 +32,7 @@ export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
 
   const start = useAction(async () => {
     if (!user) return;
+    await firstFactorAllow(user);
     const generate = (twoFa?: TwoFaPayload) => mutationExecute(totpGenerateMutation(), { twoFa });
     setSetup(
       await twoFaSubmit(() =>

@@ -12,6 +12,7 @@ import {
 import type { PasskeyCredential, PasskeyRegistrationOptions } from '../../core/api/twoFaContract';
 import type { TwoFaPayload } from '../../core/TwoFaPayload';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';
+import { firstFactorAllow } from '../firstFactorAllow';
 import { twoFaPerform } from '../perform/twoFaPerform';
 import type { TwoFaUserOptions } from '../perform/twoFaPerformTypes';
 import { twoFaErrorReport } from '../twoFaErrorReport';
@@ -57,6 +58,7 @@ function passkeyIsSupported(): boolean {
 type User = TwoFaUserOptions['user'];
 
 async function passkeyMake(user: User): Promise<void> {
+  await firstFactorAllow(user);
   const options = await mutationExecute(passkeyRegistrationStartMutation(), undefined);
   const credential = await passkeyRegister(options);
   const finish = (twoFa: TwoFaPayload | null) =>

@@ -3,6 +3,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -25,6 +26,7 @@ export function subAccountBalanceQuery({ id }: { id: string | null | undefined }
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn && !!id,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -1,5 +1,6 @@
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount } from '../../subAccount/SubAccount';
 
@@ -11,5 +12,6 @@ export function subAccountListQuery(filter: { search: string } = { search: '' })
     queryKey: queryKeyMake(subAccountListQuery, filter),
     ...httpReadPages<SubAccount>('/v2/sub-account', { ...filter, limit: LIMIT }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }

@@ -4,6 +4,7 @@ import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -55,6 +56,7 @@ export function accountSessionListQuery() {
       };
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -90,6 +92,7 @@ export function accountLoginHistoryQuery() {
     queryKey: queryKeyMake(accountLoginHistoryQuery),
     ...httpReadPages<LoginRecord>('/v2/settings/login-history', { limit: LIMIT }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
     gcTime: DURATION_ZERO,
   });
 }
