@@ -7,10 +7,9 @@ import {
 } from '#/shared/api/core/enums/creditLineEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
-
-const LTV_POLL = 10 * DURATION_SECOND;
+import { DURATION_ZERO } from '#/shared/time/duration';
 
 export const InstitutionalLoanStatus = {
   Active: CreditLineStatus.Active,
@@ -65,6 +64,6 @@ export function institutionalLoanActiveQuery() {
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
     // The ratio follows the prices.
-    refetchInterval: LTV_POLL,
+    ...QUERY_FOLLOWED,
   });
 }

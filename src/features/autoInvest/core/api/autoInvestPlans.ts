@@ -8,9 +8,9 @@ import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { DURATION_SECOND } from '#/shared/time/duration';
 import {
   type AutoInvestBalance,
   type AutoInvestInterval,
@@ -22,8 +22,6 @@ import { scheduleHeaders } from '../autoInvestSchedule';
 
 const PATH = '/trading-automation/auto-invest';
 const PAGE_SIZE = 20;
-/** No event tells of a plan's purchases. */
-export const PURCHASES_POLL = 20 * DURATION_SECOND;
 
 /** What all plans of a product have come to, in the stable coin. */
 export type InvestSummary = { invested: string; pnl: string; pnlPerc: string };
@@ -125,7 +123,7 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
     queryKey: queryKeyMake(autoInvestPlansQuery, params),
     ...httpReadPages<AutoInvestPlan>(PATH, { limit: PAGE_SIZE, ...params, statuses }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -134,7 +132,7 @@ export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
     queryFn: (context) => httpReadData<AutoInvestPlan>(context, planPath(externalId)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -147,7 +145,7 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
         offset: 0,
       }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -159,7 +157,7 @@ export function autoInvestPlanHistoryQuery(params: OfPlan) {
       limit: PAGE_SIZE,
     }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -168,7 +166,7 @@ export function autoInvestPnlSummaryQuery() {
     queryKey: queryKeyMake(autoInvestPnlSummaryQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/pnl/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 

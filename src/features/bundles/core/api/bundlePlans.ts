@@ -1,6 +1,6 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
-import { type InvestSummary, PURCHASES_POLL } from '#/features/autoInvest/core/api/autoInvestPlans';
+import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
@@ -13,6 +13,7 @@ import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type BundleInterval, BundlePlansFilter, type BundleStatus } from '../bundlesEnums';
@@ -80,7 +81,7 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
     queryKey: queryKeyMake(bundlesPlansQuery, params),
     ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -89,7 +90,7 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
     queryFn: (context) => httpReadData<BundlePlan>(context, planPath(id)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -103,7 +104,7 @@ export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: 
       limit: 20,
     }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -121,7 +122,7 @@ export function bundlesPerfQuery() {
     queryKey: queryKeyMake(bundlesPerfQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/perf`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: PURCHASES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 

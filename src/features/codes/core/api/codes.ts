@@ -3,6 +3,7 @@ import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CodeStatus } from '../codesEnums';
@@ -41,6 +42,7 @@ export function codesQuery(filter: CodesFilter) {
     queryKey: queryKeyMake(codesQuery, filter),
     ...httpReadPages<CodeRecord>('/v2/codes', { limit: PAGE_SIZE, ...filter }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -14,10 +14,10 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
-import { DURATION_SECOND } from '#/shared/time/duration';
 import { cryptoCardLimitsQuery } from './cryptoCardControls';
 import { type CryptoCardAsset, cryptoCardPotentialBalanceQuery } from './cryptoCardCurrencies';
 import {
@@ -81,8 +81,6 @@ export type CryptoCardMonthlyAnalytics = CryptoCardStatistics & { year: number; 
 type TransactionPage = Page<CryptoCardTransactionRecord>;
 
 const PAGE_SIZE = 100;
-/** No event tells of a payment that was declined, settles or is given back. */
-const PAYMENTS_POLL = 15 * DURATION_SECOND;
 
 export const CRYPTO_CARD_TRANSACTION_NOT_FOUND = 'CRYPTO_CARD_TRANSACTION_NOT_FOUND';
 
@@ -123,7 +121,7 @@ export function cryptoCardTransactionListQuery({
       ),
     ...PAGED,
     enabled: whenLoggedIn,
-    refetchInterval: PAYMENTS_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -147,7 +145,7 @@ export function cryptoCardTransactionQuery({
       throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);
     },
     enabled: whenLoggedIn,
-    refetchInterval: PAYMENTS_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -11,7 +11,7 @@ import {
 } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
+import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -41,6 +41,7 @@ export function quickTransferChatsQuery() {
     },
     ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
     meta: { persist: true },
   });
 }
@@ -53,6 +54,7 @@ export function quickTransferChatsPinnedQuery() {
       return data.map((chat) => ({ ...chat, isPinned: true }));
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
     gcTime: BRIEFLY,
     staleTime: BRIEFLY,
   });

@@ -2,13 +2,10 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { DURATION_SECOND } from '#/shared/time/duration';
 import { invalidateMargin } from './invalidateMargin';
-
-/** No event tells what another phone has chosen for all orders of the account. */
-export const ACCOUNT_RULES_POLL = 15 * DURATION_SECOND;
 
 /** The account's leverage. */
 export function tradeLeverageGetQuery() {
@@ -22,7 +19,7 @@ export function tradeLeverageGetQuery() {
       return leverage;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: ACCOUNT_RULES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 

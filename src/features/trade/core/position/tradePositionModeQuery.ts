@@ -2,9 +2,9 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { ACCOUNT_RULES_POLL } from '../collateral/tradeLeverage';
 import type { TradePositionMode } from './TradePositionMode';
 
 const PATH = '/v2/trade/margin/position-mode';
@@ -18,7 +18,7 @@ export function tradePositionModeQuery() {
       return mode;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    refetchInterval: ACCOUNT_RULES_POLL,
+    ...QUERY_FOLLOWED,
   });
 }
 

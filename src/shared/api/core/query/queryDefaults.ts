@@ -11,6 +11,9 @@ import { queryMetaIsPersisted } from './queryMeta';
 export const QUERY_MINUTE = 60_000;
 export const QUERY_WEEK = 7 * 24 * 60 * QUERY_MINUTE;
 
+/** For what others can change without any event: while it is in view, it is read again and again. */
+export const QUERY_FOLLOWED = { refetchInterval: 15_000 };
+
 /** Data older than this was restored from the cache file. */
 export const launchTime = Date.now();
 
