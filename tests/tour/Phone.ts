@@ -5,7 +5,10 @@ import { buildSync } from 'esbuild';
 import type { Page, Request, Response } from 'playwright-core';
 import { NO_ENDPOINT_HEADER } from '../../exchange/exchangeStart';
 import { phoneOpen, type Session } from '../journeys/session';
+import type * as InPage from './inPage';
 import type { Sight } from './inPage';
+
+declare const __tour: typeof InPage;
 
 export type Looks = {
   isDark?: boolean;
@@ -150,9 +153,11 @@ export class Phone {
     if (!process.env.JOURNEY_APP)
       await page.addInitScript(`__tour.moduleWithhold('${allTextsId()}')`);
     await page.goto(start);
-    await page.waitForFunction('__tour.isReady()').catch(() => {
-      throw new Error(`The app doesn't start. ${phone.faults.join('; ')}`);
-    });
+    await page
+      .waitForFunction(() => __tour.isReady())
+      .catch(() => {
+        throw new Error(`The app doesn't start. ${phone.faults.join('; ')}`);
+      });
     return phone;
   }
 
@@ -202,6 +207,11 @@ export class Phone {
     this.errorLogged = '';
     this.pending.clear();
     return [...new Set(faults)];
+  }
+
+  /** What the screen in front says. */
+  async texts(): Promise<string[]> {
+    return (await this.page.evaluate<Sight>('__tour.sightTake()')).texts;
   }
 
   /** What can't be read in full, or used without eyes or a touch. */

@@ -22,6 +22,8 @@ export type Stop<Params = unknown> = {
   start?: string;
   /** Findings that are as they should be here. */
   expected?: RegExp;
+  /** What another phone or the other side does while the screen is open: `--later` looks on. */
+  later?: (lookup: Lookup, params: Params) => unknown;
 } & (undefined extends Params ? { params?: Given<Params> } : { params: Given<Params> });
 
 /** A screen that can't be opened by itself, and why. */

@@ -2,13 +2,14 @@
 import { mkdirSync, readFileSync } from 'node:fs';
 import type { Browser } from 'playwright-core';
 import { sessionStart } from '../journeys/session';
+import { laterTour } from './later';
 import { tour } from './tour';
 
 const FOLDER = '.cache/tour';
 const ON_A_SHEET = 5;
 
 type Options = Partial<
-  Record<'locale' | 'size' | 'text', string> & Record<'dark' | 'failing', boolean>
+  Record<'locale' | 'size' | 'text', string> & Record<'dark' | 'failing' | 'later', boolean>
 >;
 
 /** From `scripts/tour.mjs`. */
@@ -42,6 +43,12 @@ async function main(): Promise<boolean> {
   if (!width || !height) throw new Error('--size takes a width and a height: 360x640');
   mkdirSync(FOLDER, { recursive: true });
   const session = await sessionStart();
+  if (values.later) {
+    const { behind, screenCount } = await laterTour(session, new RegExp(pattern, 'i'));
+    await session.close();
+    console.log(`${screenCount} screens, ${behind} of them stand still`);
+    return screenCount > 0 && behind === 0;
+  }
   const names: string[] = [];
   const { faults, screenCount } = await tour(session, {
     isDark: values.dark,

@@ -5,6 +5,7 @@ import { TestBrowser } from '../../exchange/TestBrowser';
 import type { Session } from '../journeys/session';
 import { type Holder, type Looks, Phone } from './Phone';
 import { type Plan, type PlannedStop, planMake } from './plan';
+import type { Lookup } from './Stop';
 
 type TourOptions = Looks & {
   /** Only the screens whose route or feature matches. */
@@ -21,14 +22,19 @@ type Visit = { stop: PlannedStop; holder: Holder; name: string };
 const VISITS_FOR_A_PHONE = 8;
 const PHONES_MOST = Math.max(2, Math.floor(availableParallelism() / 2));
 
-const holderKey = ({ email, start }: Holder) => JSON.stringify([email === null, email, start]);
+export const holderKey = ({ email, start }: Holder) =>
+  JSON.stringify([email === null, email, start]);
+
+export function stopName({ label, route }: PlannedStop): string {
+  return label ? `${route} ${label}` : route;
+}
 
 /** Each stop as its account and as a guest; those that one phone can make stand together. */
 function visitsOf(stops: PlannedStop[]): Visit[] {
   return stops
     .flatMap((stop): Visit[] => {
-      const { email, label, route, start } = stop;
-      const name = label ? `${route} ${label}` : route;
+      const { email, start } = stop;
+      const name = stopName(stop);
       return [
         { stop, holder: { email, start }, name },
         { stop, holder: { email: null, start }, name: `${name} guest` },
@@ -37,20 +43,22 @@ function visitsOf(stops: PlannedStop[]): Visit[] {
     .sort((a, b) => holderKey(a.holder).localeCompare(holderKey(b.holder)));
 }
 
-async function paramsFind(
-  session: Session,
-  { balances, email, params }: PlannedStop,
-): Promise<unknown> {
-  const { control, exchange: running } = session;
-  const { exchange } = running;
-  const address = email ?? running.demo.email;
-  if (balances && !exchange.accounts.byEmail(address)) {
-    await control('account-add', { email: address, balances });
+export async function lookupMake(
+  { control, exchange: { demo, exchange, url } }: Session,
+  { email = demo.email }: PlannedStop,
+): Promise<Lookup> {
+  const me = new TestBrowser(url);
+  await me.post('/__control/sign-in', { email });
+  return { account: exchange.accounts.byEmail(email)!, control, exchange, me };
+}
+
+export async function paramsFind(session: Session, stop: PlannedStop): Promise<unknown> {
+  const { balances, email, params } = stop;
+  const { accounts } = session.exchange.exchange;
+  if (balances && email && !accounts.byEmail(email)) {
+    await session.control('account-add', { email, balances });
   }
-  if (typeof params !== 'function') return params;
-  const me = new TestBrowser(running.url);
-  await me.post('/__control/sign-in', { email: address });
-  return params({ account: exchange.accounts.byEmail(address)!, control, exchange, me });
+  return typeof params === 'function' ? params(await lookupMake(session, stop)) : params;
 }
 
 function listFaults({ declared }: Plan, registered: string[]): string[] {

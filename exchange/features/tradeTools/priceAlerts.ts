@@ -68,7 +68,7 @@ function arm(alert: Alert, price: number, distance: number): void {
  * Alerts read the deals that were made since their last look. They aren't guests of the floor,
  * which would then have to live through every minute of a jump of the clock.
  */
-class PriceAlerts {
+export class PriceAlerts {
   private readonly alerts = new Set<Alert>();
   private readonly seen = new Map<Market, Deal>();
   private count = 0;

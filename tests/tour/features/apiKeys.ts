@@ -1,3 +1,4 @@
+import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import { ApiKeys, keyRecord } from '../../../exchange/features/apiKeys/apiKeys';
 import type { Lookup, Stops } from '../Stop';
 
@@ -11,6 +12,13 @@ const created = {
 };
 
 export const stops: Stops = {
+  ApiKeys: {
+    later: ({ account, exchange }) =>
+      exchange.product(ApiKeys).create(account, {
+        title: 'Made elsewhere',
+        type: ApiKeyType.InfoAndTrading,
+      }),
+  },
   ApiKeyGenerate: created,
   ApiKeysLanding: introduction,
   FireblocksGenerate: created,

@@ -7,5 +7,11 @@ export const stops: Stops = {
   BorrowConfirm: { params: { amount: '1200', ticker: 'USDT' } },
   BorrowFullyRepay: loan,
   BorrowPartiallyRepay: loan,
-  InstitutionalLoan: [{ email: loan.email }, { label: 'none' }],
+  InstitutionalLoan: [
+    {
+      email: loan.email,
+      later: ({ control }) => control('credit-line-ltv', { email: loan.email, ltv: '0.86' }),
+    },
+    { label: 'none' },
+  ],
 };

@@ -14,13 +14,27 @@ function asked(currency: string) {
   return { balances: { main: { USDT: '100' } }, email, label: currency, params };
 }
 
+const pays = ({ account: { email }, control }: Lookup) =>
+  control('card-pay', { email, amount: '7.5' });
+
 export const stops: Stops = {
+  CryptoCardDashboard: { later: pays },
+  CryptoCardTransaction: { later: pays },
+  CryptoCardTransactionStatistics: { later: pays },
   CryptoCard3DS: [asked('EUR'), asked('USD')],
   CryptoCardCashbackCategoryDetails: { params: { categoryId: 'taxi' } },
   CryptoCardLimitRequest: { params: (lookup) => ({ cardId: cardAccountOf(lookup).cards[0]!.id }) },
-  CryptoCardTransactionDetails: {
-    params: (lookup) => ({
-      id: cardAccountOf(lookup).payments.findLast(({ refund }) => !refund.isZero())!.id,
-    }),
-  },
+  CryptoCardTransactionDetails: [
+    {
+      params: (lookup) => ({
+        id: cardAccountOf(lookup).payments.findLast(({ refund }) => !refund.isZero())!.id,
+      }),
+    },
+    {
+      label: 'failed',
+      params: async (lookup) => ({ id: (await pays(lookup)).id }),
+      later: ({ account: { email }, control }, { id }) =>
+        control('card-settle', { email, id, status: 'failed' }),
+    },
+  ],
 };

@@ -1,4 +1,4 @@
-import { CheckStatusCode } from '#/features/checks/core/checksEnums';
+import { CheckSecurityType, CheckStatusCode } from '#/features/checks/core/checksEnums';
 import { addressMake } from '../../../exchange/engine/money/networkTable';
 import { Checks } from '../../../exchange/features/checks/Checks';
 import { Codes } from '../../../exchange/features/codes';
@@ -27,6 +27,22 @@ const checkIn =
       .find((check) => check.status === status)!.id,
   });
 const open = checkIn(CheckStatusCode.Unclaimed);
+const writer = {
+  email: 'check-writer@korvex.test',
+  balances: { main: { USDT: '200' } },
+};
+
+function write({ account, exchange }: Lookup) {
+  const checks = exchange.product(Checks);
+  const check = { amount: '40', ticker: 'USDT', type: CheckSecurityType.Recoverable };
+  return { checkId: checks.confirm(checks.request(account, check)).id };
+}
+
+function codeWrite({ account, exchange }: Lookup) {
+  const codes = exchange.product(Codes);
+  codes.confirm(codes.request(account, { amount: '5', ticker: 'USDT' }));
+}
+
 const code = ({ account, exchange }: Lookup) => exchange.product(Codes).list(account)[0]!;
 
 export const stops: Stops = {
@@ -34,7 +50,20 @@ export const stops: Stops = {
   ChecksAddNote: { email, params: draft },
   ChecksSelectType: { email, params: draft },
   ChecksSecurityCode: { email, params: draft },
-  ChecksOwnDetails: { params: open },
+  ChecksDashboard: [{}, { label: 'new', ...writer, later: write }],
+  ChecksOwnDetails: [
+    { params: open },
+    {
+      label: 'claimed',
+      ...writer,
+      params: write,
+      later: ({ exchange }, { checkId }) => {
+        const checks = exchange.product(Checks);
+        const address = addressMake('TRC20', 'friend');
+        checks.claim(checks.get(checkId), { ...recipient, address, network: 'TRC20' });
+      },
+    },
+  ],
   ChecksSendEmail: { params: open },
   ChecksConfirmEmailSuccess: { params: { email: 'ann@example.com' } },
   ChecksClaim: [
@@ -68,6 +97,7 @@ export const stops: Stops = {
       ticker: 'BTC',
     }),
   },
+  Codes: { later: codeWrite },
   CodeCreate: { params: { ticker: 'USDT' } },
   CodeCreated: { params: code },
   CodeDetails: { params: (lookup) => ({ code: code(lookup) }) },

@@ -20,7 +20,10 @@ const bundle =
 
 export const stops: Stops = {
   AutoInvestDetails: [
-    { params: plan('active') },
+    {
+      params: plan('active'),
+      later: ({ control }, { externalId: id }) => control('invest-plan', { id, interval: 'daily' }),
+    },
     { label: 'paused', params: plan('pause') },
     { label: 'ended', params: plan('inactive') },
   ],

@@ -1,6 +1,10 @@
-import type { Stops } from '../Stop';
+import type { Lookup, Stops } from '../Stop';
 
-const active = { params: { slug: 'lumiq' } };
+const active = {
+  params: { slug: 'lumiq' },
+  later: ({ control }: Lookup) =>
+    control('launchpad-votes', { slug: 'lumiq', votes: String(Date.now() % 1_000_000) }),
+};
 
 export const stops: Stops = {
   LaunchpadDetails: [

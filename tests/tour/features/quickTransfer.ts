@@ -10,12 +10,22 @@ function marta({ account, exchange }: Lookup) {
   return { color, id, nickname, userId };
 }
 
+/** She sends money, and doesn't wait to see whether it was right. */
+function martaSends({ account, exchange }: Lookup) {
+  const sends = exchange.product(QuickSends);
+  const draft = { amount: '5', color: '#3B82F6', currency: 'USDT' };
+  const transfer = sends.create(exchange.demo.family, account, draft);
+  sends.confirm(transfer);
+  sends.complete(transfer);
+}
+
 const sentId = ({ account, exchange }: Lookup) =>
   exchange.product(QuickSends).records.of(account)[0]!.id;
 
 export const stops: Stops = {
   QuickTransferForm: { params: marta },
-  QuickTransferChat: { params: (lookup) => ({ id: marta(lookup).id }) },
+  QuickTransferMain: { later: martaSends },
+  QuickTransferChat: { params: (lookup) => ({ id: marta(lookup).id }), later: martaSends },
   QuickTransferChatDetails: { params: (lookup) => ({ id: marta(lookup).id }) },
   QuickTransferSuccess: { params: (lookup) => ({ id: sentId(lookup), ticker: 'USDT' }) },
   QuickTransferTransactionDetails: {

@@ -7,7 +7,10 @@ const first = ({ account, exchange }: Lookup) => exchange.product(SubAccounts).o
 
 export const stops: Stops = {
   SubAccount: { email, params: (lookup) => ({ id: first(lookup).id }) },
-  SubAccountManage: [{ email }, { label: 'empty' }],
+  SubAccountManage: [
+    { email, later: ({ control }) => control('sub-accounts-add', { email }) },
+    { label: 'empty' },
+  ],
   SubAccountSwitch: { email },
   SubAccountTransfer: {
     email,

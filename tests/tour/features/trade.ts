@@ -1,3 +1,4 @@
+import { PriceAlerts } from '../../../exchange/features/tradeTools/priceAlerts';
 import { orderRecord } from '../../../exchange/server/orderRecords';
 import type { Lookup, Stops } from '../Stop';
 
@@ -11,7 +12,28 @@ const position = {
   }),
 };
 
+/** Another phone chooses for all orders. */
+const rules = {
+  label: 'rules',
+  email: 'two-phones@korvex.test',
+  balances: { margin: { USDT: '1000' } },
+  later: ({ account, exchange }: Lookup) => {
+    const settings = exchange.trading.collateral.settingsOf(account);
+    settings.mode = settings.mode === 'hedge' ? 'one_way' : 'hedge';
+    settings.leverage = settings.leverage === 3 ? 5 : 3;
+  },
+};
+
 export const stops: Stops = {
+  Alerts: {
+    later: ({ account, exchange }) =>
+      exchange.product(PriceAlerts).create(account, {
+        market,
+        periodicity: 'once',
+        price: '30000',
+        type: 'dropped_below',
+      }),
+  },
   Chart: [{ params: { market } }, { label: 'futures', params: { market: 'BTC_PERP' } }],
   ExpandChart: { params: { market } },
   Grid: [{}, { label: 'list', email, params: { market: 'NEAR_USDT' } }],
@@ -35,7 +57,9 @@ export const stops: Stops = {
     {},
     { label: 'bots', params: { mode: 'bots' } },
     { label: 'futures', email, params: { market: 'NEAR_PERP' } },
+    { ...rules, params: { market: 'BTC_PERP' } },
   ],
+  TradeSettings: [{}, rules],
   TradeCollateralBrackets: { params: { market: 'BTC_PERP' } },
   TradeOrderEdit: {
     email: 'bidder@korvex.test',
