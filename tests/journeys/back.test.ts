@@ -116,7 +116,7 @@ test('in a tab without history, Back on home takes nothing from the next Back', 
   const back = await backButtonOf(page);
   await page.getByTestId('HomeAccount').click({ trial: true });
   await back();
-  await page.waitForFunction('navigation.currentEntry.index === 0');
+  await page.waitForFunction(() => navigation.currentEntry?.index === 0);
 
   for (const _ of ['at once', 'and later']) {
     await page.getByTestId('HomeAccount').click();
