@@ -16,6 +16,7 @@ import {
   ButtonSimple,
   LoadFailed,
   Screen,
+  ScreenStateLoading,
   SPACE,
   Styles,
 } from '#/shared/designSystem';
@@ -57,10 +58,12 @@ function BoostToolbarActions() {
   );
 }
 
+const useUnholdQueue = () => useQueryInfinite(kxtUnholdRequestsQuery(), { select: pagesFlat });
+
 function QueueSection() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const queue = useQueryInfinite(kxtUnholdRequestsQuery(), { select: pagesFlat });
+  const queue = useUnholdQueue();
   const shown = queue.data?.slice(0, REQUESTS_SHOWN);
 
   if (!shown && queue.isError) {
@@ -101,6 +104,8 @@ function Boost({ levels }: { levels: KxtLevels }) {
   const settings = useQuery(apiSettingsQuery(), { refetchOnMount: 'always' }).data;
   const { holdingLevel, owningLevel } = settings?.user?.benefits ?? {};
   const { realHoldWithoutLaunchpad } = useKxtFullInfo();
+  // It stands above the rest, and would push that down.
+  if (useUnholdQueue().isPending) return <ScreenStateLoading />;
 
   return (
     <Screen testID="TokenBoost">

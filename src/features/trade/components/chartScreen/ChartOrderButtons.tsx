@@ -1,8 +1,11 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { NO_REPEATS } from '#/platform/touchPause';
-import { ButtonBuy, ButtonSell, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
+import { MarketState } from '#/shared/api/core/enums/marketEnums';
+import { ButtonBuy, ButtonSell, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFromSeconds } from '#/shared/time/date';
+import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { useTradeChartOrderEnabled } from '../../core/chartOrder/useTradeChartOrderEnabled';
 import { TradeFormSide, tradeFormSideLabel } from '../../core/order/TradeFormSide';
 import { tradeChartOrderButtonPress } from './tradeChartOrderButtonPress';
@@ -18,15 +21,32 @@ const SIDES = [
   { Button: ButtonSell, direction: TradeFormSide.Sell },
 ];
 
+/** Why the market takes no orders; nothing while it does. */
+function useClosedState({ delistAt, state }: MarketMeta): MarketState | undefined {
+  const left = useDurationUntil(delistAt ? dateFromSeconds(delistAt) : undefined);
+  if (delistAt && left === 0) return MarketState.Deleted;
+  return state === MarketState.Active ? undefined : state;
+}
+
 /** Begins an order: on the chart where it takes one, otherwise on the trade screen. */
 export function ChartOrderButtons({ market, mode, navigateToTrade }: ChartOrderButtonsProps) {
   const { t } = useTranslation();
   const isOnChart = useTradeChartOrderEnabled();
+  const closed = useClosedState(market);
   const press = (direction: typeof TradeFormSide.Buy | typeof TradeFormSide.Sell) => {
     const onPick = (begin: () => void) => begin();
     const hasBegun = isOnChart && tradeChartOrderButtonPress({ direction, market, mode, onPick });
     if (!hasBegun) navigateToTrade(direction);
   };
+  if (closed) {
+    return (
+      <Screen.ButtonContainer>
+        <Text style={{ textAlign: 'center' }} testID="ChartMarketClosed">
+          {t(`trade.state.market.${closed}.text`)}
+        </Text>
+      </Screen.ButtonContainer>
+    );
+  }
   return (
     // They come back where an order has just been placed.
     <Screen.ButtonContainer {...NO_REPEATS} style={{ flexDirection: 'row' }}>
