@@ -18,7 +18,7 @@ test.each([
   // Somebody has turned it on elsewhere: flipping it would turn it off again.
   { isEnabled: true, isOn: true, isSent: false },
 ])('enabled: $isEnabled, wanted: $isOn, flipped: $isSent', async ({ isEnabled, isOn, isSent }) => {
-  jest.mocked(httpExecute).mockResolvedValue({ data: { isEnabled } });
+  jest.mocked(httpExecute).mockResolvedValue({ data: { isEnabled, addresses: [] } });
 
   await whitelistTurn({} as never, isOn);
 
