@@ -5,7 +5,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import TrendingDown from 'lucide-react-native/icons/trending-down';
 import Unplug from 'lucide-react-native/icons/unplug';
 import type { ReactNode } from 'react';
-import { View, type ViewProps } from 'react-native';
+import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native';
 import type { MiningPoolWorkerStatus } from '#/shared/api/core/enums/miningPoolEnums';
 import {
   BadgeCritical,
@@ -118,14 +118,16 @@ export function MiningPoolDashboardSection({
 export function MiningPoolHTableCell({
   children,
   label,
+  style,
   testID,
 }: {
   children: ReactNode;
   label: string;
+  style?: StyleProp<ViewStyle>;
   testID?: string;
 }) {
   return (
-    <HTable.Cell>
+    <HTable.Cell style={style}>
       <HTable.Label>{label}</HTable.Label>
       <Text color="textHead" font="InterMedium" testID={testID} variant="body-l">
         {children}

@@ -229,7 +229,11 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
         <Card>
           <HTable>
             <HashrateCells figures={worker} />
-            <MiningPoolHTableCell label={t('miningPool.worker.lastShare')}>
+            <MiningPoolHTableCell
+              label={t('miningPool.worker.lastShare')}
+              // The cell beside it has a third line.
+              style={{ justifyContent: 'flex-start' }}
+            >
               {worker.lastShareAt === null ? '—' : dateFormat(dateFromSeconds(worker.lastShareAt))}
             </MiningPoolHTableCell>
             <MiningPoolAlertCell alertLimit={worker.alertLimit} alertPercent={worker.alertPercent}>
