@@ -132,7 +132,11 @@ export function ordersRoutes({ delete: remove, post }: Routes, { markets, tradin
     const market = marketRead(body.market);
     const terms = { account, market, mode: 'spot', kind: 'market', isByStock } as const;
     const { isBuy, amount, budget } = draftRead(body, terms);
-    const { best, money, steps } = trading.locks.estimate(market, isBuy, amount, budget);
+    const { best, money, steps } = trading.locks.estimate(
+      { account, isBuy, market },
+      amount,
+      budget,
+    );
     const stock = unitsDecimal(steps, market.stockPrecision);
     const price = steps === 0 ? new Decimal(0) : money.div(stock);
     const bestPrice = unitsDecimal(best, market.moneyPrecision);

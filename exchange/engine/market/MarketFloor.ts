@@ -5,7 +5,7 @@ import { DealHistory } from './DealHistory';
 import { makerQuotes } from './makerQuotes';
 import type { Market } from './marketTable';
 import { noise, seedOf } from './noise';
-import { OrderBook, type Quote } from './OrderBook';
+import { OrderBook, type Quote, type Taker } from './OrderBook';
 import { type Deal, dealIdAt, Tape } from './Tape';
 
 const MINUTE = 60_000;
@@ -27,15 +27,6 @@ type FloorGuests = {
   feel: (low: number, high: number) => boolean;
   /** A deal was made at a price. */
   priceMoved: (price: number) => void;
-};
-
-type Taker = {
-  isBuy: boolean;
-  /** Without one it takes any price. */
-  limit: number | null;
-  /** How much it still takes at a price; 0 ends it. */
-  wanted: (price: number) => number;
-  onFill?: (deal: Deal) => void;
 };
 
 /** What a stranger does besides the tape; what is left out is up to chance. */
@@ -170,16 +161,16 @@ export class MarketFloor {
   }
 
   /** Executes an order that takes what is in the book. */
-  take({ isBuy, limit, wanted, onFill }: Taker): Deal[] {
+  take({ onFill, ...taker }: Taker & { onFill?: (deal: Deal) => void }): Deal[] {
     const at = this.replayed ?? this.history.until;
     const deals: Deal[] = [];
     // What follows from a fill may be another order.
     const wasTaking = this.isTaking;
     this.isTaking = true;
     try {
-      for (const { resting, price, amount } of this.book.match(isBuy, limit, wanted)) {
+      for (const { resting, price, amount } of this.book.match(taker)) {
         this.lastId = Math.max(this.lastId + 1, dealIdAt(at) + 1);
-        const deal = { id: this.lastId, at, price, amount, isBuy };
+        const deal = { id: this.lastId, at, price, amount, isBuy: taker.isBuy };
         deals.push(deal);
         this.history.write(deal);
         onFill?.(deal);

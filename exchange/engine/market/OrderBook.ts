@@ -2,6 +2,8 @@ import type { Deal } from './Tape';
 
 /** An order that waits in the book. Prices are counted in ticks, amounts in steps. */
 export type Resting = {
+  /** Whose it is; the exchange's own market makers have none. */
+  account?: object;
   isBuy: boolean;
   price: number;
   left: number;
@@ -11,6 +13,16 @@ export type Resting = {
 
 /** What a maker offers at a price. */
 export type Quote = [price: number, amount: number];
+
+export type Taker = {
+  /** Its own orders are passed over. */
+  account?: object;
+  isBuy: boolean;
+  /** Without one it takes any price. */
+  limit: number | null;
+  /** How much it still takes at a price; 0 ends it. */
+  wanted: (price: number) => number;
+};
 
 type Fill = {
   resting: Resting;
@@ -33,8 +45,21 @@ class BookSide {
     return this.queues.get(price) ?? [];
   }
 
-  amount(price: number): number {
-    return this.queue(price).reduce((sum, { left }) => sum + left, 0);
+  /** What is offered at a price, to an account if one is given. */
+  amount(price: number, taker?: object): number {
+    return this.queue(price).reduce(
+      (sum, { account, left }) => (taker && account === taker ? sum : sum + left),
+      0,
+    );
+  }
+
+  /** The order that a taker meets first: nobody trades with themselves. */
+  first(taker?: object): Resting | undefined {
+    for (const price of this.prices) {
+      const met = this.queue(price).find(({ account }) => !taker || account !== taker);
+      if (met) return met;
+    }
+    return undefined;
   }
 
   add(order: Resting): void {
@@ -139,12 +164,13 @@ export class OrderBook {
    * Executes a taker against the book, fill by fill. `wanted` says how much it still takes at a
    * price; 0 ends it. Without a limit it takes any price.
    */
-  *match(isBuy: boolean, limit: number | null, wanted: (price: number) => number): Generator<Fill> {
+  *match({ account, isBuy, limit, wanted }: Taker): Generator<Fill> {
     const side = this.side(!isBuy);
     for (;;) {
-      const price = side.levels()[0];
-      if (price === undefined || (limit !== null && !this.crosses(isBuy, limit))) return;
-      const resting = side.queue(price)[0]!;
+      const resting = side.first(account);
+      if (!resting) return;
+      const { price } = resting;
+      if (limit !== null && (isBuy ? price > limit : price < limit)) return;
       const amount = Math.min(resting.left, wanted(price));
       if (amount <= 0) return;
       resting.left -= amount;

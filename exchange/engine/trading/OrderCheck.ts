@@ -37,7 +37,7 @@ export class OrderCheck {
         refuseSmall(`The smallest total is ${market.minTotal} ${market.money}`);
       }
     }
-    if (order.kind === 'market' && floor.quoted().best(!order.isBuy) === undefined) {
+    if (order.kind === 'market' && !floor.quoted().side(!order.isBuy).first(account)) {
       fail(422, 'Nobody offers anything at the moment');
     }
     if (order.postOnly && order.isActivated && floor.quoted().crosses(order.isBuy, order.price)) {

@@ -27,6 +27,7 @@ export class OrderDealing {
     const floor = this.markets.floor(order.market);
     floor.quoted();
     floor.take({
+      account: order.account,
       isBuy: order.isBuy,
       limit: hasLimit(order) ? order.price : null,
       wanted: (price) => this.wanted(order, price),

@@ -1,11 +1,13 @@
 import { Decimal } from '../decimal';
 import type { Ledger } from '../ledger';
 import { unitsDecimal } from '../market/units';
-import type { Market, Markets } from '../markets';
+import type { Markets } from '../markets';
 import type { Collateral } from './Collateral';
 import { feesOf } from './fees';
 import { Lock } from './Lock';
-import type { Order } from './Order';
+import type { Order, OrderDraft } from './Order';
+
+type Taking = Pick<OrderDraft, 'account' | 'isBuy' | 'market'>;
 
 /** What spot orders set aside before they trade. */
 export class OrderLocks {
@@ -29,7 +31,7 @@ export class OrderLocks {
     if (budget) return budget.minus(order.filledMoney);
     return order.price
       ? this.collateral.money(market, order.price, left)
-      : this.estimate(market, true, left).money;
+      : this.estimate(order, left).money;
   }
 
   make(order: Order, amount = this.need(order)): Lock | null {
@@ -42,18 +44,18 @@ export class OrderLocks {
   }
 
   /** What an amount, or a sum of money, would trade for now. */
-  estimate(market: Market, isBuy: boolean, amount: number, budget?: Decimal) {
+  estimate({ account, isBuy, market }: Taking, amount: number, budget?: Decimal) {
     const side = this.markets.floor(market).quoted().side(!isBuy);
     let steps = 0;
     let money = new Decimal(0);
     for (const price of side.levels()) {
       const unit = this.collateral.money(market, price, 1);
       const wanted = budget ? budget.minus(money).div(unit).floor().toNumber() : amount - steps;
-      const taken = Math.min(wanted, side.amount(price));
-      if (taken <= 0) break;
+      if (wanted <= 0) break;
+      const taken = Math.min(wanted, side.amount(price, account));
       steps += taken;
       money = money.plus(unit.times(taken));
     }
-    return { steps, money, best: side.levels()[0] ?? 0 };
+    return { steps, money, best: side.first(account)?.price ?? 0 };
   }
 }

@@ -365,3 +365,12 @@ test('futures positions are funded once a period and at its end, also when it pa
   markets.beat.emit();
   expect(entries().map(({ at }) => at % (FUNDING_PERIOD * 1000))).toEqual([0, 0, 0]);
 });
+
+test('closing a position passes over the orders that its holder has in the book', () => {
+  perpOrder(true, 100_000);
+  const waiting = perpOrder(true, 100_000, { kind: 'limit', price: 1_000_000 });
+  const closing = perpOrder(false, 100_000, { reduceOnly: true });
+  expect(closing.filledMoney.toFixed()).toBe('9990');
+  expect(exchange.trading.collateral.list(anna!)).toEqual([]);
+  expect(waiting).toMatchObject({ filled: 0, isFinished: false });
+});

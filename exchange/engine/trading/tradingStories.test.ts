@@ -1,4 +1,7 @@
 /** @jest-environment node */
+
+import { TradePositionMode } from '#/features/trade/core/position/TradePositionMode';
+import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import type { Account } from '../accounts';
 import { Decimal } from '../decimal';
 import { exchangeMake } from '../Exchange';
@@ -52,7 +55,7 @@ function storyMake(seed: number): Step[] {
   const acts = Object.keys(ACTS) as (keyof typeof ACTS)[];
   return Array.from({ length: STEPS }, () => [
     acts[Math.floor(chance() * acts.length)]!,
-    ...Array.from({ length: 7 }, chance),
+    ...Array.from({ length: 8 }, chance),
   ]);
 }
 
@@ -112,7 +115,9 @@ function guardPrices({ stopLoss, takeProfit }: Pick<OrderDraft, 'stopLoss' | 'ta
   return all.filter((each): each is [Guard['kind'], number] => !!each[1]);
 }
 
-type Scene = { account: Account; model: Model; price: number };
+/** A position and its model; a hedging trader has two. */
+type Side = { side: TradePositionSide; model: Model };
+type Scene = { account: Account; sides: Side[]; price: number };
 
 const pick = <T>(list: readonly T[], chance: number) => list[Math.floor(chance * list.length)];
 const steps = (chance: number) => 1000 * (1 + Math.floor(chance * 9));
@@ -150,8 +155,9 @@ function draftMake(scene: Scene, chances: number[]): OrderDraft {
     Math.round(scene.price * (0.01 + c * 0.04)) * (isBuy === (kind === 'limit') ? -1 : 1);
   const entry = kind === 'market' ? scene.price : scene.price + away;
   const gain = Math.round(scene.price * (0.005 + e * 0.05)) * (isBuy ? 1 : -1);
+  const positionSide = (scene.sides[isBuy ? 0 : 1] ?? scene.sides[0]!).side;
   return {
-    ...{ account: scene.account, market: perp, mode: 'futures', isBuy, kind },
+    ...{ account: scene.account, market: perp, mode: 'futures', isBuy, kind, positionSide },
     amount: steps(d),
     price: kind.endsWith('limit') ? entry : 0,
     activation: kind.startsWith('stop') ? entry : 0,
@@ -166,7 +172,9 @@ function isDue({ activation, isRising }: Order): boolean {
   return isRising ? mark >= activation : mark <= activation;
 }
 
-const waiting = ({ account }: Scene) => trading.orders(account, perp);
+const waiting = ({ account }: Pick<Scene, 'account'>) => trading.orders(account, perp);
+const guardsOf = (scene: Pick<Scene, 'account'>, side: TradePositionSide) =>
+  waiting(scene).filter(({ positionSide, tpsl }) => tpsl && positionSide === side);
 
 /** Each gives what the exchange was asked for, and takes what it may refuse. */
 const ACTS = {
@@ -175,15 +183,16 @@ const ACTS = {
   },
   /** Never trades more than the confirmation says: the position, if that is smaller. */
   reduce(scene: Scene, chances: number[]) {
-    const { model } = scene;
-    const draft = { ...draftMake(scene, chances), isBuy: model.held < 0, reduceOnly: true };
+    const { model, side } = pick(scene.sides, chances[7]!)!;
+    const drawn = draftMake(scene, chances);
+    const draft = { ...drawn, isBuy: model.held < 0, positionSide: side, reduceOnly: true };
     if (draft.kind !== 'market' || model.held === 0) return;
     const shown = Math.min(draft.amount, Math.abs(model.held));
     const order = trading.place({ ...draft, stopLoss: 0, takeProfit: 0 });
     if (order.amount !== shown) model.faults.push(`${order.amount} instead of ${shown} to reduce`);
   },
   /** Strangers fill a part of the order that stands nearest to the price. */
-  fill(scene: Scene, [a, b]: number[]) {
+  fill(scene: Scene, [a, b, c]: number[]) {
     const isBuy = a! < 0.5;
     const [order] = waiting(scene)
       .filter((each) => each.isActivated && each.isBuy === isBuy)
@@ -192,16 +201,17 @@ const ACTS = {
     const floor = markets.floor(perp);
     floor.hold({ bids: [], asks: [] });
     floor.trade({ price: order.price, amount: Math.ceil(order.left * b!), isBuy: !isBuy });
-    scene.price = order.price + (isBuy ? 2 : -2);
+    // The rest of it may stand first in the book.
+    scene.price = order.price + (isBuy ? 1 : -1) * (c! < 0.5 ? 1 : 2);
     quote(perp, scene.price);
     floor.trade({ price: scene.price + (isBuy ? 1 : -1), amount: 1, isBuy });
   },
   move(scene: Scene, [a, b]: number[]) {
     move(scene, Math.round(scene.price * (0.93 + a! * 0.14)), b! < 0.2 ? 1500 : DEEP);
   },
-  guard(scene: Scene, [a, b]: number[]) {
-    const { account, model, price } = scene;
-    const position = trading.collateral.find({ account, market: perp, positionSide: 'one_way' });
+  guard({ account, price, sides }: Scene, [a, b, c]: number[]) {
+    const { model, side } = pick(sides, c!)!;
+    const position = trading.collateral.find({ account, market: perp, positionSide: side });
     if (!position) return;
     const gain = Math.round(price * (0.005 + a! * 0.05)) * Math.sign(position.amount);
     const guards = {
@@ -213,9 +223,10 @@ const ACTS = {
     model.guards = model.guards.filter((each) => each.size < size);
     model.add(guardPrices(guards), { isWhole: true, size });
   },
-  edit(scene: Scene, [a, b, c]: number[]) {
-    const { account, model, price } = scene;
-    const guards = waiting(scene).filter(({ tpsl }) => tpsl);
+  edit(scene: Scene, [a, b, c, d]: number[]) {
+    const { account, price, sides } = scene;
+    const { model, side } = pick(sides, d!)!;
+    const guards = guardsOf(scene, side);
     const order = pick(guards, a!);
     if (!order || guards.some(isDue)) return;
     const guard = model.guards[guards.indexOf(order)]!;
@@ -229,16 +240,11 @@ const ACTS = {
     Object.assign(guard, { price: activation, size: left });
   },
   cancel(scene: Scene, [a]: number[]) {
-    const { account, model } = scene;
+    const { account, sides } = scene;
     const order = pick(waiting(scene), a!);
     if (!order) return;
-    const guard =
-      order.tpsl &&
-      model.guards[
-        waiting(scene)
-          .filter(({ tpsl }) => tpsl)
-          .indexOf(order)
-      ];
+    const { model, side } = sides.find((each) => each.side === order.positionSide)!;
+    const guard = model.guards[guardsOf(scene, side).indexOf(order)];
     trading.cancel(account, order.id);
     if (guard) model.guards = model.guards.filter(({ pair }) => pair !== guard.pair);
   },
@@ -287,13 +293,13 @@ function spotNeed(account: Account, isBuy: boolean): Decimal {
   return Decimal.sum(0, ...costs);
 }
 
-/** What is wrong after a step. */
-function check({ account, model }: Scene): string | undefined {
+/** What is wrong with a position after a step. */
+function sideCheck(account: Account, { model, side }: Side): string | undefined {
   if (model.faults.length > 0) return model.faults.join(', ');
-  const position = trading.collateral.find({ account, market: perp, positionSide: 'one_way' });
+  const position = trading.collateral.find({ account, market: perp, positionSide: side });
   if ((position?.amount ?? 0) !== model.held) return 'the position isn’t what was traded';
 
-  const guards = waiting({ account } as Scene).filter(({ tpsl }) => tpsl);
+  const guards = guardsOf({ account }, side);
   const there = guards.map(({ activation, left, tpsl }) => `${tpsl} ${left} at ${activation}`);
   const wanted = model.guards.map((each) => `${each.kind} ${each.size} at ${each.price}`);
   if (String(there) !== String(wanted)) return `guards: [${there}] instead of [${wanted}]`;
@@ -301,10 +307,20 @@ function check({ account, model }: Scene): string | undefined {
   const late = guards.find(isDue);
   const isOffered = book.levels().some((at) => book.queue(at).some(({ onFill }) => !onFill));
   if (late && isOffered) return 'a guard hasn’t fired';
-  for (const order of waiting({ account } as Scene)) {
-    if (order.reduceOnly && order.left > Math.abs(model.held)) return 'more to reduce than is held';
+  for (const { left, positionSide, reduceOnly } of waiting({ account })) {
+    if (reduceOnly && positionSide === side && left > Math.abs(model.held)) {
+      return 'more to reduce than is held';
+    }
   }
+  return undefined;
+}
 
+/** What is wrong after a step. */
+function check({ account, sides }: Scene): string | undefined {
+  for (const side of sides) {
+    const fault = sideCheck(account, side);
+    if (fault) return fault;
+  }
   for (const isBuy of [true, false]) {
     const { frozen } = ledger.holding(account, 'spot', isBuy ? spot.money : spot.stock);
     const need = spotNeed(account, isBuy);
@@ -312,23 +328,39 @@ function check({ account, model }: Scene): string | undefined {
   }
 
   const { available, borrowed, frozen } = ledger.holding(account, 'margin', 'USDT');
-  const paid = model.money.plus(position ? position.cost.times(Math.sign(position.amount)) : 0);
-  const off = available.plus(frozen).minus(borrowed).minus(MONEY).minus(paid);
+  const paid = Decimal.sum(0, ...sides.map(({ model }) => model.money));
+  const costs = trading.collateral
+    .list(account)
+    .map(({ amount, cost }) => cost.times(Math.sign(amount)));
+  const off = available
+    .plus(frozen)
+    .minus(borrowed)
+    .minus(MONEY)
+    .minus(paid)
+    .minus(Decimal.sum(0, ...costs));
   return off.abs().gt('0.00001') ? `the ledger is off by ${off.toFixed()}` : undefined;
 }
 
 let players = 0;
 
-function play(story: Step[]): string | undefined {
+function play(story: Step[], isHedge: boolean): string | undefined {
   players += 1;
   const account = accounts.create({ nickname: `p${players}`, email: `p${players}@b.test` }, 0);
   ledger.credit(account, 'margin', 'USDT', MONEY, { kind: 'gift', id: players });
   ledger.credit(account, 'spot', 'USDT', MONEY, { kind: 'gift', id: players });
   ledger.credit(account, 'spot', 'BTC', 1000, { kind: 'gift', id: players });
-  const scene: Scene = { account, model: new Model(), price: 1_000_000 };
+  const names = isHedge ? (['hedge_long', 'hedge_short'] as const) : (['one_way'] as const);
+  if (isHedge) trading.collateral.settingsOf(account).mode = TradePositionMode.Hedge;
+  const sides = names.map((side) => ({ side, model: new Model() }));
+  const scene: Scene = { account, sides, price: 1_000_000 };
+  let lastDeal = 0;
   const stop = trading.executed.listen((execution) => {
-    const { account: owner, market } = execution.order;
-    if (owner === account && market === perp) scene.model.dealt(execution);
+    const { account: owner, market, positionSide } = execution.order;
+    if (owner !== account || market !== perp) return;
+    const { model } = sides.find(({ side }) => side === positionSide)!;
+    if (execution.dealId === lastDeal) model.faults.push('the trader has traded with themselves');
+    lastDeal = execution.dealId;
+    model.dealt(execution);
   });
   try {
     move(scene, 1_000_000);
@@ -349,17 +381,20 @@ function play(story: Step[]): string | undefined {
     stop();
     trading.cancelAll(account);
     quote(perp, scene.price);
-    const { held } = scene.model;
     const rest = { account, market: perp, mode: 'futures', kind: 'market' } as const;
-    if (held) trading.place({ ...rest, isBuy: held < 0, amount: Math.abs(held), reduceOnly: true });
+    for (const { model, side } of sides) {
+      const terms = { ...rest, positionSide: side, reduceOnly: true };
+      const { held } = model;
+      if (held) trading.place({ ...terms, isBuy: held < 0, amount: Math.abs(held) });
+    }
   }
 }
 
 /** Leaves out every step without which the story still fails. */
-function shorten(story: Step[]): Step[] {
+function shorten(story: Step[], isHedge: boolean): Step[] {
   for (let index = story.length - 1; index >= 0; index -= 1) {
     const shorter = story.toSpliced(index, 1);
-    if (play(shorter)) return shorten(shorter);
+    if (play(shorter, isHedge)) return shorten(shorter, isHedge);
   }
   return story;
 }
@@ -368,12 +403,13 @@ test('whatever a trader does, positions, guards and the ledger are what the rule
   const end = performance.now() + PATIENCE;
   for (let seed = FIRST; seed < FIRST + COUNT && performance.now() < end; seed += 1) {
     const story = storyMake(seed);
-    if (play(story)) {
-      const shortest = shorten(story);
+    const isHedge = seed % 2 === 0;
+    if (play(story, isHedge)) {
+      const shortest = shorten(story, isHedge);
       const told = shortest.map(([act, ...chances]) =>
         [act, ...chances.map((chance) => chance.toFixed(2))].join(' '),
       );
-      throw new Error([`STORY=${seed}`, ...told, play(shortest)].join('\n'));
+      throw new Error([`STORY=${seed}`, ...told, play(shortest, isHedge)].join('\n'));
     }
   }
 });

@@ -103,11 +103,12 @@ export class BotDesk {
       this.awayTrade(true, amount, errand);
       return;
     }
-    let budget = money
+    const budget = money
       .div(fee.plus(1))
       .toDecimalPlaces(market.moneyPrecision + market.stockPrecision);
-    if (most) budget = Decimal.min(budget, trading.locks.estimate(market, true, most).money);
-    trading.place(this.draft({ kind: 'market', isBuy: true, amount: 0, budget }, errand));
+    const draft = this.draft({ kind: 'market', isBuy: true, amount: 0, budget }, errand);
+    if (most) draft.budget = Decimal.min(budget, trading.locks.estimate(draft, most).money);
+    trading.place(draft);
   }
 
   sell(amount: number, errand: Errand): void {
