@@ -168,7 +168,8 @@ test('a weekly bundle buys for 100, then for 150, and nothing once it is deactiv
   await shown(page, 'BundlesStart').waitFor();
 
   await planOpenAfter(HOUR);
-  const [plan] = engine().product(BundlePlans).list(family());
+  const bundles = engine().product(BundlePlans);
+  const [plan] = bundles.list(family());
   const secondDate = plan!.start + 7 * DAY;
   await press(page, 'Edit');
   await shown(page, 'BundlesAmountInput').fill('150');
@@ -176,7 +177,7 @@ test('a weekly bundle buys for 100, then for 150, and nothing once it is deactiv
   await press(page, 'Save');
   await answer(page, 'BundlesConfirmModal');
   await shown(page, 'BundlesAmount').getByText('150 USDT').waitFor();
-  expect(plan!.start).toBe(secondDate);
+  expect(bundles.times(plan!).nextPurchaseAt).toBe(secondDate / 1000);
 
   await planOpenAfter(7 * DAY);
   await press(page, 'Deactivate');
