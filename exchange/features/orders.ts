@@ -145,7 +145,7 @@ export function ordersRoutes({ delete: remove, post }: Routes, { markets, tradin
       /** Bought or sold, and what is paid or received for it. */
       stock: stock.toFixed(),
       money: money.toFixed(),
-      avgPrice: price.toDecimalPlaces(market.moneyPrecision).toFixed(),
+      avgPrice: price.toDecimalPlaces(market.moneyPrecision + 2).toFixed(),
       /** Percent between the best price and the average. */
       slippage: slippage.toFixed(2),
     };

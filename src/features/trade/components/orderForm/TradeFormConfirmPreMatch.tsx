@@ -1,6 +1,7 @@
 import { keepPreviousData } from '@tanstack/react-query';
 import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketAverageFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -25,18 +26,19 @@ function about(amount: Decimal.Value | undefined, ticker: string): string {
 
 /** What a market order would bring now, kept current while the user decides. */
 export function TradeFormConfirmPreMatch({
-  market: { market, moneyTicker, stockTicker },
+  market,
   order,
 }: {
   market: MarketMeta;
   order: TradeFormPreMatchOrder;
 }) {
   const { t } = useTranslation();
+  const { moneyTicker, stockTicker } = market;
   const { data } = useQuery(tradeOrderMarketPreMatchQuery(order), {
     placeholderData: keepPreviousData,
     refetchInterval: REFRESH,
   });
-  const { data: rates } = useQuery(tradeMarketFeeQuery(market));
+  const { data: rates } = useQuery(tradeMarketFeeQuery(market.market));
   const isBuy = order.side === Side.Buy;
   // Spot orders pay their fee out of what they bring.
   const brought = isBuy ? data?.stock : data?.money;
@@ -65,7 +67,11 @@ export function TradeFormConfirmPreMatch({
       <TradeFormConfirmLine label={t('trade.form.estimatedFee')} value={about(fee, ticker)} />
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.avgPrice')}
-        value={about(data?.avgPrice, moneyTicker)}
+        value={
+          data
+            ? `≈ ${marketAverageFormat(data.avgPrice, market, { currencyIsShown: true })}`
+            : FORMAT_MISSING
+        }
       />
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.slippage')}

@@ -13,8 +13,8 @@ import { useModalShare } from '#/shared/other/components/modal/useModalShare';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { humanizeSide } from '../../core/position/humanizeSide';
 import {
+  tradePositionAverageFormat,
   tradePositionMoneyFormat,
-  tradePositionPriceFormat,
 } from '../../core/position/tradePositionFigures';
 import type { Side } from '../../core/Side';
 
@@ -37,7 +37,7 @@ function pictureFields(figures: SharePositionPayload, showsAmount: boolean, t: T
   const { entryPrice, isClosed, leverage, market, pnl, price, roe, side } = figures;
   const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');
   const priceText = (key: string, value: string | undefined) =>
-    value && `${t(key)} ${tradePositionPriceFormat(value, market)}`;
+    value && `${t(key)} ${tradePositionAverageFormat(value, market)}`;
   return {
     name: join(
       formatMarket(market.market),

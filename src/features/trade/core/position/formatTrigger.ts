@@ -7,6 +7,6 @@ export function formatTrigger(
   currency: string,
 ): string | undefined {
   return price && price !== '0'
-    ? formatAmount(price, { currency, currencyIsShown: true })
+    ? formatAmount(price, { currency, currencyIsShown: true, prec: 18 })
     : undefined;
 }

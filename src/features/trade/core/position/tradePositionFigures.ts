@@ -1,4 +1,5 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { marketAverageFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
@@ -33,6 +34,11 @@ export function tradePositionPriceFormat(price: string | undefined, market: Mark
     : FORMAT_MISSING;
 }
 
+/** Where it was opened or closed, often by several deals. */
+export function tradePositionAverageFormat(price: string | undefined, market: MarketMeta): string {
+  return Number(price) > 0 ? marketAverageFormat(price, market) : FORMAT_MISSING;
+}
+
 export function tradePositionMoneyFormat(
   value: FormatValue,
   { moneyTicker }: Pick<MarketMeta, 'moneyTicker'>,
@@ -49,7 +55,7 @@ export function tradePositionFigures(position: TradePosition, market: MarketMeta
       side: 'stock',
       withTicker: true,
     }),
-    entryPrice: tradePositionPriceFormat(position.base_price, market),
+    entryPrice: tradePositionAverageFormat(position.base_price, market),
     liquidationPrice: tradePositionPriceFormat(position.liq_price, market),
     margin: formatAmount(position.margin, { ...MONEY, currency: market.moneyTicker }),
     pnl: tradePositionMoneyFormat(position.pnl, market, { sign: true }),

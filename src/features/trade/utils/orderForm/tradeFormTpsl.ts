@@ -61,8 +61,8 @@ export function useTpslPlaceholders(
   const percent = (price: Decimal) => getPercentFromAbs(price, base, isBuy ? 1 : -1).toString();
   return {
     slPercent: percent(sl!),
-    slPrice: formatNumber(sl!),
+    slPrice: formatNumber(sl!, { prec: precision }),
     tpPercent: percent(tp!),
-    tpPrice: formatNumber(tp!),
+    tpPrice: formatNumber(tp!, { prec: precision }),
   };
 }
