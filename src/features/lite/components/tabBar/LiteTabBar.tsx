@@ -28,7 +28,7 @@ import {
 } from '#/shared/navigation/tab/tabBarConstants';
 import { useNavigationTabBarSide } from '#/shared/navigation/tab/useNavigationTabBarSide';
 import { LiteGlass } from '../LiteSurfaces';
-import { LITE_TAB_BAR_HEIGHT } from './useLiteTabBarHeight';
+import { LITE_BUY_SIZE, liteTabBarHeight } from './useLiteTabBarHeight';
 
 const ICONS: Record<string, IconDrawing | undefined> = {
   LiteBalance: ChartPie,
@@ -65,7 +65,7 @@ function LiteTabBarButton(props: LiteTabBarButtonProps) {
     >
       <Icon color={color} Icon={liteTabIcon(routeKey)} />
       {!iconOnly && (
-        <Text aria-hidden color={color} numberOfLines={1} variant="body-xs">
+        <Text adjustsFontSizeToFit aria-hidden color={color} numberOfLines={1} variant="body-xs">
           {title}
         </Text>
       )}
@@ -147,7 +147,7 @@ export function LiteTabBar({ descriptors, navigation, state }: TabBarProps) {
       }))}
       onSelect={handleSelect}
       selectedIndex={state.index}
-      style={!side && styles.strip}
+      style={!side && { flex: 1, height: liteTabBarHeight() }}
       vertical={!!side}
     />
   );
@@ -178,6 +178,7 @@ const sheet = Styles.create(({ theme }) => ({
   // Blurring alone leaves the names unreadable over a card of the other brightness.
   veil: { backgroundColor: colorWithOpacity(theme.color.bgLayer1, 0.7) },
   bar: {
+    alignItems: 'center',
     alignSelf: 'center',
     flexDirection: 'row',
     gap: SPACE.s,
@@ -187,7 +188,6 @@ const sheet = Styles.create(({ theme }) => ({
     width: '100%',
   },
   column: { gap: SPACE.s },
-  strip: { flex: 1, height: LITE_TAB_BAR_HEIGHT },
   items: { borderRadius: 999, flexDirection: 'row', padding: 6, ...theme.shadow.m },
   itemsVertical: { flexDirection: 'column', padding: TAB_BAR_SIDE_PADDING },
   cell: { flex: 1 },
@@ -196,15 +196,15 @@ const sheet = Styles.create(({ theme }) => ({
   selected: {
     backgroundColor: colorWithOpacity(theme.color.accentWhite, 0.2),
     borderRadius: 999,
-    padding: SPACE.xs,
+    paddingHorizontal: SPACE.xs,
   },
   buy: {
     borderColor: colorWithOpacity(theme.color.border, 0.1),
     borderRadius: 999,
     borderWidth: 1,
-    height: LITE_TAB_BAR_HEIGHT,
+    height: LITE_BUY_SIZE,
     padding: SPACE.m,
-    width: LITE_TAB_BAR_HEIGHT,
+    width: LITE_BUY_SIZE,
     ...theme.shadow.m,
   },
   buyFill: { alignItems: 'center', flex: 1, justifyContent: 'center' },
