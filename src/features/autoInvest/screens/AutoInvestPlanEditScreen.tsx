@@ -75,6 +75,13 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
       values: (now) =>
         autoInvestFormValues({ ...settingsOf(now), name: now.name }, scheduleOf(now)),
       setting: ['interval', 'time', 'dayOfWeek', 'dayOfMonth'],
+      numbers: {
+        names: ['amount', 'lowerPrice', 'upperPrice'],
+        unit: (now) => {
+          const { direction, giveCurrency, receiveCurrency } = settingsOf(now);
+          return [direction, giveCurrency, receiveCurrency];
+        },
+      },
     },
     validators: { onSubmit: autoInvestCreateSchema },
     onSubmit: async ({ record: now, value }) => {

@@ -14,10 +14,18 @@ const schema = z.object({
   interval: z.string(),
   day: z.string(),
   coins: z.array(z.string()),
+  unit: z.string(),
 });
 type Plan = z.infer<typeof schema>;
 
-const OPENED: Plan = { name: 'Rent', amount: '10', interval: '1w', day: '1', coins: ['A', 'B'] };
+const OPENED: Plan = {
+  name: 'Rent',
+  amount: '10',
+  interval: '1w',
+  day: '1',
+  coins: ['A', 'B'],
+  unit: 'USDT',
+};
 
 const read = jest.fn<Promise<Plan>, []>();
 const send = jest.fn();
@@ -26,6 +34,7 @@ const editsOf = (record: Plan) => ({
   read,
   values: (plan: Plan) => ({ ...plan }),
   setting: ['interval', 'day'] as const,
+  numbers: { names: ['amount'] as const, unit: ({ unit }: Plan) => unit },
 });
 
 /** Both kinds of forms, under the same names. */
@@ -85,6 +94,18 @@ describe.each(['useForm', 'useZodForm'] as const)('%s', (kind) => {
       { ...OPENED, interval: '1M', day: '1', coins: ['C', 'D'] },
       now,
     );
+  });
+
+  test('never sends an amount in a currency that it wasn’t typed in', async () => {
+    const { rerender, result } = open();
+    act(() => result.current.type({ amount: '50' }));
+    const now = { ...OPENED, amount: '0.01', unit: 'BTC' };
+    read.mockResolvedValue(now);
+    await act(() => result.current.submit().catch(() => undefined));
+    expect(send).not.toHaveBeenCalled();
+    expect(toastErrorShow).toHaveBeenCalledWith(expect.stringMatching(/Check the amount/));
+    rerender(now);
+    expect(result.current.shown()).toEqual(now);
   });
 
   test('sends nothing when the record can’t be read, and keeps what was typed', async () => {

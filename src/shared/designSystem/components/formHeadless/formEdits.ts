@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { t } from '#/shared/localization/t';
+import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { actionPreparationFail } from '../action/actionPreparationFail';
+import { toastErrorShow } from '../toast/toastShow';
 
 /**
  * The record that a form edits. Another phone, or time, may change it while the form is open, so what
@@ -15,6 +17,8 @@ export type FormEdits<Values, Record> = {
   values: (record: Record) => Values;
   /** Fields that are one setting: who changes one of them has chosen them all. */
   setting?: readonly (keyof Values)[];
+  /** Fields whose numbers are in a unit of the record: once that is another one, what was typed is void. */
+  numbers?: { names: readonly (keyof Values)[]; unit: (record: Record) => unknown };
 };
 
 const isSame = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
@@ -65,32 +69,63 @@ export type FormEdited<Values, Record> = {
   submission: (typed: Values) => Promise<{ values: Values; record: Record }>;
 };
 
+type Shown<Values> = { values: Values; unit: unknown };
+
+function shownMake<Values, Record>(
+  { numbers, values }: FormEdits<Values, Record>,
+  record: Record,
+): Shown<Values> {
+  return { values: values(record), unit: numbers?.unit(record) };
+}
+
+/** The names of numbers that were typed in a unit which the record no longer has. */
+function numbersVoid<Values, Record>(
+  typed: Values,
+  { numbers }: FormEdits<Values, Record>,
+  opened: Shown<Values>,
+  now: Shown<Values>,
+): (keyof Values)[] {
+  if (!numbers || isSame(opened.unit, now.unit)) return [];
+  return numbers.names.filter((name) => !isSame(typed[name], opened.values[name]));
+}
+
 /** What a form needs to know of its record before it is made; `useFormFollow` does the rest. */
 export function useFormEdited<Values, Record>(
   edits: FormEdits<Values, Record> | undefined,
 ): FormEdited<Values, Record> {
-  const [initial] = useState(() => edits?.values(edits.record));
-  /** The values of the record that the fields have followed last. */
+  const [initial] = useState(() => edits && shownMake(edits, edits.record));
+  /** The record as the fields have followed it last. */
   const opened = useRef(initial);
 
   const follow = (fields: Fields<Values>) => {
-    if (!edits || !opened.current) return;
-    const now = edits.values(edits.record);
+    const before = opened.current;
+    if (!edits || !before) return;
+    const now = shownMake(edits, edits.record);
     const typed = fields.get();
-    const followed = formFollow(typed, { ...edits, now, opened: opened.current });
+    const gone = numbersVoid(typed, edits, before, now);
+    const followed = {
+      ...formFollow(typed, { ...edits, now: now.values, opened: before.values }),
+      ...Object.fromEntries(gone.map((name) => [name, now.values[name]])),
+    };
     opened.current = now;
-    for (const name of Object.keys(now as object) as (keyof Values & string)[]) {
+    for (const name of Object.keys(now.values as object) as (keyof Values & string)[]) {
       if (!isSame(followed[name], typed[name])) fields.set(name, followed[name]);
     }
+    if (gone.length > 0) toastErrorShow(t('form.edit.otherCurrency'));
   };
   const submission = async (typed: Values) => {
     const before = opened.current;
     if (!edits || !before) return { values: typed, record: undefined as Record };
     const record = await recordReadAnew(edits.read);
-    const now = edits.values(record);
-    return { values: formFollow(typed, { ...edits, now, opened: before }), record };
+    const now = shownMake(edits, record);
+    if (numbersVoid(typed, edits, before, now).length > 0) {
+      toastErrorShow(t('form.edit.otherCurrency'));
+      throw new ModalClosedError();
+    }
+    const following = { ...edits, now: now.values, opened: before.values };
+    return { values: formFollow(typed, following), record };
   };
-  return { initial, follow, submission };
+  return { initial: initial?.values, follow, submission };
 }
 
 /** Until the user changes a field, it shows the record as that is known. */
