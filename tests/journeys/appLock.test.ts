@@ -129,6 +129,38 @@ test('a PIN that the phone had no time to forget isn’t asked of the next user'
   expect(await page.getByTestId('PinUnlock').count()).toBe(0);
 });
 
+/** Taps a notification that leads there. */
+async function linkTap(page: Page, path: string) {
+  await page.evaluate((route) => {
+    const message = { data: { route } };
+    const data = { type: 'notificationTap', notification: { source: 'push', message } };
+    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
+  }, `korvex://${path}`);
+}
+
+test('who has found the phone unlocked adds no first factor, and lets no computer in', async () => {
+  const page = await phoneWithPin();
+  await authenticatorAdd(page);
+  const { code } = await (await page.request.get('/__control/qr-login')).json();
+  const pin = page.getByTestId('PinConfirmModal');
+
+  await linkTap(page, 'settings/2fa');
+  await page.getByTestId('TwoFaPasskeys').click();
+  await page.getByTestId('PasskeyCreate').click();
+  await pin.waitFor();
+  await page.goBack();
+  await pin.waitFor({ state: 'detached' });
+  const { data } = await (await page.request.get('/v2/settings/passkeys')).json();
+  expect(data).toEqual([]);
+
+  await linkTap(page, `auth/login/${code}`);
+  await page.getByTestId('Confirm').click();
+  await pin.waitFor();
+  expect((await page.request.get(`/v2/login/qr/info/${code}`)).status()).toBe(200);
+  await pinType(page, '2580');
+  await page.getByText('Your computer is logged in').waitFor();
+});
+
 test('a passkey and an authenticator app guard each other’s settings', async () => {
   const page = await phoneOpen(session);
   const { devTools, authenticatorId } = await authenticatorAdd(page);
