@@ -41,12 +41,12 @@ const ROUND_TRIPS: RoundTrip[] = [
   },
   { market: 'SOL_USDT', mode: 'spot', amount: '4', opened: 52.5, closed: 24.3 },
   { market: 'ETH_PERP', mode: 'futures', amount: '0.39', opened: 38.6, closed: 34.5, steps: 3 },
-  { market: 'BTC_PERP', mode: 'futures', amount: '0.012', opened: 27.6, closed: 25.4 },
-  { market: 'ETH_USDT', mode: 'margin', amount: '0.2', opened: 20.7, closed: 17.2 },
-  { market: 'ETH_PERP', mode: 'futures', amount: '0.3', opened: 13.4, closed: 11.1 },
+  { market: 'BTC_PERP', mode: 'futures', amount: '0.12', opened: 27.6, closed: 25.4 },
+  { market: 'ETH_USDT', mode: 'margin', amount: '2', opened: 20.7, closed: 17.2 },
+  { market: 'ETH_PERP', mode: 'futures', amount: '3', opened: 13.4, closed: 11.1 },
   { market: 'ETH_USDT', mode: 'spot', amount: '0.2', opened: 8.3, closed: 2.6 },
-  { market: 'BTC_PERP', mode: 'futures', amount: '0.01', opened: 5.4, closed: 4.2, isShort: true },
-  { market: 'BTC_PERP', mode: 'futures', amount: '0.005', opened: 2.8, closed: 1.5 },
+  { market: 'BTC_PERP', mode: 'futures', amount: '0.1', opened: 5.4, closed: 4.2 },
+  { market: 'BTC_PERP', mode: 'futures', amount: '0.08', opened: 2.8, closed: 1.5 },
 ];
 
 /** Orders whose price never came, or came for a part of them only. */
@@ -163,6 +163,23 @@ class PastTrader {
   }
 }
 
+const isRecent = ({ mode, opened }: RoundTrip) => mode !== 'spot' && opened < 30;
+
+/**
+ * Analytics opens on the latest month. Whatever the prices did in it, the account had the right
+ * idea: it was on the side that won, and went out in the best moment of the trip's second half.
+ */
+function wonTrip(
+  { closed, market, opened }: RoundTrip,
+  priceAt: (stock: string, days: number) => number,
+) {
+  const stock = market.split('_')[0]!;
+  const moveAt = (days: number) => priceAt(stock, days) - priceAt(stock, opened);
+  const exits = Array.from({ length: 9 }, (_, index) => closed + ((opened - closed) * index) / 16);
+  const best = exits.reduce((a, b) => (Math.abs(moveAt(b)) > Math.abs(moveAt(a)) ? b : a));
+  return { closed: best, isShort: moveAt(best) < 0 };
+}
+
 /** The demo account has traded for a year; nothing of it is open any more. */
 export function tradingSeed(exchange: Exchange, seed: Seeding): void {
   // It has to hear of the positions.
@@ -173,7 +190,11 @@ export function tradingSeed(exchange: Exchange, seed: Seeding): void {
   const events: { age: number; act: () => void }[] = [];
   const at = (days: number, act: () => void) => events.push({ age: days * DAY, act });
 
-  for (const { amount, closed, isShort = false, market, mode, opened, steps = 1 } of ROUND_TRIPS) {
+  const priceAt = (stock: string, days: number) =>
+    prices.priceAt(stock, (today - days * DAY) / SECOND);
+  for (const trip of ROUND_TRIPS) {
+    const { amount, market, mode, opened, steps = 1 } = trip;
+    const { closed, isShort = false } = isRecent(trip) ? wonTrip(trip, priceAt) : trip;
     const part = new Decimal(amount).div(steps).toFixed();
     for (let step = 0; step < steps; step += 1) {
       at(opened - step / 2, () => trader.trade(market, part, { mode, isBuy: !isShort }));
