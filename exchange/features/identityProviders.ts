@@ -10,6 +10,7 @@ import { textEscape } from '../pictures/drawing';
 import { devPageSend } from '../server/devPageSend';
 import { accountOpen, registrationRead } from '../server/registration';
 import type { Routes } from '../server/routes';
+import { securityChangeTell } from '../server/securityNotices';
 import { signInBegin } from '../server/signIn';
 import { twoFaConfirm } from '../server/twoFaConfirm';
 
@@ -94,6 +95,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
       return failField('code', 'The code is wrong or too old');
     }
     account.providers[provider] = email;
+    securityChangeTell(exchange, 'providerLinked', account);
     return { data: await signInBegin(call, exchange, account, true) };
   });
 
@@ -123,6 +125,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     }
     await twoFaConfirm(call, exchange, 'factorIfAny');
     user.providers[provider] = email;
+    securityChangeTell(exchange, 'providerLinked', user, call.session);
   });
 
   routes.delete('/v2/settings/auth-connections/:provider', async (call) => {

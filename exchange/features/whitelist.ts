@@ -4,6 +4,7 @@ import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Routes } from '../server/routes';
+import { securityChangeTell } from '../server/securityNotices';
 import { twoFaConfirm } from '../server/twoFaConfirm';
 
 /** The addresses to which an account may withdraw, when it says so. */
@@ -45,6 +46,9 @@ export function whitelistRoutes(routes: Routes, exchange: Exchange) {
     const whitelist = unlockedOf(call.account);
     await twoFaConfirm(call, exchange, 'factor');
     whitelist.isEnabled = !whitelist.isEnabled;
+    if (!whitelist.isEnabled) {
+      securityChangeTell(exchange, 'whitelistOff', call.session.owner, call.session);
+    }
   });
 
   post('/v2/settings/whitelist/address', async (call) => {

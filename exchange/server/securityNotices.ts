@@ -35,6 +35,10 @@ const CHANGES = {
     title: { en: 'Password changed', uk: 'Пароль змінено', zh: '密码已修改' },
     route: SESSIONS,
   },
+  providerLinked: {
+    title: { en: 'New way to log in', uk: 'Новий спосіб входу', zh: '新增登录方式' },
+    route: 'korvex://settings/providers',
+  },
   totpOff: {
     title: {
       en: 'Authenticator app turned off',
@@ -50,6 +54,14 @@ const CHANGES = {
       zh: '身份验证器已开启',
     },
     route: FACTORS,
+  },
+  whitelistOff: {
+    title: {
+      en: 'Address whitelist turned off',
+      uk: 'Білий список адрес вимкнено',
+      zh: '地址白名单已关闭',
+    },
+    route: 'korvex://settings/whitelist',
   },
 } satisfies Record<string, Change>;
 

@@ -37,8 +37,9 @@ export class CardMoney {
 
   /** What the card may take of a coin. */
   spendable(owner: Account, ticker: string): Decimal {
-    const { ledger, product } = this.exchange;
+    const { accounts, ledger, product } = this.exchange;
     if (ledger.isPastOpen) return new Decimal(Number.POSITIVE_INFINITY);
+    if (accounts.stateOf(owner) !== 'open') return new Decimal(0);
     if (product(Restrictions).of(owner).withdraw.includes(ticker)) return new Decimal(0);
     return product(Conversions).spendable(owner, 'main', ticker);
   }
