@@ -410,6 +410,7 @@ export { FormFieldInputSimple } from './components/formHeadless/FormFieldInputSi
 export { FormFieldInputTotp } from './components/formHeadless/FormFieldInputTotp';
 export { FormModal } from './components/formHeadless/FormModal';
 export { FormSubmitButton } from './components/formHeadless/FormSubmitButton';
+export { type FormEdits, formFollow, recordReadAnew } from './components/formHeadless/formEdits';
 export {
   formErrorMarkShown,
   formErrorReport,
@@ -420,7 +421,6 @@ export {
   formErrorListForField,
   formErrorMessage,
 } from './components/formHeadless/formErrors';
-export { formFollow } from './components/formHeadless/formFollow';
 export {
   type FormSubmit,
   formHandleSubmitError,
@@ -461,7 +461,6 @@ export { FieldFormTextArea } from './components/formSchema/FieldFormTextArea';
 export { formHandleError } from './components/formSchema/formHandleError';
 export { PasswordBadges } from './components/formSchema/PasswordBadges';
 export type { SchemaFieldProps } from './components/formSchema/schemaFieldProps';
-export { useFormFollow } from './components/formSchema/useFormFollow';
 export { useFormSync } from './components/formSchema/useFormSync';
 export { useSchemaField } from './components/formSchema/useSchemaField';
 export { useZodForm } from './components/formSchema/useZodForm';
