@@ -22,6 +22,7 @@ import {
   LiteCryptoCardStateMigration,
   LiteCryptoCardStatePending,
   LiteCryptoCardStateRejected,
+  LiteCryptoCardStateUnknown,
   LiteCryptoCardStateWaitList,
 } from './liteCryptoCardStates';
 import { useLiteCryptoCardState } from './useLiteCryptoCardState';
@@ -35,6 +36,7 @@ const HEROES: Record<State, ComponentType<Pick<ViewProps, 'style'>>> = {
   [State.Maintenance]: LiteCryptoCardStateMaintenance,
   [State.Pending]: LiteCryptoCardStatePending,
   [State.Rejected]: LiteCryptoCardStateRejected,
+  [State.Unknown]: LiteCryptoCardStateUnknown,
   [State.WaitList]: LiteCryptoCardStateWaitList,
 };
 

@@ -41,6 +41,7 @@ export function LiteMainCryptoCardContent({ cardState, isVisible = false }: Cont
     case State.Dashboard:
       return <LiteCryptoCardSection isVisible={isVisible} />;
     case State.Error:
+    case State.Unknown:
       return <LiteCryptoCardErrorSection />;
     case State.Inactive:
       return <LiteCryptoCardInactiveSection />;

@@ -14,6 +14,7 @@ const settled: LiteCryptoCardFacts = {
 };
 const unknown = { hasAccount: false, hasLiveAccount: false, isOpened: false, status: undefined };
 const remembered = { hasLiveAccount: false };
+const newer = 'of_a_newer_service' as never;
 const closed = { cardIsInactive: true, status: 'closed' } as const;
 
 test.each<[string, Partial<LiteCryptoCardFacts>, string]>([
@@ -28,6 +29,8 @@ test.each<[string, Partial<LiteCryptoCardFacts>, string]>([
   ['its application', { ...remembered, status: 'pending' }, 'pending'],
   ['cards that are yet to come', { isCardsFetched: false, cardCount: 0 }, 'loading'],
   ['a closed account without cards', { ...closed, cardCount: 0 }, 'inactive'],
+  ['a status that it doesn’t know', { status: newer, cardCount: 1 }, 'dashboard'],
+  ['the same without cards', { status: newer, cardCount: 0 }, 'unknown'],
   ['a closed account with the disposable card', { ...closed, cardCount: 1 }, 'landing'],
 ])('the card page for %s', (_name, facts, state) => {
   expect(liteCryptoCardResolveState({ ...settled, ...facts })).toBe(state);

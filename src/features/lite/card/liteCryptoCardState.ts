@@ -1,3 +1,4 @@
+import { cryptoCardAccountStatusIsKnown } from '#/features/cryptoCard/core/cryptoCardAccountRules';
 import {
   type CryptoCardAccountStatus,
   CryptoCardType,
@@ -15,6 +16,8 @@ export const LiteCryptoCardState = {
   Maintenance: 'maintenance',
   Pending: 'pending',
   Rejected: 'rejected',
+  /** Of a newer service: whether to order a card is right, nobody knows here. */
+  Unknown: 'unknown',
   WaitList: 'waitList',
 } as const;
 export type LiteCryptoCardState = EnumValue<typeof LiteCryptoCardState>;
@@ -50,6 +53,9 @@ export function liteCryptoCardResolveState(facts: LiteCryptoCardFacts): LiteCryp
   if (unsettled) return unsettled;
   // The last visit's account says nothing about today's cards.
   if (!facts.hasLiveAccount || !facts.isCardsFetched) return LiteCryptoCardState.Loading;
+  if (status && !cryptoCardAccountStatusIsKnown(status)) {
+    return cardCount > 0 ? LiteCryptoCardState.Dashboard : LiteCryptoCardState.Unknown;
+  }
   const hasOnlyDisposable = cardCount === 1 && facts.firstCardType === CryptoCardType.Disposable;
   if (hasOnlyDisposable || (cardCount === 0 && !cardIsInactive)) return LiteCryptoCardState.Landing;
   return cardIsInactive ? LiteCryptoCardState.Inactive : LiteCryptoCardState.Dashboard;

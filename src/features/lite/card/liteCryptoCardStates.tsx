@@ -126,6 +126,18 @@ export function LiteCryptoCardStateRejected({ style }: Styled) {
   );
 }
 
+export function LiteCryptoCardStateUnknown({ style }: Styled) {
+  const { t } = useTranslation();
+  return (
+    <LiteCryptoCardStateHero
+      icon={<IconAlert size={ICON_SIZE} />}
+      style={style}
+      text={t('cryptoCard.dashboard.state.unknown.text')}
+      title={t('cryptoCard.dashboard.state.unknown.title')}
+    />
+  );
+}
+
 export function LiteCryptoCardStateWaitList({ style }: Styled) {
   const { t } = useTranslation();
   return (
