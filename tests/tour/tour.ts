@@ -22,8 +22,7 @@ type Visit = { stop: PlannedStop; holder: Holder; name: string };
 const VISITS_FOR_A_PHONE = 8;
 const PHONES_MOST = Math.max(2, Math.floor(availableParallelism() / 2));
 
-export const holderKey = ({ email, start }: Holder) =>
-  JSON.stringify([email === null, email, start]);
+const holderKey = ({ email, start }: Holder) => JSON.stringify([email === null, email, start]);
 
 export function stopName({ label, route }: PlannedStop): string {
   return label ? `${route} ${label}` : route;
