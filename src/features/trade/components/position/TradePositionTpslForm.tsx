@@ -99,7 +99,11 @@ export function TradePositionTpslForm({
           Button={ButtonPrimary}
           autoLoading
           disabled={!guards || isError || isFetching}
-          onPress={tradeFormHandleSubmitWithoutSide(form, send, { isInFront, onDone: onResolve })}
+          onPress={tradeFormHandleSubmitWithoutSide(form, send, {
+            doneText: t('modal.tpsl.saved'),
+            isInFront,
+            onDone: onResolve,
+          })}
           testID="Submit"
           text={t('global.action.save')}
         />

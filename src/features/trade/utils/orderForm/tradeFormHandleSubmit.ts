@@ -14,6 +14,8 @@ type SubmitPlace = {
   onDone: () => void;
   /** Leads on after an unknown outcome. Without it the form stays as it was filled in. */
   onUnknown?: () => void;
+  /** Says what has been done, where it isn't an order that was placed. */
+  doneText?: string;
 };
 
 /** The forms whose attempt is under way, by their control, which outlasts renders. */
@@ -41,13 +43,13 @@ function refusalShow<Values extends FieldValues>(
 export function tradeFormHandleSubmit<Values extends FieldValues, Side>(
   form: SchemaForm<Values>,
   submit: (values: Values, side: Side) => Promise<unknown>,
-  { isInFront, onDone, onUnknown }: SubmitPlace,
+  { doneText, isInFront, onDone, onUnknown }: SubmitPlace,
 ): (side: Side) => Promise<void> {
   const attempt = (values: Values, side: Side) =>
     actionRun(
       async () => {
         await submit(values, side);
-        toastSuccessShow(t('trade.form.toast.success'));
+        toastSuccessShow(doneText ?? t('trade.form.toast.success'));
       },
       {
         unknownTitle: t('trade.form.toast.unknown.title'),
