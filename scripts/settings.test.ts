@@ -37,6 +37,7 @@ test.each([
   ['SERVER', '{"backend":"https://exchange.example/"}', 'slash'],
   ['SERVER', '{"salesLead":"https://exchange.example"}', 'a record'],
   ['SERVICES', "{'recaptcha':{}}", 'must be JSON'],
+  ['SERVICES', '{"zendesk":{"chatKey":"a"}}', 'lacks zendesk.chatVipKey'],
   ['SERVICES', '[]', 'must be JSON'],
   ['UPDATE_KEY', jwk(privateKey), 'is a private key'],
   ['UPDATE_KEY', String(privateKey.export({ format: 'pem', type: 'pkcs8' })), 'is a private key'],

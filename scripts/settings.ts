@@ -3,6 +3,7 @@
 import { createPublicKey } from 'node:crypto';
 import type { EnvServices } from '#/shared/env/core/EnvConfig';
 import { EnvRegionId } from '#/shared/env/core/EnvRegion';
+import { SERVICES_OFF } from '#/shared/env/core/envConfigSingle';
 import { envRegionMake } from '#/shared/env/core/envRegionMake';
 import { envServerMake } from '#/shared/env/core/envServerMake';
 
@@ -76,6 +77,18 @@ function addressFault(value: unknown, place: string): Fault {
     .find(Boolean);
 }
 
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The first field of a default that the record in its place lacks, by its path. */
+function fieldMissing(usual: unknown, given: unknown, place: string): string | undefined {
+  if (given === undefined) return place;
+  if (!isRecord(usual) || !isRecord(given)) return undefined;
+  return Object.entries(usual)
+    .map(([name, each]) => fieldMissing(each, given[name], `${place}.${name}`))
+    .find(Boolean);
+}
+
 /** For a record whose fields take the place of the defaults. */
 const record =
   (names: string[], sample: string, defaults: object = {}) =>
@@ -90,6 +103,8 @@ const record =
       if (usual && value !== null && typeof value !== typeof usual) {
         return `needs ${typeof usual === 'object' ? 'a record' : `a ${typeof usual}`} for "${name}", such as ${JSON.stringify(usual)}`;
       }
+      const missing = fieldMissing(usual, value, name);
+      if (missing) return `lacks ${missing}: a field takes the place of the whole default`;
       const fault = addressFault(value, name);
       if (fault) return fault;
     }
@@ -135,7 +150,7 @@ const SETTINGS: Record<string, (value: string) => Fault> = {
   REGION: choice(Object.values(EnvRegionId)),
   REGION_SETTINGS: record(Object.keys(region), '{"fiat":"USD"}', region),
   SERVER: record([...Object.keys(server), 'googleSignIn'], `{"frontend":"${SAMPLE}"}`, server),
-  SERVICES: record(Object.keys(SERVICES), '{"recaptcha":{"key":"…"}}'),
+  SERVICES: record(Object.keys(SERVICES), '{"recaptcha":{"key":"…"}}', SERVICES_OFF),
   UPDATE_KEY: updateKeyFault,
   WALLET_CONNECT_PROJECT_ID: pattern(/^[0-9a-f]{32}$/, '32 digits from 0 to f'),
 };

@@ -46,7 +46,7 @@ function recordParse<T>(text: string | undefined): T | undefined {
   return text ? (JSON.parse(text) as T) : undefined;
 }
 
-const SERVICES_OFF: EnvServices = {
+export const SERVICES_OFF: EnvServices = {
   bundleId: 'korvex.android',
   recaptcha: { key: '' },
   googlePay: { gatewayMerchantId: '' },
