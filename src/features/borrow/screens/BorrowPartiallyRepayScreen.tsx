@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { InfoView, TransferSelect } from '#/features/balance/components/transfer/transferControls';
 import { BalanceOption } from '#/features/balance/components/transfer/transferModals';
@@ -24,6 +25,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
+import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -140,6 +142,9 @@ export function BorrowPartiallyRepayScreen() {
   });
   const from = useFormValue(form, ({ values }) => values.from);
   const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
+  const available = availableOf(from);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what a balance lacked it may have now
+  useEffect(() => formFieldErrorsClear(form, 'amount'), [available, form]);
 
   const sourceChange = () => {
     borrowRepayCaptureChangeBalanceTypeModalShown(from, ticker);
@@ -151,7 +156,6 @@ export function BorrowPartiallyRepayScreen() {
   };
 
   if (!debt) return <BorrowLoanAbsent isEnding={isSubmitting} ticker={ticker} />;
-  const available = availableOf(from);
   const max = Decimal.min(debt, available ?? debt).toDecimalPlaces(BORROW_DECIMALS);
   return (
     <Screen testID="BorrowPartiallyRepay">

@@ -10,6 +10,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -39,6 +40,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { noop } from '#/shared/other/core/noop';
 import {
   CurrencySelectModal,
@@ -175,6 +177,14 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
             }
           />
         </View>
+        {isFromMain && (
+          <FormBalanceGapAlert
+            balance={BalanceType.Main}
+            form={form}
+            name="amount"
+            ticker={ticker}
+          />
+        )}
         {!max && source.isError && (
           <BalanceFailedAlert onRetry={source.refetch} testID="SubAccountTransfer/failed" />
         )}
