@@ -26,21 +26,25 @@ const HASHED = /[.-][0-9a-f]{16,}\./;
 
 /**
  * What the app's pages may do. They load scripts from files of the app alone, and no other origin may
- * lay its own page over them: another port of the same host shares the cookie.
+ * lay its own page over them: another port of the same host shares the cookie. All else may come from
+ * anywhere: banks tell their cards' numbers and show their pages within the app, and pictures lie
+ * wherever the exchange keeps them. What is printed is a page that the app makes itself.
  */
 export const PAGE_POLICY = [
   "default-src 'self'",
   "script-src 'self'",
   "style-src 'self' 'unsafe-inline'",
-  "img-src 'self' data: blob:",
+  "connect-src 'self' https: wss:",
+  "img-src 'self' https: data: blob:",
+  "frame-src 'self' https: blob:",
   "font-src 'self' data:",
   "media-src 'self' data: blob:",
   "object-src 'none'",
   "frame-ancestors 'self'",
 ].join('; ');
-/** A bank's page with a card's numbers brings scripts of its own, and reaches nothing but its looks. */
+/** A bank's page with a card's numbers brings scripts of its own, and reaches nothing of the app. */
 const ISSUER_POLICY =
-  "sandbox allow-scripts; default-src 'none'; script-src 'unsafe-inline'; style-src https: 'unsafe-inline'; img-src https: data:; font-src https: data:; frame-ancestors 'self'";
+  "sandbox allow-scripts; default-src https: data: blob: 'unsafe-inline'; frame-ancestors 'self'";
 
 type Encoding = 'br' | 'gzip' | 'identity';
 
