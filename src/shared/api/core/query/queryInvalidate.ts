@@ -4,12 +4,12 @@ import { queryClient } from './queryClient';
 import type { QueryEntry, QueryKeyed } from './queryConfig';
 import { type QueryKeyFunction, queryKeyMakePartial } from './queryKeyMake';
 
-/** What loads for the first time and is to be read again afterwards. */
+/** What is being read and is to be read again afterwards. */
 const readAgain = new WeakMap<QueryEntry, Promise<void>>();
 
 /**
- * The library doesn't begin a first load anew. Its answer may be from before the change, and would
- * count as current.
+ * The library begins neither a first load anew nor what is read out of view. Their answers may be from
+ * before the change, and would count as current.
  */
 function readAgainAfterLoad(entry: QueryEntry): Promise<void> {
   const reading =
@@ -27,11 +27,17 @@ function readAgainAfterLoad(entry: QueryEntry): Promise<void> {
 
 /** Marks entries stale. Resolves after the refetch of those in use, whether that fails or not. */
 export async function queryInvalidateMatching(filters: QueryFilters): Promise<void> {
-  const loading = queryClient
+  const isFirst = ({ state }: QueryEntry) => state.data === undefined;
+  const reading = queryClient
     .getQueryCache()
     .findAll({ ...filters, fetchStatus: 'fetching' })
-    .filter(({ state }) => state.data === undefined);
-  await Promise.all([queryClient.invalidateQueries(filters), ...loading.map(readAgainAfterLoad)]);
+    .filter((entry) => isFirst(entry) || !entry.isActive());
+  const readings = reading.map((entry) => {
+    const done = readAgainAfterLoad(entry);
+    // Nobody waits for what is out of view.
+    return isFirst(entry) ? done : undefined;
+  });
+  await Promise.all([queryClient.invalidateQueries(filters), ...readings]);
 }
 
 /** The same for one entry. */
