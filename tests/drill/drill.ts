@@ -78,9 +78,9 @@ function secondTapFault(once: Outcome, twice: Outcome): string | undefined {
 }
 
 /** Whether a press that reached nobody ended as one that did. */
-function isFalseSuccess(once: Outcome, { open, told }: Outcome): boolean {
+function isFalseSuccess(once: Outcome, { open, says, told }: Outcome): boolean {
   const isLed = !isDeepStrictEqual(once.from, once.open) && isDeepStrictEqual(once.open, open);
-  return isLed || once.told.some((text) => told.includes(text));
+  return (isLed && once.says === says) || once.told.some((text) => told.includes(text));
 }
 
 /** Tells what is wrong with how a press ended. Gives whether the road goes on from there. */

@@ -19,6 +19,8 @@ export type Outcome = {
   /** The screens and sheets that were open before, from the tabs up. */
   from: string[];
   open: string[];
+  /** What can be read then, without the figures. */
+  says: string;
   sent: string[];
   /** The request whose answer was lost. */
   lost?: string;
@@ -39,6 +41,8 @@ const OPEN_READ = `[
   ...__NAVIGATION__.getRootState().routes.map(({ name, state }) => state?.routes[state.index].name ?? name),
   ...[...document.querySelectorAll('[role=dialog][data-testid]')].map((sheet) => sheet.dataset.testid),
 ]`;
+
+const SAYS_READ = String.raw`document.body.innerText.replace(/\S*\d\S*/g, '#')`;
 
 /** Until everything has come that a tap leads to. */
 const SETTLE = 2500;
@@ -131,5 +135,6 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     .filter((key) => before.get(key) !== after.get(key))
     .map((key) => `${key} ${before.get(key) ?? 0} → ${after.get(key)}`);
   const open = await page.evaluate<string[]>(OPEN_READ);
-  return { from, open, sent, lost, moved, told: [...told] };
+  const says = await page.evaluate<string>(SAYS_READ);
+  return { from, open, says, sent, lost, moved, told: [...told] };
 }
