@@ -19,7 +19,7 @@ test('a grid is previewed, placed, partly filled and cancelled', async () => {
   const market = 'LTC_USDT';
   await session.control('book', { market, book: { asks: [['100', '50']], bids: [] } });
   const { account, page } = await traderOpen('gina', '/trade/LTC-USDT?type=spot', {
-    spot: { USDT: '1000' },
+    spot: { USDT: '2000' },
   });
   const { inbox, ledger } = session.exchange.exchange;
   const money = () => {
@@ -46,11 +46,11 @@ test('a grid is previewed, placed, partly filled and cancelled', async () => {
   await page.getByTestId('GridConfirmPreview').click();
   await page.getByTestId('GridPreviewSum').getByText('300.00').waitFor();
   expect(await page.getByTestId('GridPreviewOrder').count()).toBe(4);
-  expect(money()).toEqual(['1000', '0']);
+  expect(money()).toEqual(['2000', '0']);
   await page.goBack();
   await page.getByTestId('GridConfirm').click();
   await page.getByText('4 of 4').waitFor();
-  expect(money()).toEqual(['700', '300']);
+  expect(money()).toEqual(['1700', '300']);
 
   await page.getByTestId('GridDetailsOpen').click();
   await page.getByTestId('GridOrderListCount').getByText('4').waitFor();
@@ -62,7 +62,7 @@ test('a grid is previewed, placed, partly filled and cancelled', async () => {
   await page.getByTestId('GridCancel').click();
   await page.getByTestId('GridCancelConfirm').click();
   await page.getByText('No grids on LTC/USDT').waitFor();
-  expect(money()).toEqual(['910', '0']);
+  expect(money()).toEqual(['1910', '0']);
 });
 
 test('an alert fires while the user looks elsewhere: one push, and it is gone', async () => {
