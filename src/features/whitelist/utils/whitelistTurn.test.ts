@@ -13,12 +13,16 @@ afterEach(() => {
 });
 
 test.each([
-  { isEnabled: false, isOn: true, isSent: true },
-  { isEnabled: true, isOn: false, isSent: true },
+  { wasEnabled: false, isEnabled: false, isOn: true, isSent: true },
+  { wasEnabled: true, isEnabled: true, isOn: false, isSent: true },
   // Somebody has turned it on elsewhere: flipping it would turn it off again.
-  { isEnabled: true, isOn: true, isSent: false },
-])('enabled: $isEnabled, wanted: $isOn, flipped: $isSent', async ({ isEnabled, isOn, isSent }) => {
-  jest.mocked(httpExecute).mockResolvedValue({ data: { isEnabled, addresses: [] } });
+  { wasEnabled: true, isEnabled: true, isOn: true, isSent: false },
+  // The same, while the user was looking for the code.
+  { wasEnabled: false, isEnabled: true, isOn: true, isSent: false },
+])('%j', async ({ wasEnabled, isEnabled, isOn, isSent }) => {
+  const answer = (isNow: boolean) => ({ data: { isEnabled: isNow, addresses: [] } });
+  jest.mocked(httpExecute).mockResolvedValue(answer(isEnabled));
+  jest.mocked(httpExecute).mockResolvedValueOnce(answer(wasEnabled));
 
   await whitelistTurn({} as never, isOn);
 

@@ -67,10 +67,13 @@ function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
     async () => {
       demand();
       if (!isChanged) return toastInfoShow(t('webhook.toast.notChanged'));
-      const keys = await recordReadAnew(() => queryFetch(apiKeyListQuery()));
-      const now = keys.find((key) => key.id === id) ?? webhook;
-      const change = { events: withChosen(now.events), id, uri: now.uri ?? uri };
-      await perform((twoFa) => mutationExecute(webhookUpdateMutation(), { ...change, twoFa }));
+      await perform(async (twoFa) => {
+        // Only now: a code takes its time, and another phone may save meanwhile.
+        const keys = await recordReadAnew(() => queryFetch(apiKeyListQuery()));
+        const now = keys.find((key) => key.id === id) ?? webhook;
+        const change = { events: withChosen(now.events), id, uri: now.uri ?? uri };
+        return mutationExecute(webhookUpdateMutation(), { ...change, twoFa });
+      });
       setChosen({});
       toastSuccessShow(t('webhook.toast.updated'));
     },
