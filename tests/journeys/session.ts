@@ -13,6 +13,8 @@ export type Session = {
   exchange: RunningExchange;
   /** Whether its phones show movement as most users see it. */
   isMoving: boolean;
+  /** Whether its phones keep to the policy of the app's pages. */
+  hasPolicy: boolean;
   /** Decides what happens next: `control('clock', { advance: DAY })`. */
   control: Control;
   /** What went wrong in the pages without anybody catching it. */
@@ -29,7 +31,7 @@ export const PATIENCE = 60_000;
  * for users comes at once on their phones, unless the journeys ask for movement: drawing it takes a
  * third of the processor's time.
  */
-export async function sessionStart({ isMoving = false } = {}): Promise<Session> {
+export async function sessionStart({ isMoving = false, hasPolicy = false } = {}): Promise<Session> {
   const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
   // Whoever reports a failure looks there.
   Object.assign(globalThis, { journeyBrowser: browser });
@@ -41,6 +43,7 @@ export async function sessionStart({ isMoving = false } = {}): Promise<Session> 
     browser,
     exchange,
     isMoving,
+    hasPolicy,
     control: controlMake(exchange.url),
     pageErrors,
     close: async () => {
@@ -52,7 +55,12 @@ export async function sessionStart({ isMoving = false } = {}): Promise<Session> 
   };
 }
 
-async function phoneMake({ browser, exchange, isMoving }: Session): Promise<BrowserContext> {
+async function phoneMake({
+  browser,
+  exchange,
+  hasPolicy,
+  isMoving,
+}: Session): Promise<BrowserContext> {
   const phone = await browser.newContext({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
@@ -63,7 +71,7 @@ async function phoneMake({ browser, exchange, isMoving }: Session): Promise<Brow
     // It would keep all files of the app on each of these phones.
     serviceWorkers: 'block',
     // The driver waits by evaluating texts in the page, which the app's policy forbids.
-    bypassCSP: true,
+    bypassCSP: !hasPolicy,
   });
   phone.setDefaultTimeout(PATIENCE);
   await phone.addInitScript(() => {
