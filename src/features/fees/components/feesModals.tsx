@@ -90,19 +90,29 @@ function FeesPromotionsModal({ onReject }: ModalProps) {
   );
 }
 
-export function FeesPromotionsLink({ children }: { children: string }) {
-  if (!envRegion().isFeesPromotionsEnabled) return null;
+type FeesLinkProps = { children: string; onPress: () => void; testID: string };
+
+export function FeesLink(props: FeesLinkProps) {
   return (
     <Text
       accessibilityRole="link"
       color="link"
-      onPress={() => modalPresent(FeesPromotionsModal).catch(noop)}
-      style={{ alignSelf: 'flex-start', marginVertical: -SPACE.m, paddingVertical: SPACE.m }}
-      testID="FeesPromotionsLink"
+      style={{ marginVertical: -SPACE.m, paddingVertical: SPACE.m }}
       variant="body-s"
+      {...props}
+    />
+  );
+}
+
+export function FeesPromotionsLink({ children }: { children: string }) {
+  if (!envRegion().isFeesPromotionsEnabled) return null;
+  return (
+    <FeesLink
+      onPress={() => modalPresent(FeesPromotionsModal).catch(noop)}
+      testID="FeesPromotionsLink"
     >
       {children}
-    </Text>
+    </FeesLink>
   );
 }
 

@@ -2,6 +2,8 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { LiteAppMode } from '#/shared/appMode/liteStore';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { type CurrencyMeta, currencyDelistMetaMake } from '#/shared/currency/core/currencyMeta';
@@ -29,7 +31,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
-import { FeesAssetModal, FeesPromotionsLink } from '../components/feesModals';
+import { FeesAssetModal, FeesLink, FeesPromotionsLink } from '../components/feesModals';
 import { FeesTab } from '../core/FeesTab';
 import {
   type FeesAsset,
@@ -102,6 +104,7 @@ export function FeesScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'Fees'>();
+  const isLite = useLiteAppMode() === LiteAppMode.Lite;
   const [search, setSearch] = useState('');
   const { data: assets, isError, refetch } = useQuery(feesListQuery(), { select: feesAssetsMake });
   const currencies = useQuery(currencyListQuery()).data;
@@ -129,7 +132,14 @@ export function FeesScreen() {
           selected={selected}
           tabs={tabs}
         />
-        <FeesPromotionsLink>{t('fees.main.promotions')}</FeesPromotionsLink>
+        <View style={styles.links}>
+          <FeesPromotionsLink>{t('fees.main.promotions')}</FeesPromotionsLink>
+          {!isLite && (
+            <FeesLink onPress={() => navigation.navigate('TradeFees')} testID="FeesTradingLink">
+              {t('trade.tradingFees.title')}
+            </FeesLink>
+          )}
+        </View>
         <BaseFlashList
           key={selected}
           data={found}
@@ -152,6 +162,7 @@ export function FeesScreen() {
 }
 
 const styles = Styles.create({
+  links: { columnGap: SPACE.xl, flexDirection: 'row', flexWrap: 'wrap', rowGap: SPACE.m },
   names: { flex: 1 },
   ticker: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
 });
