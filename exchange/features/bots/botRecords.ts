@@ -279,7 +279,7 @@ export function botRecord(bot: AnyBot, language: Language): BotDetails {
       stopExecution: bot.cyclesMost,
     },
     openOrders: dcaOpenOrders(bot),
-    averagePrice: cycle && priceText(cycle.average.round().toNumber()),
+    averagePrice: cycle?.held ? priceText(cycle.average.round().toNumber()) : null,
     filledSafetyOrders: cycle?.done.size ?? 0,
   };
 }
