@@ -23,7 +23,7 @@ export const PAGE_STYLE = `  @font-face { font-family: Inter; font-weight: 400 7
   ::file-selector-button { margin-right: 12px; padding: 4px 12px; border: 0; border-radius: 12px; background: var(--quiet); color: inherit; font: inherit; }
   input[type=checkbox], input[type=radio] { display: inline-block; width: auto; min-height: 0; margin: 0 8px 0 0; }
   :is(a, button, input, select, textarea):focus-visible { outline: 2px solid var(--link); outline-offset: 1px; }
-  button { display: block; width: 100%; min-height: 48px; margin-top: 12px; padding: 12px 24px; border: 0; border-radius: 24px; background: #3b78f0; color: #fff; font: inherit; font-weight: 600; cursor: pointer; }
+  button { display: block; width: 100%; min-height: 48px; margin-top: 12px; padding: 12px 24px; border: 0; border-radius: 24px; background: var(--head); color: light-dark(#fff, #000); font: inherit; font-weight: 500; cursor: pointer; }
   :is(label, input) + button { margin-top: 24px; }
   button.second, article button { background: var(--quiet); color: var(--head); }
   button:disabled { opacity: 0.5; }

@@ -10,6 +10,7 @@ import {
   ResultInfo,
   Screen,
   ScreenStateResult,
+  SvgAlertFilled,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -70,6 +71,7 @@ export function VerificationAlert({ direction }: { direction: Direction }) {
   return (
     <AlertSimple
       Alert={AlertWarning}
+      Icon={SvgAlertFilled}
       testID="VerificationAlert"
       text={t(`kyc.needed.${direction}`)}
       title={t('kyc.needed.title')}
