@@ -1,4 +1,13 @@
-import { appendFileSync, cpSync, mkdtempSync, readdirSync, rmSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import {
+  appendFileSync,
+  cpSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
@@ -175,6 +184,38 @@ test('a version that is too old is updated in place', async () => {
   await firstScreen(page);
   const waiting = () => navigator.serviceWorker.getRegistration().then((it) => it?.waiting ?? null);
   expect(await page.evaluate(waiting)).toBeNull();
+});
+
+/** Puts a release in the place of the one there, whose page is marked. */
+function releaseMarkedPublish(): void {
+  const page = join(dist, 'index.html');
+  const worker = join(dist, 'worker.js');
+  const older = readFileSync(page, 'utf8');
+  const newer = older.replace('<html', '<html data-release="next"');
+  const hashOf = (text: string) => createHash('sha256').update(text).digest('hex');
+  writeFileSync(page, newer);
+  writeFileSync(worker, readFileSync(worker, 'utf8').replace(hashOf(older), hashOf(newer)));
+}
+
+test('a new release runs once the app has been closed and opened again', async () => {
+  const page = await phoneWithApp();
+  releaseMarkedPublish();
+  await page.reload();
+  await page.waitForFunction(() =>
+    navigator.serviceWorker.getRegistration().then((it) => Boolean(it?.waiting)),
+  );
+  const mark = 'html[data-release]';
+  expect(await page.locator(mark).count()).toBe(0);
+  const phone = page.context();
+  let next = page;
+  // The browser notices only after a moment that the app is closed.
+  do {
+    await next.close();
+    next = await phone.newPage();
+    await next.goto('/');
+    await firstScreen(next);
+  } while ((await next.locator(mark).count()) === 0);
+  cpSync('.cache/app', dist, { recursive: true });
 });
 
 test('a release that comes during a withdrawal hides no outcome, and one press loads it', async () => {

@@ -5,12 +5,13 @@ export const CURRENCY_USDT = 'USDT';
 export const CURRENCY_KXT = 'KXT';
 export const CURRENCY_USDC = 'USDC';
 export const CURRENCY_EUR = 'EUR';
-export const CURRENCY_UAH = 'UAH';
 export const CURRENCY_TRY = 'TRY';
-export const CURRENCY_ADA = 'ADA';
 export const CURRENCY_USD = 'USD';
-export const CURRENCY_GBP = 'GBP';
 export const CURRENCY_XAUT = 'XAUT';
+// Not used yet: for rules of one currency, like the next two.
+export const CURRENCY_ADA = 'ADA';
+export const CURRENCY_GBP = 'GBP';
+export const CURRENCY_UAH = 'UAH';
 /** BTC as market names spell it. */
 export const CURRENCY_BTC_TRADE = 'BTC';
 

@@ -23,6 +23,7 @@ export function arrayEntryAdd<Item>(list: Item[], item: Item): Item[] {
   return listEntryAdd(list, item, listTransactionMake());
 }
 
+// Not used yet: for listeners that act only when a batch has changed their list.
 export function arrayDidUpdate<Item>(previous: Item[], next: Item[]): boolean {
   return previous !== next;
 }

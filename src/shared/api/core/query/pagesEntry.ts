@@ -86,6 +86,7 @@ export function pagesEntryAdd<PageData extends Page, PageParam>(
   return first ? pagesResize(paged, 0, arrayEntryAdd(first.data, row)) : paged;
 }
 
+// Not used yet: for listeners that act only when a batch has changed their list.
 export function pagesDidUpdate(previous: object, next: object): boolean {
   return previous !== next;
 }

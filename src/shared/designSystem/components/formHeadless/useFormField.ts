@@ -32,4 +32,5 @@ export function useFormFieldAs<Value, Values>(field: FormFieldProps<Values>): Fo
   return useFormField(field) as FormField<Value>;
 }
 
+// Not used yet: for inputs that say so when they draw anew with their value.
 export const useFormFieldWithValue = useFormField;
