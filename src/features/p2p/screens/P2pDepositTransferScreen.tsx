@@ -11,6 +11,7 @@ import {
   useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pStep, P2pStepHeading } from '../components/P2pStepper';
@@ -48,7 +49,7 @@ function P2pDepositExitModal({ onReject, onResolve }: ModalProps) {
   );
 }
 
-export function P2pDepositTransferScreen() {
+function P2pDepositTransfer() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name, params } = useRoute<'P2pDepositTransfer'>();
@@ -92,4 +93,9 @@ export function P2pDepositTransferScreen() {
       </Screen.ButtonContainer>
     </Screen>
   );
+}
+
+/** Only its owner can read whether the order still waits for money. */
+export function P2pDepositTransferScreen() {
+  return <AccountGate>{() => <P2pDepositTransfer />}</AccountGate>;
 }
