@@ -40,6 +40,12 @@ test('an order is placed once, also when its answer gets lost', async () => {
   expect(trading.orders(me)).toHaveLength(2);
 });
 
+/** A machine that has no network at all never tells its browser of a change. */
+async function networkSwitch(page: Page, isOn: boolean): Promise<void> {
+  await page.context().setOffline(!isOn);
+  await page.evaluate((name) => dispatchEvent(new Event(name)), isOn ? 'online' : 'offline');
+}
+
 test('an unknown outcome stays told while the connection is lost, and shows where it says', async () => {
   const page = await phoneOpen(session);
   const email = 'unsure@korvex.test';
@@ -53,7 +59,7 @@ test('an unknown outcome stays told while the connection is lost, and shows wher
   await page.getByTestId('Trade/Form/submit/buy').click();
   await page.route('**/v2/trade/spot/market', async (route) => {
     await route.fetch();
-    await page.context().setOffline(true);
+    await networkSwitch(page, false);
     await route.abort('connectionreset');
   });
   await page.getByTestId('TradeFormConfirm').click();
@@ -61,7 +67,7 @@ test('an unknown outcome stays told while the connection is lost, and shows wher
   const notice = page.getByText('Check the order history');
   await notice.waitFor();
   await page.getByTestId('Toast/error').getByText('No connection').waitFor();
-  await page.context().setOffline(false);
+  await networkSwitch(page, true);
   await page.getByText('Back online').waitFor();
   expect(await notice.isVisible()).toBe(true);
   await page.getByTestId('Trade/userInfo/history').click();
