@@ -1,6 +1,7 @@
 // The values of the form that creates and edits a plan, and the requests that they become.
 
 import { z } from 'zod';
+import { type ConvertRates, convertRatesQuery } from '#/features/convert/core/api/convertRates';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
@@ -19,7 +20,7 @@ export type AutoInvestFormValues = {
   interval: AutoInvestInterval;
   time: Date;
   dayOfWeek: DayOfWeek;
-  /** "1" to "28". */
+  /** "1" to "28"; a plan that was made on a later day keeps it. */
   dayOfMonth: string;
   upperPrice: string;
   lowerPrice: string;
@@ -51,14 +52,33 @@ export const autoInvestCreateSchema = z.object({
   name: z.string(),
 });
 
-/** A new plan's first purchase must be covered. Until the spot balance is known, the exchange judges. */
+/** What one purchase takes of the currency paid; at today's rates, where the amount is bought. */
+export function autoInvestCost(
+  amount: string,
+  direction: ConvertDirection,
+  rates: ConvertRates | undefined,
+): string | undefined {
+  if (direction === ConvertDirection.From) return amount;
+  const price = convertDecimal(rates?.usdtPrice.from);
+  if (!rates || !price?.gt(0)) return undefined;
+  return convertDecimal(amount)?.times(rates.usdtPrice.to).div(price).toFixed();
+}
+
+/** A new plan's first purchase must be covered. What isn't known yet, the exchange judges. */
 export function autoInvestNewSchema(direction: ConvertDirection) {
-  return autoInvestCreateSchema.superRefine(({ amount, giveCurrency }, context) => {
-    const spot = queryGet(balanceSpotQuery());
-    if (!spot || direction !== ConvertDirection.From) return;
-    if (!convertDecimal(amount)?.gt(spot[giveCurrency]?.available ?? 0)) return;
-    context.addIssue({ code: 'custom', message: 'validation.notEnoughBalance', path: ['amount'] });
-  });
+  return autoInvestCreateSchema.superRefine(
+    ({ amount, giveCurrency, receiveCurrency }, context) => {
+      const spot = queryGet(balanceSpotQuery());
+      const rates = queryGet(convertRatesQuery({ from: giveCurrency, to: receiveCurrency }));
+      const cost = convertDecimal(autoInvestCost(amount, direction, rates));
+      if (!spot || !cost?.gt(spot[giveCurrency]?.available ?? 0)) return;
+      context.addIssue({
+        code: 'custom',
+        message: 'validation.notEnoughBalance',
+        path: ['amount'],
+      });
+    },
+  );
 }
 
 export function isConvertFiatToFiat(

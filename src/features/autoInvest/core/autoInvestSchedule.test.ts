@@ -29,12 +29,14 @@ test('an edit moves the next purchase only when it changes the schedule', () => 
   );
 });
 
-test('an edit leaves a monthly purchase on a day that the form does not offer', () => {
+test('an edit shows and keeps a day that only some months have', () => {
   const next = at('2027-01-30T10:00');
   const saved = scheduleOfPlan('1mo', { nextPurchaseAt: next.getTime() / 1000, startDate: 0 });
   const now = at('2027-01-29T10:00');
 
+  expect(saved.dayOfMonth).toBe(30);
   expect(scheduleStartDate(saved, now, saved)).toEqual(next);
+  expect(scheduleStartDate(saved, at('2027-01-30T10:01'), saved)).toEqual(at('2027-02-28T10:00'));
   expect(scheduleStartDate({ ...saved, dayOfMonth: 5 }, now, saved)).toEqual(
     at('2027-02-05T10:00'),
   );

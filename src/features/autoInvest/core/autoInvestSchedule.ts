@@ -17,7 +17,7 @@ export const daysOfWeek: DayOfWeek[] = [
   DayOfWeek.Sunday,
 ];
 
-/** The last day that every month has. */
+/** The last day that every month has, and that a user can choose. */
 export const DAY_OF_MONTH_MAX = 28;
 
 const NEW_PLAN_LEAD = 10 * DURATION_MINUTE;
@@ -50,8 +50,12 @@ export function getStartDate(
     new Date(now.getFullYear(), month, day, time.getHours(), time.getMinutes());
   const month = now.getMonth();
   if (interval === AutoInvestInterval.Month) {
-    const day = Number(dayOfMonth ?? 1);
-    return on(month, day) > now ? on(month, day) : on(month + 1, day);
+    // Plans that were made on one of the last days buy on a shorter month's last.
+    const onDay = (inMonth: number) => {
+      const last = new Date(now.getFullYear(), inMonth + 1, 0).getDate();
+      return on(inMonth, Math.min(Number(dayOfMonth ?? 1), last));
+    };
+    return onDay(month) > now ? onDay(month) : onDay(month + 1);
   }
   const isWeekly = interval === AutoInvestInterval.Week;
   const day = now.getDate() + (isWeekly ? (dayOfWeek - now.getDay() + 7) % 7 : 0);
@@ -62,7 +66,9 @@ function scheduleAt<Interval extends AutoInvestInterval>(
   interval: Interval,
   time: Date,
 ): Schedule<Interval> {
-  const dayOfMonth = Math.min(time.getDate(), DAY_OF_MONTH_MAX);
+  const day = time.getDate();
+  const isMonthly = interval === AutoInvestInterval.Month;
+  const dayOfMonth = isMonthly ? day : Math.min(day, DAY_OF_MONTH_MAX);
   return { interval, time, dayOfWeek: time.getDay() as DayOfWeek, dayOfMonth };
 }
 
@@ -89,8 +95,7 @@ function scheduleIsSame(a: Schedule, b: Schedule): boolean {
 
 /**
  * When a schedule buys next. One that an edit has left as it was `saved` keeps its beat: an hourly
- * plan whose hour passes while the form is open goes on in an hour, not tomorrow, and a monthly
- * one that buys on the 30th stays there, although the form can only show the 28th.
+ * plan whose hour passes while the form is open goes on in an hour, not tomorrow.
  */
 export function scheduleStartDate(schedule: Schedule, now: Date, saved?: Schedule): Date {
   const { interval, time, dayOfWeek, dayOfMonth } = schedule;

@@ -1,10 +1,10 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { InfoView, TransferSelect } from '#/features/balance/components/transfer/transferControls';
 import { BalanceOption } from '#/features/balance/components/transfer/transferModals';
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
@@ -25,7 +25,6 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
-import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -143,8 +142,6 @@ export function BorrowPartiallyRepayScreen() {
   const from = useFormValue(form, ({ values }) => values.from);
   const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
   const available = availableOf(from);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what a balance lacked it may have now
-  useEffect(() => formFieldErrorsClear(form, 'amount'), [available, form]);
 
   const sourceChange = () => {
     borrowRepayCaptureChangeBalanceTypeModalShown(from, ticker);
@@ -189,6 +186,7 @@ export function BorrowPartiallyRepayScreen() {
             value={available ? maybeHide(borrowAmountFormat(available, ticker)) : BALANCE_UNKNOWN}
           />
         </View>
+        <FormBalanceGapAlert balance={from} form={form} name="amount" ticker={ticker} />
         <Text variant="body-s">{t('borrow.repay.order')}</Text>
       </Screen.Content>
       <Screen.ButtonContainer>

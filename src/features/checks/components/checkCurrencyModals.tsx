@@ -1,5 +1,6 @@
 import { useBalanceAmounts } from '#/features/balance/core/useBalanceAmounts';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import type { ModalProps } from '#/shared/designSystem';
 import { checkAvailableCurrenciesQuery } from '../core/api/checks';
@@ -14,6 +15,7 @@ export function ChecksCurrencySelectModal({ onReject, onResolve }: ModalProps<un
       currencies={currencies}
       onClose={onReject}
       onCurrencySelect={onResolve}
+      payer={BALANCE_PAYERS.kx_check}
     />
   );
 }

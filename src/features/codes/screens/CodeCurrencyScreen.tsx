@@ -2,6 +2,7 @@ import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreati
 import { useBalanceAmounts } from '#/features/balance/core/useBalanceAmounts';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { CurrencyList } from '#/shared/currency/components/CurrencyModal';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -29,6 +30,7 @@ function CodeCurrencies({ user }: { user: ApiUser }) {
           balance={balance}
           currencies={currencies}
           onCurrencySelect={(ticker) => navigation.navigate('CodeCreate', { ticker })}
+          payer={BALANCE_PAYERS.code}
         />
       </Screen.ContentView>
     </Screen>

@@ -31,6 +31,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { CryptoCardCurrencyCell } from '../currencies/currencyCells';
 import {
   CryptoCardDashboardSettingsCell,
@@ -112,13 +113,16 @@ export function AmountStep(props: AmountStepProps) {
   const { data: available } = useQueryRealtime(balanceMainQuery(), {
     select: (balances) => balanceMainSpendable(balances[giveCurrency]),
   });
+  const [wasTried, setWasTried] = useState(false);
+  // The exchange makes no plan whose first purchase isn't covered.
+  const isShort = available !== undefined && convertDecimal(amount)?.gt(available);
   return (
     <CryptoCardPage
       buttons={
         <ButtonSimple
           Button={ButtonPrimary}
           disabled={!amount}
-          onPress={onNext}
+          onPress={isShort ? () => setWasTried(true) : onNext}
           testID="Next"
           text={t('cryptoCard.autoInvest.next')}
         />
@@ -132,6 +136,7 @@ export function AmountStep(props: AmountStepProps) {
         balance={BALANCE_PAYERS.auto_invest}
         chipsTicker={giveCurrency}
         currency={giveCurrency}
+        error={wasTried && isShort ? t('validation.notEnoughBalance') : undefined}
         onAmountChange={onAmountChange}
         onChipPress={onAmountChange}
         style={styles.amount}

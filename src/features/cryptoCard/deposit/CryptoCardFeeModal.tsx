@@ -4,8 +4,11 @@ import { PlatformPayButton } from '#/features/payment/components/PlatformPayButt
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
+import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
@@ -34,6 +37,7 @@ import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastSto
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
 import { CryptoCardFeeRow } from './CryptoCardFeeRow';
 import {
   type CryptoCardCost,
@@ -134,7 +138,11 @@ function Payment<Result>(props: PaymentProps<Result>) {
   // The first choice stays while balances move: nobody pays with a coin that changed under the finger.
   const [chosen, setChosen] = useState(currencies[0]);
   const currency = currencies.find((each) => each === chosen);
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent(currency);
+  const { equivalentGetRate, equivalentShouldShow, formatAsEquivalent } =
+    useFormatEquivalent(currency);
+  const rate = equivalentGetRate(cost.costCurrency);
+  const needed = rate > 0 ? Decimal.mul(cost.cost, rate).toFixed() : undefined;
+  const hasNone = isZeroBalance(currency && balanceMainSpendable(balance?.[currency]));
 
   const payment = useAction((paid: CryptoCardCharge) => {
     props.onChargeStart();
@@ -203,11 +211,20 @@ function Payment<Result>(props: PaymentProps<Result>) {
             ? t('cryptoCard.fee.worth', { worth })
             : t('cryptoCard.fee.source')}
         </Text>
+        {currency && (
+          <BalanceGapAlert
+            amount={needed}
+            balance={BALANCE_PAYERS.card}
+            isEstimate
+            isPending={isBusy}
+            ticker={currency}
+          />
+        )}
       </Modal.Content>
       <Modal.ButtonContainer question={price}>
         <ButtonSimple
           Button={ButtonPrimary}
-          disabled={!currency || topUp.isPending}
+          disabled={hasNone || topUp.isPending}
           loading={payment.isPending && !topUp.isPending}
           onPress={() => currency && payment.run({ currency, isPlatformPay: false })}
           testID="FeePay"

@@ -3,7 +3,8 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { CurrencyList } from '#/shared/currency/components/CurrencyModal';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
+import { CurrencyList, type CurrencyListProps } from '#/shared/currency/components/CurrencyModal';
 import { modalPresent, Screen, ScreenStateNotAuthorized, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -14,16 +15,18 @@ import {
   RestrictedDepositIAndWithdrawalModal,
 } from './assetStates';
 
-type CurrencyChoice = { onCurrencySelect: (ticker: string) => void };
+type CurrencyChoice = Pick<CurrencyListProps, 'onCurrencySelect' | 'payer'>;
 
 /** All currencies, with what the main balance holds of them. */
-function DepositCurrencyList({ onCurrencySelect }: CurrencyChoice) {
+function DepositCurrencyList(choice: CurrencyChoice) {
   const { data } = useQueryRealtime(balanceMainQuery());
-  return <CurrencyList balance={{ data }} onCurrencySelect={onCurrencySelect} />;
+  return <CurrencyList {...choice} balance={{ data }} />;
 }
 
 /** The screen with which a deposit or a withdrawal begins. A restricted currency leads nowhere. */
-export function FundsCurrencySelect(props: CurrencyChoice & { type: FundsDirection }) {
+export function FundsCurrencySelect(
+  props: Pick<CurrencyChoice, 'onCurrencySelect'> & { type: FundsDirection },
+) {
   const { onCurrencySelect, type } = props;
   const { t } = useTranslation();
   const { name } = useRoute();
@@ -40,7 +43,10 @@ export function FundsCurrencySelect(props: CurrencyChoice & { type: FundsDirecti
         <Text accessibilityRole="header" variant="h2">
           {t(`funds.select.${type}`)}
         </Text>
-        <DepositCurrencyList onCurrencySelect={choose} />
+        <DepositCurrencyList
+          onCurrencySelect={choose}
+          payer={type === 'withdrawal' ? BALANCE_PAYERS.withdrawal : undefined}
+        />
       </Screen.ContentView>
     </Screen>
   );

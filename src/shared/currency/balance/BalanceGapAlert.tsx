@@ -1,7 +1,6 @@
 // For forms that take money from one balance.
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   AlertAccent,
   AlertWarning,
@@ -16,14 +15,13 @@ import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadl
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { useCurrencyMeta } from '../core/useCurrencyMeta';
-import { balanceCollateralQuery } from './balanceCollateralQuery';
-import { balanceMainQuery } from './balanceMainQuery';
-import { balanceGapFind, balanceHoldingsJoin, balanceHoldingsMake } from './balancePayer';
-import { balanceSpotQuery } from './balanceSpotQuery';
+import { balanceGapFind, balanceHoldingsJoin, balanceNeedReserve } from './balancePayer';
 import { useBalanceHidden } from './useBalanceHidden';
+import { useBalanceHoldings } from './useBalanceHoldings';
 
 const DECIMALS_MAX = 8;
 
@@ -34,6 +32,8 @@ type BalanceGapProps = {
   balance: BalanceType;
   /** A second balance that pays along with it. */
   balanceBeside?: BalanceType;
+  /** The amount follows a price that moves. */
+  isEstimate?: boolean;
   /** The balance falls before the answer to a payment comes. */
   isPending?: boolean;
   /** The balance holds the amount (again): what was wrong for want of money no longer is. */
@@ -43,14 +43,12 @@ type BalanceGapProps = {
 
 /** What another balance could add, and the way to a transfer that comes back to the form. */
 function useBalanceGap(props: BalanceGapProps) {
-  const { amount, balance, balanceBeside, isPending, onCovered, ticker } = props;
+  const { amount, balance, balanceBeside, isEstimate, isPending, onCovered, ticker } = props;
   const navigation = useNavigation();
-  const main = useQueryRealtime(balanceMainQuery()).data;
-  const spot = useQueryRealtime(balanceSpotQuery()).data;
-  const collateral = useQueryRealtime(balanceCollateralQuery()).data;
+  const sheetAside = useSheetAside();
   const { data: currency } = useCurrencyMeta(ticker);
 
-  const each = balanceHoldingsMake(ticker, { collateral, main, spot });
+  const each = useBalanceHoldings()(ticker);
   const holdings = balanceBeside ? balanceHoldingsJoin(each, balance, balanceBeside) : each;
   const needed = amount === 'more' ? amount : convertDecimal(amount);
   const isCovered = needed !== 'more' && needed?.lte(holdings[balance] ?? 0);
@@ -63,11 +61,15 @@ function useBalanceGap(props: BalanceGapProps) {
     currency?.transfers !== null && !(balance === BalanceType.Collateral && currency?.isFiat);
   if (isPending || !isMovable) return undefined;
   const decimals = Math.min(currency?.decimal ?? DECIMALS_MAX, DECIMALS_MAX);
-  const gap = balanceGapFind(balance, holdings, needed, decimals);
+  const hasReserve = isEstimate && !isCovered && needed && needed !== 'more';
+  const wanted = hasReserve ? balanceNeedReserve(needed) : needed;
+  const gap = balanceGapFind(balance, holdings, wanted, decimals);
   if (!gap) return undefined;
   const { amount: missing, from } = gap;
-  const move = () =>
+  const move = () => {
+    sheetAside();
     navigation.navigate('Transfer', { amount: missing, from, ticker, to: balance });
+  };
   return { ...gap, move };
 }
 

@@ -67,6 +67,11 @@ export type BalanceGap = {
 /** Collateral may back positions, so it comes last. */
 const GIVERS = [BalanceType.Main, BalanceType.Spot, BalanceType.Collateral];
 
+/** What a price that moves may be by the time the money has come, as a round sum. */
+export function balanceNeedReserve(needed: Decimal): Decimal {
+  return needed.times('1.005').toSignificantDigits(4, Decimal.ROUND_UP);
+}
+
 /** "more" while nobody can tell how much more. */
 export type BalanceNeed = Decimal | 'more' | undefined;
 

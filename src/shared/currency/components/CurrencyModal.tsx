@@ -24,17 +24,22 @@ import {
 } from '#/shared/designSystem/components/pressable/useTouchPause';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { balanceGapFind } from '../balance/balancePayer';
 import { useBalanceHidden } from '../balance/useBalanceHidden';
+import { useBalanceHoldings } from '../balance/useBalanceHoldings';
 
 type QueryResult<Data> = { data: Data | undefined; isError?: boolean; refetch?: () => unknown };
 
-type CurrencyListProps = {
+export type CurrencyListProps = {
   /** The amounts to show beside the currencies; without data there are none. */
   balance?: QueryResult<Record<string, { amount?: string | null }>>;
   /** The tickers to offer; all of them when absent. */
   currencies?: QueryResult<readonly string[]>;
   List?: typeof BaseFlashList;
   onCurrencySelect: (ticker: string) => void;
+  /** Whose amounts these are, if it pays: the list says which balance has what this one lacks. */
+  payer?: BalanceType;
   style?: StyleProp<ViewStyle>;
   styleItem?: StyleProp<ViewStyle>;
   styleList?: ViewStyle;
@@ -47,6 +52,7 @@ export function CurrencyList({
   currencies,
   List = BaseFlashList,
   onCurrencySelect,
+  payer,
   style,
   styleItem,
   styleList,
@@ -58,7 +64,14 @@ export function CurrencyList({
   const all = useQuery(currencyListQuery());
   const amounts = balance?.data;
 
-  const isOwned = ({ ticker }: CurrencyMeta) => Number(hasBalance(amounts?.[ticker]?.amount));
+  const holdingsOf = useBalanceHoldings({ enabled: payer !== undefined });
+  const gapOf = ({ decimal, ticker }: CurrencyMeta) =>
+    payer && balanceGapFind(payer, holdingsOf(ticker), undefined, decimal);
+  const gaps = new Map(
+    all.data && currencyCacheGetValues(all.data).map((each) => [each.ticker, gapOf(each)]),
+  );
+  const rank = ({ ticker }: CurrencyMeta) =>
+    hasBalance(amounts?.[ticker]?.amount) ? 2 : Number(gaps.get(ticker) !== undefined);
   const offered = currencies?.data && new Set(currencies.data);
   const found =
     all.data &&
@@ -66,26 +79,36 @@ export function CurrencyList({
     currencyCacheGetValues(all.data)
       .filter(({ ticker }) => offered?.has(ticker) ?? true)
       .filter((currency) => currencyMatchesSearch(currency, search.trim()))
-      .sort((a, b) => isOwned(b) - isOwned(a));
+      .sort((a, b) => rank(b) - rank(a));
 
   // The balances come late, and put another currency beneath the finger.
   const list = useRef<View>(null);
   const order = found ? found.map(({ ticker }) => ticker).join() : null;
   useTouchPause(list, order, TouchPause.Standing);
 
-  const rowRender = ({ item: { image, name, ticker } }: { item: CurrencyMeta }) => (
-    <Row onPress={() => onCurrencySelect(ticker)} style={styleItem} testID={`Currency/${ticker}`}>
-      <CurrencyIcon recyclingKey={ticker} size={36} url={image} />
-      <Row.TextBlock subTitle={name} title={ticker} />
-      {amounts && (
-        <Row.Item position="end">
-          <Row.Text>
-            {maybeHide(formatAmount(amounts[ticker]?.amount ?? 0, { currency: ticker }))}
-          </Row.Text>
-        </Row.Item>
-      )}
-    </Row>
-  );
+  const rowRender = ({ item: { image, name, ticker } }: { item: CurrencyMeta }) => {
+    const amountText = (amount: string | number) =>
+      maybeHide(formatAmount(amount, { currency: ticker }));
+    const elsewhere = gaps.get(ticker);
+    return (
+      <Row onPress={() => onCurrencySelect(ticker)} style={styleItem} testID={`Currency/${ticker}`}>
+        <CurrencyIcon recyclingKey={ticker} size={36} url={image} />
+        <Row.TextBlock subTitle={name} title={ticker} />
+        {amounts && (
+          <Row.Item position="end" style={styles.amounts}>
+            <Row.Text>{amountText(amounts[ticker]?.amount ?? 0)}</Row.Text>
+            {elsewhere && (
+              <Row.Text color="textHint" variant="body-s">
+                {t(`balance.gap.elsewhere.${elsewhere.from}`, {
+                  amount: amountText(elsewhere.held),
+                })}
+              </Row.Text>
+            )}
+          </Row.Item>
+        )}
+      </Row>
+    );
+  };
   return (
     <View ref={list} style={[styles.list, style]}>
       <FieldInputSearch
@@ -139,6 +162,7 @@ export function CurrencyModal({ onClose, ...list }: CurrencyModalProps) {
 }
 
 const styles = Styles.create({
+  amounts: { flexDirection: 'column' },
   list: { flex: 1, gap: SPACE.l },
   state: { flex: 1, justifyContent: 'center' },
   loader: { alignSelf: 'center' },

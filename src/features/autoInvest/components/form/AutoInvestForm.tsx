@@ -4,6 +4,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ScrollView, View } from 'react-native';
+import { useConvertRates } from '#/features/convert/core/useConvertEstimate';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -27,7 +28,7 @@ import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadl
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { autoInvestExcludedCurrenciesQuery } from '../../core/api/autoInvestOffer';
 import { AutoInvestBalance, AutoInvestInterval } from '../../core/autoInvestEnums';
-import { autoInvestFormSchedule } from '../../core/autoInvestForm';
+import { autoInvestCost, autoInvestFormSchedule } from '../../core/autoInvestForm';
 import {
   type SavedSchedule,
   ScheduleDayOfMonthField,
@@ -181,21 +182,25 @@ function MoreSettings({ form, onError }: AutoInvestFormProps & { onError: () => 
 
 type GapProps = AutoInvestFormProps & { direction: ConvertDirection; source?: AutoInvestBalance };
 
-/** What a purchase of a fixed amount will cost isn't known: then only an empty balance is told. */
 function AutoInvestGap({ direction, form, source = AutoInvestBalance.Spot }: GapProps) {
-  const { amount, isPending, ticker } = useFormValue(form, ({ isSubmitting, values }) => ({
-    amount: direction === ConvertDirection.From ? values.amount : undefined,
-    isPending: isSubmitting,
-    ticker: values.giveCurrency,
+  const { isPending, values } = useFormValue(form, (state) => ({
+    isPending: state.isSubmitting,
+    values: state.values,
   }));
+  const { amount, giveCurrency, receiveCurrency } = values;
+  // The form's check reads them, too.
+  const { data: rates } = useConvertRates(
+    direction === ConvertDirection.To ? { from: giveCurrency, to: receiveCurrency } : {},
+  );
   return (
     <BalanceGapAlert
-      amount={amount}
+      amount={autoInvestCost(amount, direction, rates)}
       balance={source}
+      isEstimate={direction === ConvertDirection.To}
       isPending={isPending}
       onCovered={() => formFieldErrorsClear(form, 'amount')}
       style={styles.gap}
-      ticker={ticker}
+      ticker={giveCurrency}
     />
   );
 }

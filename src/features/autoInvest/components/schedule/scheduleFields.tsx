@@ -34,9 +34,20 @@ type ScheduleFieldProps<Value> = Pick<FieldDropListProps, 'style'> & {
   value: Value;
 };
 
-type OptionFieldProps = ScheduleFieldProps<string> & { options: PickerOption[]; testID: string };
+type OptionFieldProps = ScheduleFieldProps<string> & {
+  options: PickerOption[];
+  testID: string;
+  /** What the field shows, if that isn't the option's own label. */
+  text?: string;
+};
 
-export function ScheduleOptionField({ onChange, options, value, ...field }: OptionFieldProps) {
+export function ScheduleOptionField({
+  onChange,
+  options,
+  text,
+  value,
+  ...field
+}: OptionFieldProps) {
   return (
     <AutoInvestFieldDropList
       {...field}
@@ -46,7 +57,7 @@ export function ScheduleOptionField({ onChange, options, value, ...field }: Opti
           noop,
         )
       }
-      value={options.find((option) => option.value === value)?.label}
+      value={text ?? options.find((option) => option.value === value)?.label}
       willNeverError
     />
   );
@@ -72,13 +83,24 @@ export function ScheduleDayOfWeekField({
   );
 }
 
-export function ScheduleDayOfMonthField(props: ScheduleFieldProps<string>) {
+export function ScheduleDayOfMonthField({ value, ...field }: ScheduleFieldProps<string>) {
   const { t } = useTranslation();
+  const dayText = (day: number) => t('autoInvest.create.dayOfMonth', { value: day });
   const options = Array.from({ length: DAY_OF_MONTH_MAX }, (_, index) => ({
-    label: t('autoInvest.create.dayOfMonth', { value: index + 1 }),
+    label: dayText(index + 1),
     value: String(index + 1),
   }));
-  return <ScheduleOptionField {...props} options={options} testID="Schedule/dayOfMonth" />;
+  const day = Number(value);
+  return (
+    <ScheduleOptionField
+      {...field}
+      options={options}
+      testID="Schedule/dayOfMonth"
+      text={dayText(day)}
+      // Of a plan's later day, the wheel shows the nearest that can be chosen.
+      value={String(Math.min(day, DAY_OF_MONTH_MAX))}
+    />
+  );
 }
 
 export function ScheduleTimeField({ onChange, value, ...field }: ScheduleFieldProps<Date>) {

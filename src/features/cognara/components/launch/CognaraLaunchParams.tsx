@@ -1,4 +1,6 @@
 import { View } from 'react-native';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   arrowKeySteps,
@@ -112,6 +114,11 @@ export function CognaraLaunchParams({
         </FieldInputSimple>
         <CognaraMainBalance amount={balance} onTopUp={onTopUp} />
       </View>
+      <BalanceGapAlert
+        amount={values.budget}
+        balance={BALANCE_PAYERS.cognara}
+        ticker={CURRENCY_STABLE}
+      />
       {leverageStops.length > 0 && (
         <View style={styles.leverage}>
           <CognaraInfoLabel

@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -18,6 +20,7 @@ import {
   useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -77,12 +80,15 @@ type AmountSheetProps = {
   strategy: CognaraStrategy | undefined;
   max: string | null | undefined;
   onClose: () => void;
+  /** The balance that the amount is taken from. */
+  payer?: BalanceType;
   /** Throws what the form should show. */
   onSubmit: (amount: string) => Promise<void>;
   children?: ReactNode;
 };
 
-function AmountSheet({ children, max, onClose, onSubmit, strategy, way }: AmountSheetProps) {
+function AmountSheet({ children, max, onClose, onSubmit, payer, strategy, way }: AmountSheetProps) {
+  const asset = strategy?.asset ?? CURRENCY_STABLE;
   const { t } = useTranslation();
   const isInFront = useIsInFrontGet();
   const problemOf = (text: string) => {
@@ -120,9 +126,7 @@ function AmountSheet({ children, max, onClose, onSubmit, strategy, way }: Amount
         <View>
           <FormFieldAmount
             form={form}
-            label={t('cognara.strategy.funds.amount', {
-              asset: strategy?.asset ?? CURRENCY_STABLE,
-            })}
+            label={t('cognara.strategy.funds.amount', { asset })}
             max={convertDecimal(max)}
             maxPrec={COGNARA_MONEY_DECIMALS}
             name="amount"
@@ -130,6 +134,7 @@ function AmountSheet({ children, max, onClose, onSubmit, strategy, way }: Amount
           />
           {children}
         </View>
+        {payer && <FormBalanceGapAlert balance={payer} form={form} name="amount" ticker={asset} />}
       </Modal.Content>
       <Modal.ButtonContainer>
         <FormSubmitButton
@@ -182,6 +187,7 @@ export function CognaraIncreaseModal({
       max={mainBalance}
       onClose={onReject}
       onSubmit={increase}
+      payer={BALANCE_PAYERS.cognara}
       strategy={strategy}
       way="increase"
     >

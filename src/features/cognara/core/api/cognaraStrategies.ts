@@ -1,6 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type {
   CognaraOrderActivationCondition,
@@ -121,6 +122,7 @@ export function cognaraPortfolioQuery() {
     queryKey: queryKeyMake(cognaraPortfolioQuery),
     queryFn: (context) => cognaraGet<CognaraPortfolio>(context, '/portfolio'),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -1,5 +1,4 @@
 // The two halves of the convert form; a screen or a sheet puts them into its own frame.
-import { use } from 'react';
 import { View } from 'react-native';
 import { SwapButton } from '#/features/balance/components/transfer/transferControls';
 import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
@@ -17,7 +16,6 @@ import {
   ButtonSimple,
   formErrorMarkShown,
   LoaderProgress,
-  ModalScreenContext,
   modalPresent,
   SPACE,
   toastErrorShow,
@@ -79,8 +77,6 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
   const preview = useConvertEstimatePreview();
   const held = useConvertBalances()?.(from);
   const balance = convertBalanceOf(capture.source);
-  // A screen would open beneath the sheet.
-  const isInSheet = use(ModalScreenContext) !== null;
 
   const give = convertAmountCut(deriveAmount(values, From, rates.data), CONVERT_ESTIMATE_DP);
   const errors: Partial<Record<ConvertDirection, string>> = {
@@ -95,7 +91,7 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
         <ConvertField error={errors[To]} preview={preview} rates={rates.data} side={To} />
       </View>
       <LinkTextNotice name="amount" text={values.amount} />
-      {give && from && !isInSheet && (
+      {give && from && (
         <BalanceGapAlert
           amount={give}
           balance={BALANCE_PAYERS.convert}

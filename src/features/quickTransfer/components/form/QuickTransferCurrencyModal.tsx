@@ -2,6 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -33,6 +34,7 @@ export function QuickTransferCurrencyModal({ onReject, onResolve }: ModalProps<u
       currencies={currencies}
       onClose={onReject}
       onCurrencySelect={onResolve}
+      payer={BALANCE_PAYERS.quick_transfer}
     />
   );
 }

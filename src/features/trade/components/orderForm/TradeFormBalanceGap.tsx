@@ -11,6 +11,8 @@ import type { TradeFormFieldsProps } from './TradeFormFieldsProps';
 
 type TradeBalanceGapProps = Pick<TradeFormFieldsProps, 'market' | 'mode' | 'side'> & {
   isAboveMax: boolean;
+  /** `need` follows the order book. */
+  isEstimate?: boolean;
   /** The money has come: the amount is no longer too much. */
   onCovered: () => void;
   isPending: boolean;
@@ -23,7 +25,7 @@ type TradeBalanceGapProps = Pick<TradeFormFieldsProps, 'market' | 'mode' | 'side
 
 /** Where the money is that an order lacks, and the way to bring it. */
 export function TradeBalanceGap(props: TradeBalanceGapProps) {
-  const { isAboveMax, isPending, isReducing, market, max, mode, need, side } = props;
+  const { isAboveMax, isEstimate, isPending, isReducing, market, max, mode, need, side } = props;
   const coveredTell = useEffectEvent(props.onCovered);
   useEffect(() => {
     if (!isAboveMax) coveredTell();
@@ -34,6 +36,7 @@ export function TradeBalanceGap(props: TradeBalanceGapProps) {
       <BalanceGapAlert
         amount={need}
         balance={BALANCE_PAYERS.terminal}
+        isEstimate={isEstimate}
         isNarrow
         isPending={isPending}
         ticker={side === TradeFormSide.Sell ? market.stockTicker : market.moneyTicker}
@@ -54,7 +57,7 @@ export function TradeBalanceGap(props: TradeBalanceGapProps) {
 }
 
 export function TradeFormBalanceGap({
-  order: { form, isStock, max },
+  order: { depthCost, form, isStock, max },
   type,
   ...props
 }: Pick<TradeFormFieldsProps, 'market' | 'mode' | 'order' | 'side' | 'type'>) {
@@ -66,10 +69,11 @@ export function TradeFormBalanceGap({
     <TradeBalanceGap
       {...props}
       isAboveMax={tradeFormIsAboveMax({ max, values })}
+      isEstimate={depthCost !== undefined}
       isPending={isSubmitting}
       isReducing={values.reduceOnly ?? false}
       max={max}
-      need={tradeFormNeed({ isStock, max, side: props.side, type, values })}
+      need={tradeFormNeed({ depthCost, isStock, max, side: props.side, type, values })}
       onCovered={() => {
         formFieldErrorsClear(form, 'amount');
         formFieldErrorsClear(form, 'total');

@@ -2,6 +2,7 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { queryGet } from '#/shared/api/core/query/queryGet';
+import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { tradeCollateralMaxAmountQuery } from '../../core/collateral/tradeCollateralMaxAmountQuery';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
@@ -14,6 +15,8 @@ import type { TradeFormValues } from './TradeFormValues';
 import { tradeFormPriceHighest } from './tradeFormMax';
 
 type Order = {
+  /** By the order book, of a spot market buy that names its amount; nothing while it isn't known. */
+  depthCost?: string;
   /** Whether the amount is in base currency, not money to spend. */
   isStock: boolean;
   /** The most that the order can trade, in the unit of its amount; nothing while it isn't known. */
@@ -29,8 +32,9 @@ export function tradeFormIsAboveMax({ max, values }: Pick<Order, 'max' | 'values
 
 /** What a spot order takes from the balance; "more" than that holds while the price isn't known. */
 export function tradeFormNeed(order: Order): string | undefined {
-  const { isStock, side, type, values } = order;
+  const { depthCost, isStock, side, type, values } = order;
   if (side === TradeFormSide.Sell || !isStock) return values.amount;
+  if (type === TradeFormOrderType.Market) return depthCost;
   const price = values.bboType ? undefined : convertDecimal(tradeFormPriceHighest(values, type));
   if (price) return convertDecimal(values.amount)?.times(price).toFixed();
   return tradeFormIsAboveMax(order) ? 'more' : undefined;
@@ -38,7 +42,7 @@ export function tradeFormNeed(order: Order): string | undefined {
 
 /**
  * Whether an order is known to be refused for want of money. What isn't known, such as how much a
- * market has on offer, the exchange judges.
+ * market has on offer beyond the book in sight, the exchange judges.
  */
 export function tradeFormIsUnpaid(
   order: Order & { market: MarketMeta; mode: TradeMode; pressed: TradeSideExtended },
@@ -46,7 +50,10 @@ export function tradeFormIsUnpaid(
   const { isStock, market, mode, pressed, side, type, values } = order;
   if (mode === TradeMode.Spot) {
     const isByDepth = type === TradeFormOrderType.Market && isStock && side === TradeFormSide.Buy;
-    return !isByDepth && tradeFormIsAboveMax(order);
+    if (!isByDepth) return tradeFormIsAboveMax(order);
+    const spot = queryGet(balanceSpotQuery());
+    const cost = spot && convertDecimal(tradeFormNeed(order));
+    return cost?.gt(spot?.[market.moneyTicker]?.available ?? 0) ?? false;
   }
   if (side === TradeFormSide.Close || values.reduceOnly) return false;
   // What the form shows may still be the maximum at an earlier price.

@@ -2,7 +2,7 @@ import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess'
 import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
 import type { TradeDepthLevel } from '../../core/orderBook/TradeDepthBook';
 import { tradeFormAmountFromPercent, tradeFormPercentFromAmount } from './tradeFormAmountShare';
-import { tradeFormDepthMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';
+import { tradeFormDepthCostGet, tradeFormDepthMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';
 
 const market = { ...marketMetaGuess('BTC_USDT'), stepSize: '0.1', tickSize: '0.01' };
 const balances = (BTC: string, USDT: string) =>
@@ -30,6 +30,14 @@ test.each([
   ['0', '0'],
 ])('%s USDT buy %s out of the order book', (usdt, max) => {
   expect(tradeFormDepthMaxGet(balances('0', usdt), { rows: asks }, market)).toBe(max);
+});
+
+test.each([
+  ['7.5', '100'],
+  ['99', '150'],
+  ['', undefined],
+])('%s cost %s at the prices of the order book', (amount, cost) => {
+  expect(tradeFormDepthCostGet({ rows: asks }, amount)).toBe(cost);
 });
 
 test('a share of the maximum is cut to the steps of its own unit', () => {

@@ -4,6 +4,7 @@ import {
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
 import type { BalanceSpot } from '#/shared/currency/balance/balanceSpot';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormMaxBuyGet } from '../../core/order/tradeFormArithmetic';
@@ -81,4 +82,20 @@ export function tradeFormDepthMaxGet(
     most = most.plus(amount);
   }
   return most.toString();
+}
+
+/** What an amount costs at the prices of the order book, or as much of it as is on offer there. */
+export function tradeFormDepthCostGet(
+  book: Pick<TradeDepthCacheSide, 'rows'>,
+  amount: string | undefined,
+): string | undefined {
+  let left = convertDecimal(amount);
+  let cost = new Decimal(0);
+  for (const [price, offered] of book.rows) {
+    if (!left?.gt(0)) break;
+    const taken = Decimal.min(left, offered);
+    cost = cost.plus(taken.times(price));
+    left = left.minus(taken);
+  }
+  return cost.gt(0) ? cost.toFixed() : undefined;
 }

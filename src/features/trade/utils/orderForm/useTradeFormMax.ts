@@ -17,6 +17,7 @@ import {
 } from '../../core/position/TradeSideExtended';
 import type { TradeFormValues } from './TradeFormValues';
 import {
+  tradeFormDepthCostGet,
   tradeFormDepthMaxGet,
   tradeFormMoneyMaxGet,
   tradeFormPriceHighest,
@@ -39,18 +40,35 @@ function selectAsks({ asks }: TradeDepthCache) {
 
 const { Market, StopMarket } = TradeFormOrderType;
 
-function useSpotMax(
-  { form, market, mode, type }: TradeFormMaxOrder,
+/** Whether the order book says what the order costs: a spot market buy that names its amount. */
+function useIsByDepth({ form, mode, type }: TradeFormMaxOrder, side: TradeFormSide): boolean {
+  const isStock = useFormValue(form, ({ values }) => values.isStock ?? false);
+  return mode === TradeMode.Spot && type === Market && side === TradeFormSide.Buy && isStock;
+}
+
+/** What the typed amount costs by the order book; nothing for orders that say it themselves. */
+export function useTradeFormDepthCost(
+  order: TradeFormMaxOrder,
   side: TradeFormSide,
 ): string | undefined {
+  const enabled = useIsByDepth(order, side);
+  const amount = useFormValue(order.form, ({ values }) => values.amount);
+  const { data } = useDepth(order.market, {
+    enabled,
+    select: ({ asks }) => tradeFormDepthCostGet(asks, amount),
+  });
+  return enabled ? data : undefined;
+}
+
+function useSpotMax(order: TradeFormMaxOrder, side: TradeFormSide): string | undefined {
+  const { form, market, mode, type } = order;
   const isSpot = mode === TradeMode.Spot;
-  const isStock = useFormValue(form, ({ values }) => values.isStock ?? false);
   const price = useFormValue(form, ({ values }) => tradeFormPriceHighest(values, type));
-  const isBuyOfAmount = isSpot && type === Market && side === TradeFormSide.Buy && isStock;
-  const { data: asks } = useDepth(market, { enabled: isBuyOfAmount, select: selectAsks });
+  const isByDepth = useIsByDepth(order, side);
+  const { data: asks } = useDepth(market, { enabled: isByDepth, select: selectAsks });
   const { data: balances } = useQueryRealtime(balanceSpotQuery(), { enabled: isSpot });
   if (!balances) return undefined;
-  if (isBuyOfAmount) return tradeFormDepthMaxGet(balances, asks, market);
+  if (isByDepth) return tradeFormDepthMaxGet(balances, asks, market);
   if (side === TradeFormSide.Sell) return tradeFormStockMaxGet(balances, market);
   if (type === Market || type === StopMarket) return tradeFormMoneyMaxGet(balances, market);
   // How much the money buys depends on the price.

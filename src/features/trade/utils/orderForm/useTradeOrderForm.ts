@@ -22,7 +22,12 @@ import { tradeFormSubmitPress } from './tradeFormSubmitPress';
 import { tradeOrderTicketIsStock } from './tradeOrderTicket';
 import { useTradeForm } from './useTradeForm';
 import { type TradeFormBindMemory, useTradeFormAmountMaxBind } from './useTradeFormAmountMaxBind';
-import { type TradeFormMaxima, tradeFormMaxShared, useTradeFormMax } from './useTradeFormMax';
+import {
+  type TradeFormMaxima,
+  tradeFormMaxShared,
+  useTradeFormDepthCost,
+  useTradeFormMax,
+} from './useTradeFormMax';
 
 /** Milliseconds; by then the phone has drawn the screen, and nobody has filled in an order yet. */
 const CONFIRM_PRELOAD_DELAY = 3_000;
@@ -41,6 +46,8 @@ export type TradeOrderFormOptions = Partial<TradeFormSubmission> & {
 };
 
 export type TradeOrderForm = {
+  /** What a market buy of an amount costs by the order book. */
+  depthCost: string | undefined;
   form: TradeFormHandle;
   /** Whether the amount is in base currency, not money to spend. */
   isStock: boolean;
@@ -100,8 +107,10 @@ export function useTradeOrderForm({
   );
   const maxima = useTradeFormMax({ form, market, mode, type }, side, sides);
   const max = tradeFormMaxShared(maxima, side);
+  const depthCost = useTradeFormDepthCost({ form, market, mode, type }, side);
   useTradeFormAmountMaxBind({ form, isStock, market, max: max ?? '0', ...amountMax });
   return {
+    depthCost,
     form,
     isStock,
     max,
@@ -109,7 +118,7 @@ export function useTradeOrderForm({
     sides,
     submit: async (pressed) => {
       const { values } = form.state;
-      const order = { isStock, market, max, mode, pressed, side, type, values };
+      const order = { depthCost, isStock, market, max, mode, pressed, side, type, values };
       if (!tradeFormFaults(type, values) && tradeFormIsUnpaid(order)) {
         const errors = [t('validation.notEnoughBalance')];
         // A form may show either of them.
