@@ -27,6 +27,7 @@ test('an account is deleted only with its code, and once its family holds nothin
   const give = (to: string, amount: string) =>
     control('balance', { email: to, wallet: 'spot', ticker: 'USDT', amount });
 
+  await ann.post('/bots/demo-tokens/top-up', { amount: '1000' });
   expect((await remove()).notification.message).toMatch(/^Your account still holds/);
   await give(email, '-0.02');
   await control('sub-accounts-add', { email, count: 1 });

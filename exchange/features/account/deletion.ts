@@ -1,4 +1,5 @@
 import type { Account } from '../../engine/accounts';
+import type { Currency } from '../../engine/currencies';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
@@ -13,9 +14,11 @@ function refuse(message: string): never {
 
 /** In USDT: what is worth less can't be withdrawn, so it keeps nobody here. */
 const LEFTOVER_WORTH = 1;
+/** Play money and gifts, which nobody can take out. */
+const KINDS_KEPT: Currency['kind'][] = ['bonus', 'demo'];
 
 /** Whether the account owes anything, has anything at work, or holds more than its owner can leave. */
-function isInUse({ ledger, markets }: Exchange, account: Account): boolean {
+function isInUse({ currencies, ledger, markets }: Exchange, account: Account): boolean {
   const places = new Map(
     ledger
       .entries(account)
@@ -25,6 +28,8 @@ function isInUse({ ledger, markets }: Exchange, account: Account): boolean {
   for (const { ticker, wallet } of places.values()) {
     const { available, borrowed, frozen } = ledger.holding(account, wallet, ticker);
     if (!borrowed.isZero() || !frozen.isZero()) return true;
+    const kind = currencies.find((each) => each.ticker === ticker)?.kind;
+    if (kind && KINDS_KEPT.includes(kind)) continue;
     worth = worth.plus(available.times(markets.rate(ticker)));
   }
   return worth.gte(LEFTOVER_WORTH);
