@@ -7,6 +7,8 @@ export type Message = {
   tab: `${NotificationCenterMessage['tab']}`;
   title: string;
   text: string;
+  /** The link to what it tells of. */
+  route?: string;
   /** Seconds since 1970. */
   date: number;
   isReaded: boolean;
@@ -20,10 +22,10 @@ export class Inbox {
   constructor(private readonly clock: Clock) {}
 
   /** `age`: how many seconds ago it was written. */
-  add(account: Account, tab: Message['tab'], title: string, text: string, age = 0): void {
+  add(account: Account, written: Pick<Message, 'tab' | 'title' | 'text' | 'route'>, age = 0): void {
     this.count += 1;
     const date = Math.floor(this.clock.seconds()) - age;
-    const message = { id: String(this.count), tab, title, text, date, isReaded: false };
+    const message = { id: String(this.count), ...written, date, isReaded: false };
     this.lists.set(account, [message, ...this.of(account)]);
   }
 

@@ -23,11 +23,14 @@ const KINDS = {
   launchpad: { tab: 'trade' },
   login: { tab: 'security', isMailed: true },
   margin_call: { tab: 'trade', channelId: 'mc0' },
+  order_cancelled: { tab: 'trade' },
   order_filled: { tab: 'trade' },
   price_alert: { tab: 'trade' },
+  reopening: { tab: 'system' },
   security: { tab: 'security', isMailed: true },
   verification: { tab: 'system' },
   withdrawal: { tab: 'transactions' },
+  worker_alert: { tab: 'miningPool' },
 } satisfies Record<string, Kind>;
 
 export type Notice = {
@@ -58,21 +61,35 @@ export class Notices {
 
   /** In the user's language. `by`: the session that has done it, whose phone needs no push. */
   send(account: Account, notice: Notice, by?: Session): void {
-    const { inbox, ledger, mailbox, pushes, sessions } = this.exchange;
+    const { inbox, ledger, mailbox, pushes } = this.exchange;
     if (ledger.isPastOpen) return;
     const { kind, route } = notice;
-    const { isMailed, tab, ...own }: Kind = KINDS[kind];
-    const { channelId = own.channelId } = notice;
+    const { isMailed, tab, channelId: sound }: Kind = KINDS[kind];
+    const { channelId = sound } = notice;
     const [title, text] = [notice.title, notice.text].map((words) =>
       typeof words === 'string' ? words : words[account.language],
     ) as [string, string];
     if (isMailed) mailbox.send({ to: account.email, subject: title, text });
     if (!this.isOn(account, kind)) return;
-    inbox.add(account, tab, title, text);
-    const notification = { title, body: text, ...(channelId && { android: { channelId } }) };
-    for (const session of sessions.of(account)) {
+    inbox.add(account, { tab, title, text, route });
+    const own = { body: text, ...(channelId && { android: { channelId } }) };
+    for (const session of this.phonesOf(account)) {
       if (session === by) continue;
-      pushes.send({ kind: 'message', message: { data: { route }, notification } }, { session });
+      // Its screens are those of another account as long as the phone acts for that one.
+      const isThere = session.account === account;
+      const isFromSub = !isThere && account.alias;
+      const notification = { ...own, title: isFromSub ? `${account.alias}: ${title}` : title };
+      const message = { data: isThere ? { route } : {}, notification };
+      pushes.send({ kind: 'message', message }, { session });
     }
+  }
+
+  /** A sub-account that nobody signs in to belongs to the user of its main account. */
+  private phonesOf(account: Account): Session[] {
+    const { accounts, sessions } = this.exchange;
+    const direct = sessions.of(account);
+    const main = accounts.mainOf(account);
+    if (main === account || account.passwordHash) return direct;
+    return [...new Set([...direct, ...sessions.list(main)])];
   }
 }

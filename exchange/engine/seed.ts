@@ -98,7 +98,7 @@ export function accountsSeed({ demo, inbox, passkeys, totps }: Exchange, seed: S
     const draft = { ...sub, main: demo.family, nickname: sub.alias, passwordHash: null };
     seed.account(`family+${index + 1}`, SUB_BALANCES, draft);
   }
-  for (const message of MESSAGES) inbox.add(demo.main, ...message);
+  for (const [tab, title, text, age] of MESSAGES) inbox.add(demo.main, { tab, title, text }, age);
   for (const [name, { hasTotp, hasPasskey, ...draft }] of Object.entries(SIGN_INS)) {
     const account = seed.account(name, { main: { USDT: '1000' } }, draft);
     if (hasTotp) totps.set(account, SEED_TOTP_SECRET);

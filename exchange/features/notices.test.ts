@@ -5,6 +5,7 @@ import type { Balances } from '../engine/seeding';
 import { TestBrowser } from '../TestBrowser';
 import { testExchangeStart } from '../testExchange';
 import { CreditLines } from './borrow/creditLines';
+import { SubAccounts } from './subAccounts/SubAccounts';
 
 const email = 'ann@korvex.test';
 
@@ -113,6 +114,16 @@ test.each<[string, string, (started: Started) => unknown]>([
     },
   ],
   [
+    'USDT deposits are back',
+    'korvex://deposit/USDT?network=BEP20',
+    async ({ control, phone }) => {
+      const network = { ticker: 'USDT', network: 'BEP20' } as const;
+      const path = '/v2/deposit-withdraw-change/subscribe';
+      await phone.post(path, { ...network, type: 'deposit' });
+      await control('network', { ...network, isDepositable: true });
+    },
+  ],
+  [
     'Verification not passed',
     'korvex://kyc',
     ({ control }) => control('kyc-tier', { email, status: 'rejected' }),
@@ -124,4 +135,12 @@ test.each<[string, string, (started: Started) => unknown]>([
   beat.emit();
   beat.emit();
   expect(started.phone.pushes).toEqual([[title, route]]);
+});
+
+test('what happens to a sub-account that nobody signs in to is told to its main account', async () => {
+  const { account, control, exchange, phone } = await phoneStart();
+  const { email: desk } = exchange.product(SubAccounts).create(account, { alias: 'Desk' }).account;
+  await control('deposit', { email: desk, ticker: 'USDT', amount: '50' });
+  await control('clock', { advance: CONFIRMING_TIME });
+  expect(phone.pushes).toEqual([['Desk: Deposit received', undefined]]);
 });

@@ -2,6 +2,7 @@ import type { DepositWithdrawChangeParams } from '#/features/balance/core/api/de
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
+import { Notices } from '../engine/notices';
 import type { Routes } from '../server/routes';
 
 type Subscription = DepositWithdrawChangeParams;
@@ -14,7 +15,7 @@ const keyOf = ({ ticker, type, network, provider }: Subscription) =>
 
 /** Users wait for paused deposits or withdrawals, and are told once when they work again. */
 export function reopeningNoticesRoutes({ get, post }: Routes, exchange: Exchange) {
-  const { currencies, inbox, networks } = exchange;
+  const { currencies, networks, product } = exchange;
   const byAccount = new Map<Account, Map<string, Subscription>>();
 
   function subscriptionRead(body: Record<string, unknown>): Subscription {
@@ -51,8 +52,26 @@ export function reopeningNoticesRoutes({ get, post }: Routes, exchange: Exchange
         const isDeposit = wanted.type === 'deposit';
         const isOpen = isDeposit ? isDepositable : isWithdrawal;
         if (!isOpen || wanted.ticker !== ticker || network !== code) continue;
-        const what = `${ticker} ${isDeposit ? 'deposits' : 'withdrawals'}`;
-        inbox.add(account, 'system', `${what} are back`, `${what} work again on ${name}.`);
+        product(Notices).send(account, {
+          kind: 'reopening',
+          title: isDeposit
+            ? {
+                en: `${ticker} deposits are back`,
+                uk: `Поповнення ${ticker} відновлено`,
+                zh: `${ticker} 充值已恢复`,
+              }
+            : {
+                en: `${ticker} withdrawals are back`,
+                uk: `Виведення ${ticker} відновлено`,
+                zh: `${ticker} 提现已恢复`,
+              },
+          text: {
+            en: `They work again on ${name}.`,
+            uk: `Мережа: ${name}.`,
+            zh: `网络：${name}。`,
+          },
+          route: `korvex://${isDeposit ? 'deposit' : 'withdraw'}/${ticker}?network=${code}`,
+        });
         own.delete(key);
       }
     }

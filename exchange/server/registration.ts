@@ -52,7 +52,7 @@ export function accountOpen(call: Call, exchange: Exchange, draft: AccountDraft)
   exchange
     .product(Invitations)
     .signUp(account, affiliateCode ?? referralCode, affiliateIsAnonymous);
-  sessionOpen(call, exchange, account);
-  inbox.add(account, 'system', 'Welcome', 'Your account is ready.');
+  sessionOpen(call, exchange, account, true);
+  inbox.add(account, { tab: 'system', title: 'Welcome', text: 'Your account is ready.' });
   return account;
 }

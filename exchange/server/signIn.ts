@@ -34,8 +34,13 @@ function stateCheck({ accounts }: Exchange, account: Account): void {
   }
 }
 
-/** Opens the session, in place of the one that the browser had. */
-export function sessionOpen({ request, reply }: Visit, exchange: Exchange, account: Account) {
+/** Opens the session, in place of the one that the browser had. `isNew`: so is the account. */
+export function sessionOpen(
+  { request, reply }: Visit,
+  exchange: Exchange,
+  account: Account,
+  isNew = false,
+) {
   const { sessions, signIns, signInHistory } = exchange;
   const previous = sessions.find(sessionCookieRead(request));
   if (previous) sessions.end(previous);
@@ -44,7 +49,7 @@ export function sessionOpen({ request, reply }: Visit, exchange: Exchange, accou
   const session = sessions.start(account, visitor);
   sessionCookieWrite(reply, session);
   signInHistory.add(account, visitor, true);
-  loginTell(exchange, session);
+  if (!isNew) loginTell(exchange, session);
 }
 
 export function deviceCodeSend(

@@ -157,7 +157,7 @@ export class Competitions {
   }
 
   private settle(competition: Competition): void {
-    const { deposits, inbox } = this.exchange;
+    const { deposits, product } = this.exchange;
     const { name, prizeCurrency: ticker, prizes, slug } = competition;
     competition.final = this.ranking(competition);
     for (const { place, prize } of prizes) {
@@ -169,7 +169,16 @@ export class Competitions {
         deposits.credit({ account, ticker, amount: prize, type: 'competitionPrize', details });
       }
       const won = isMoney ? `${prize} ${ticker}` : prize;
-      inbox.add(account, 'trade', `You took place ${place} in ${name}`, `Your prize: ${won}.`);
+      product(Notices).send(account, {
+        kind: 'competition',
+        title: {
+          en: `You took place ${place} in ${name}`,
+          uk: `${name}: ви посіли ${place} місце`,
+          zh: `您在 ${name} 中获得第 ${place} 名`,
+        },
+        text: { en: `Your prize: ${won}.`, uk: `Ваш приз: ${won}.`, zh: `您的奖品：${won}。` },
+        route: `korvex://trading-competition/details/${slug}`,
+      });
     }
   }
 }

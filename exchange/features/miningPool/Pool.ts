@@ -12,6 +12,7 @@ import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { noise, seedOf } from '../../engine/market/noise';
+import { Notices } from '../../engine/notices';
 import { type Alert, hashrateOfDay, SLOT, statusOf, TERA, type Worker } from './hashrates';
 
 /** BTC that one TH/s earns in a day, before the fee. */
@@ -202,13 +203,25 @@ export class Pool {
   }
 
   private statusesTell({ name, owner, workers }: PoolAccount): void {
-    const { clock, inbox } = this.exchange;
+    const { clock, product } = this.exchange;
     for (const worker of workers) {
       const [before, status] = [this.toldStatuses.get(worker), statusOf(worker, clock.now())];
       this.toldStatuses.set(worker, status);
       if (!before || status === before || status === 'online') continue;
-      const what = status === 'low' ? 'is below its alert limit' : 'is offline';
-      inbox.add(owner, 'miningPool', 'Worker alert', `${name}.${worker.name} ${what}.`);
+      const who = `${name}.${worker.name}`;
+      product(Notices).send(owner, {
+        kind: 'worker_alert',
+        title: { en: 'Worker alert', uk: 'Сповіщення про воркер', zh: '矿机提醒' },
+        text:
+          status === 'low'
+            ? {
+                en: `${who} is below its alert limit.`,
+                uk: `${who}: хешрейт нижчий за поріг сповіщення.`,
+                zh: `${who} 的算力低于提醒阈值。`,
+              }
+            : { en: `${who} is offline.`, uk: `${who} не в мережі.`, zh: `${who} 已离线。` },
+        route: `korvex://mining-pool/workers?accountName=${name}`,
+      });
     }
   }
 

@@ -2,6 +2,7 @@ import MailOpen from 'lucide-react-native/icons/mail';
 import { View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { Icon, Pressable, Text, useTheme } from '#/shared/designSystem';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { NotificationCenterMessage } from '../core/NotificationCenterMessage';
@@ -29,10 +30,15 @@ export function NotificationCenterListCellUnreadAction({ onPress }: { onPress: (
   );
 }
 
-/** A press marks the message as read, a swipe offers to mark it unread again. */
+/** A press opens what the message tells of and marks it as read; a swipe offers to undo the mark. */
 export function NotificationCenterListCell({ message }: { message: NotificationCenterMessage }) {
   const { color } = useTheme();
-  const { id, title, text, date, isReaded = false } = message;
+  const { id, title, text, date, isReaded = false, route } = message;
+
+  const open = () => {
+    if (!isReaded) void notificationCenterMark([id], true);
+    if (route) eventBusEmit('deeplink', [route]);
+  };
 
   const unreadAction = (_progress: unknown, _offset: unknown, row: SwipeableMethods) => (
     <NotificationCenterListCellUnreadAction
@@ -46,8 +52,8 @@ export function NotificationCenterListCell({ message }: { message: NotificationC
   return (
     <Swipeable enabled={isReaded} overshootRight={false} renderRightActions={unreadAction}>
       <Pressable
-        disabled={isReaded}
-        onPress={() => notificationCenterMark([id], true)}
+        disabled={isReaded && !route}
+        onPress={open}
         style={{ backgroundColor: color.bg, flexDirection: 'row', gap: 12, paddingVertical: 16 }}
         testID={`NotificationCenter/message/${id}`}
       >

@@ -20,6 +20,8 @@ export type NotificationCenterMessage = {
   text: string;
   date: Date;
   isReaded?: boolean;
+  /** The link to what it tells of, as its push has it. */
+  route?: string;
 };
 
 /** The messages of one tab, in their order. */
