@@ -35,17 +35,17 @@ test.each([
   [
     'English',
     english,
-    'fee fees stake staking tax pin limit iban gift api dark password kyc bot loan borrow email vip sell verify trading-fees tax-report transaction-hash lost-card stop-loss',
+    'fee fees stake staking tax pin limit iban gift api dark password kyc bot loan borrow email vip sell verify trading-fees tax-report transaction-hash lost-card stop-loss phone-number sub-account whitelist change-password google-authenticator small-balances',
   ],
   [
     'Ukrainian',
     ukrainian,
-    'комісія комісії стейкінг податки пін pin ліміт iban подарункова api темна пароль kyc бот кредит позика пошта email vip fee продати торгові-комісії втрачена-картка',
+    'комісія комісії стейкінг податки пін pin ліміт iban подарункова api темна пароль kyc бот кредит позика пошта email vip fee продати торгові-комісії втрачена-картка пін-код реквізити субакаунт забув-пароль',
   ],
   [
     'Chinese',
     chinese,
-    '手续费 质押 税 报税 pin 限额 iban 礼品卡 api 深色 密码 kyc 机器人 贷款 借币 邮箱 vip fee 卖出 挂失',
+    '手续费 质押 税 报税 pin 限额 iban 礼品卡 api 深色 密码 kyc 机器人 贷款 借币 邮箱 vip fee 卖出 挂失 手机号 子账户 修改密码 谷歌验证',
   ],
 ])('every %s word for what the app has finds a page', (_, texts, words) => {
   const pages = Object.entries<string>(texts)
