@@ -30,6 +30,7 @@ const GROUPS: Group[] = [
     priority: 10,
     kinds: {
       order_filled: { en: 'Filled orders', uk: 'Виконані ордери', zh: '已成交订单' },
+      order_cancelled: { en: 'Cancelled orders', uk: 'Скасовані ордери', zh: '已取消订单' },
       margin_call: { en: 'Margin calls', uk: 'Маржин-коли', zh: '追加保证金通知' },
       price_alert: { en: 'Price alerts', uk: 'Сповіщення про ціну', zh: '价格提醒' },
     },

@@ -3,7 +3,7 @@ import type { Deal } from './Tape';
 /** An order that waits in the book. Prices are counted in ticks, amounts in steps. */
 export type Resting = {
   /** Whose it is; the exchange's own market makers have none. */
-  account?: object;
+  trader?: object;
   isBuy: boolean;
   price: number;
   left: number;
@@ -16,7 +16,7 @@ export type Quote = [price: number, amount: number];
 
 export type Taker = {
   /** Its own orders are passed over. */
-  account?: object;
+  trader?: object;
   isBuy: boolean;
   /** Without one it takes any price. */
   limit: number | null;
@@ -45,10 +45,10 @@ class BookSide {
     return this.queues.get(price) ?? [];
   }
 
-  /** What is offered at a price, to an account if one is given. */
+  /** What is offered at a price, to a trader if one is given. */
   amount(price: number, taker?: object): number {
     return this.queue(price).reduce(
-      (sum, { account, left }) => (taker && account === taker ? sum : sum + left),
+      (sum, { trader, left }) => (taker && trader === taker ? sum : sum + left),
       0,
     );
   }
@@ -56,7 +56,7 @@ class BookSide {
   /** The order that a taker meets first: nobody trades with themselves. */
   first(taker?: object): Resting | undefined {
     for (const price of this.prices) {
-      const met = this.queue(price).find(({ account }) => !taker || account !== taker);
+      const met = this.queue(price).find(({ trader }) => !taker || trader !== taker);
       if (met) return met;
     }
     return undefined;
@@ -164,10 +164,10 @@ export class OrderBook {
    * Executes a taker against the book, fill by fill. `wanted` says how much it still takes at a
    * price; 0 ends it. Without a limit it takes any price.
    */
-  *match({ account, isBuy, limit, wanted }: Taker): Generator<Fill> {
+  *match({ trader, isBuy, limit, wanted }: Taker): Generator<Fill> {
     const side = this.side(!isBuy);
     for (;;) {
-      const resting = side.first(account);
+      const resting = side.first(trader);
       if (!resting) return;
       const { price } = resting;
       if (limit !== null && (isBuy ? price > limit : price < limit)) return;

@@ -17,6 +17,8 @@ export type OrderKind = 'limit' | 'market' | 'stop_limit' | 'stop_market';
  */
 type OrderOwner = {
   wallet: Wallet;
+  /** Meets everybody's orders but its own, also those that the account has placed itself. */
+  trader: object;
   /** Both come in the middle of a deal: what follows from them goes through `Trading.later`. */
   dealt: (execution: Execution) => void;
   finished: (order: Order) => void;
@@ -47,14 +49,19 @@ export type OrderDraft = {
   stopLoss?: number;
   /** Whether the order guards a position: takes its profit, or stops its loss. */
   tpsl?: 'tp' | 'sl';
-  /** Of a guard for a part of a position: the order that has brought the part. */
-  bringer?: Order;
+  /** Of a guard: whether it keeps its size when the position grows. */
+  isPart?: boolean;
   /** What the order is known by outside the engine, such as its place in a grid. */
   clientOrderId?: string;
   /** Closes a position that its margin no longer covers. */
   isForced?: boolean;
   owner?: OrderOwner;
 };
+
+/** Who never trades with their own orders. */
+export function traderOf({ account, owner }: Pick<OrderDraft, 'account' | 'owner'>): object {
+  return owner?.trader ?? account;
+}
 
 /** Whether the order waits for a price that sets it off. */
 export function isStop({ kind }: Pick<OrderDraft, 'kind'>): boolean {
@@ -89,11 +96,11 @@ export type Order = OrderDraft &
     fee: Decimal;
     lock: Lock | null;
     pair: OrderPair | null;
-    /** Of a guard: whether it keeps its size when the position grows. */
     isPart: boolean;
     /** Of a guard: whether it covers all of the position at present. */
     tpslScope: 'position' | 'partial' | null;
     isFinished: boolean;
+    trader: object;
     /** Milliseconds since 1970. */
     createdAt: number;
     changedAt: number;

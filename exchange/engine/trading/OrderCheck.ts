@@ -37,7 +37,7 @@ export class OrderCheck {
         refuseSmall(`The smallest total is ${market.minTotal} ${market.money}`);
       }
     }
-    if (order.kind === 'market' && !floor.quoted().side(!order.isBuy).first(account)) {
+    if (order.kind === 'market' && !floor.quoted().side(!order.isBuy).first(order.trader)) {
       fail(422, 'Nobody offers anything at the moment');
     }
     if (order.postOnly && order.isActivated && floor.quoted().crosses(order.isBuy, order.price)) {

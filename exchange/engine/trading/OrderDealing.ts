@@ -27,7 +27,7 @@ export class OrderDealing {
     const floor = this.markets.floor(order.market);
     floor.quoted();
     floor.take({
-      account: order.account,
+      trader: order.trader,
       isBuy: order.isBuy,
       limit: hasLimit(order) ? order.price : null,
       wanted: (price) => this.wanted(order, price),
@@ -35,6 +35,7 @@ export class OrderDealing {
     });
     if (order.isFinished) return;
     if (hasLimit(order) && !order.ioc) {
+      this.trading.overtake(order);
       floor.book.add(order);
       const need = this.locks.need(order);
       if (need && order.lock?.holders === 1) order.lock.resize(need);

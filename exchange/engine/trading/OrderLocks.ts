@@ -5,9 +5,9 @@ import type { Markets } from '../markets';
 import type { Collateral } from './Collateral';
 import { feesOf } from './fees';
 import { Lock } from './Lock';
-import type { Order, OrderDraft } from './Order';
+import { type Order, type OrderDraft, traderOf } from './Order';
 
-type Taking = Pick<OrderDraft, 'account' | 'isBuy' | 'market'>;
+type Taking = Pick<OrderDraft, 'account' | 'isBuy' | 'market' | 'owner'>;
 
 /** What spot orders set aside before they trade. */
 export class OrderLocks {
@@ -44,7 +44,9 @@ export class OrderLocks {
   }
 
   /** What an amount, or a sum of money, would trade for now. */
-  estimate({ account, isBuy, market }: Taking, amount: number, budget?: Decimal) {
+  estimate(taking: Taking, amount: number, budget?: Decimal) {
+    const { isBuy, market } = taking;
+    const trader = traderOf(taking);
     const side = this.markets.floor(market).quoted().side(!isBuy);
     let steps = 0;
     let money = new Decimal(0);
@@ -52,10 +54,10 @@ export class OrderLocks {
       const unit = this.collateral.money(market, price, 1);
       const wanted = budget ? budget.minus(money).div(unit).floor().toNumber() : amount - steps;
       if (wanted <= 0) break;
-      const taken = Math.min(wanted, side.amount(price, account));
+      const taken = Math.min(wanted, side.amount(price, trader));
       steps += taken;
       money = money.plus(unit.times(taken));
     }
-    return { steps, money, best: side.first(account)?.price ?? 0 };
+    return { steps, money, best: side.first(trader)?.price ?? 0 };
   }
 }

@@ -1,6 +1,6 @@
 import { TradeErrorCode } from '#/features/trade/core/order/tradeOrderEnums';
 import { fail } from '../fail';
-import { closingTerms, type Position } from './Collateral';
+import { type Collateral, closingTerms, type Position } from './Collateral';
 import { type Order, pairOther } from './Order';
 import type { Trading } from './Trading';
 
@@ -40,8 +40,10 @@ export function guardsCheck(
  *   is smaller than they are.
  * - Two guards that came together are taken back together. What one of them closes is no longer
  *   guarded by the other.
- * - A guard that covers all of the position at present is shown as the position's own, and gives
- *   way to what is set on the position. Those of smaller parts stay.
+ * - At one price no two guards say the same: what the position's own one closes there anyway brings
+ *   none, and parts with the same guards share them.
+ * - Guards that at one price cover all of the position at present, together or alone, are shown as
+ *   the position's own, and give way to what is set on the position. Those of smaller parts stay.
  */
 export class PositionGuards {
   constructor(private readonly trading: Trading) {}
@@ -50,9 +52,12 @@ export class PositionGuards {
   set(position: Position, guards: Guards): void {
     this.trading.run(() => {
       guardsCheck(guards, position.amount > 0, this.trading.collateral.mark(position.market));
-      for (const order of this.of(position)) {
-        if (order.tpslScope === 'position') this.trading.finish(order);
-      }
+      const { stopLoss, takeProfit } = guards;
+      const replaced = this.of(position).filter(
+        ({ activation, tpsl, tpslScope }) =>
+          tpslScope === 'position' || activation === (tpsl === 'tp' ? takeProfit : stopLoss),
+      );
+      for (const order of replaced) this.trading.finish(order);
       this.place(position, guards, Math.abs(position.amount));
     });
   }
@@ -67,31 +72,38 @@ export class PositionGuards {
   /** Guards what a deal of an order has added to a position. The price hasn't been told yet. */
   bring(order: Order, steps: number): void {
     const position = this.trading.collateral.find(order)!;
-    const { takeProfit = 0, stopLoss = 0 } = order;
-    const wanted = [takeProfit, stopLoss].filter((price) => price > 0);
-    if (wanted.length === 0) return;
-    // As long as nobody has changed them, the guards of its last part take the next one, too.
-    const last = this.of(position)
-      .filter(({ bringer }) => bringer === order)
-      .slice(-wanted.length);
-    const prices = last.map(({ activation }) => activation);
-    if (String(prices) !== String(wanted) || last[0]!.left !== last.at(-1)!.left) {
-      this.place(position, { takeProfit, stopLoss }, steps, order);
+    const all = this.of(position);
+    const missing = (tpsl: 'tp' | 'sl', price = 0) =>
+      all.some((each) => !each.isPart && each.tpsl === tpsl && each.activation === price)
+        ? 0
+        : price;
+    const takeProfit = missing('tp', order.takeProfit);
+    const stopLoss = missing('sl', order.stopLoss);
+    if (!takeProfit && !stopLoss) return;
+    const alike = all.find((guard) => {
+      const other = pairOther(guard);
+      const [tp, sl] = guard.tpsl === 'tp' ? [guard, other] : [other, guard];
+      return (
+        (tp?.activation ?? 0) === takeProfit &&
+        (sl?.activation ?? 0) === stopLoss &&
+        (!other || other.left === guard.left)
+      );
+    });
+    if (!alike) {
+      this.place(position, { takeProfit, stopLoss }, steps, true);
       return;
     }
-    for (const guard of last) {
-      guard.left += steps;
-      guard.amount += steps;
-      this.trading.tell('update', guard);
+    for (const guard of [alike, pairOther(alike)]) {
+      if (guard) this.resize(guard, guard.left + steps);
     }
-    this.follow(order);
+    this.scopesMark(order);
   }
 
   private place(
     position: Position,
     { takeProfit, stopLoss }: Guards,
     amount: number,
-    bringer?: Order,
+    isPart = false,
   ): void {
     const guardMake = (tpsl: 'tp' | 'sl', activation: number) => {
       const guard = this.trading.make({
@@ -100,7 +112,7 @@ export class PositionGuards {
         amount,
         activation,
         tpsl,
-        bringer,
+        isPart,
       });
       guard.isRising = (tpsl === 'tp') === position.amount > 0;
       guard.tpslScope = amount === Math.abs(position.amount) ? 'position' : 'partial';
@@ -112,6 +124,23 @@ export class PositionGuards {
       this.trading.pairStart(tp, sl);
     } else if (tp ?? sl) {
       this.trading.start((tp ?? sl)!);
+    }
+    this.scopesMark(closingTerms(position));
+  }
+
+  /** Tells the guards that together close all of a position at their price from those of parts. */
+  scopesMark(owner: Parameters<Collateral['find']>[0]): void {
+    const position = this.trading.collateral.find(owner);
+    if (!position) return;
+    const all = this.of(position);
+    for (const guard of all) {
+      const together = all
+        .filter(({ activation, tpsl }) => activation === guard.activation && tpsl === guard.tpsl)
+        .reduce((total, { left }) => total + left, 0);
+      const scope = together >= Math.abs(position.amount) ? 'position' : 'partial';
+      if (scope === guard.tpslScope) continue;
+      guard.tpslScope = scope;
+      this.trading.tell('update', guard);
     }
   }
 
@@ -135,21 +164,20 @@ export class PositionGuards {
     for (const order of followers) {
       const isOpposite = order.isBuy === amount < 0;
       const isGrowing = order.tpsl && !order.isPart;
-      if (isOpposite) this.resize(order, isGrowing ? held : Math.min(order.left, held), held);
+      if (isOpposite) this.resize(order, isGrowing ? held : Math.min(order.left, held));
       else this.trading.end(order);
     }
+    this.scopesMark(owner);
   }
 
-  private resize(order: Order, left: number, held?: number): void {
+  private resize(order: Order, left: number): void {
     if (left <= 0) {
       this.trading.finish(order);
       return;
     }
-    const scope = order.tpsl && held ? (left === held ? 'position' : 'partial') : order.tpslScope;
-    if (left === order.left && scope === order.tpslScope) return;
+    if (left === order.left) return;
     order.left = left;
     order.amount = order.filled + left;
-    order.tpslScope = scope;
     this.trading.tell('update', order);
   }
 }

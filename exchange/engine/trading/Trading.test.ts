@@ -169,6 +169,22 @@ test('stop orders wait for their price, and one order of a pair ends the other',
   expect(held(ben, 'BTC')).toEqual(['9.999', '0']);
 });
 
+test('a newer order ends those of its own trader that it would meet; of a pair the stop order stays', () => {
+  const { markets, trading } = exchange;
+  const { book } = markets.floor(btc);
+  markets.floor(btc).hold({ bids, asks: [] });
+  const sale = { account: anna!, market: btc, mode: 'spot', isBuy: false, amount: 1000 } as const;
+  const { stopLoss } = trading.placePair(
+    { ...sale, kind: 'limit', price: 10_020_000 },
+    { ...sale, kind: 'stop_limit', activation: 9_990_000, price: 9_980_000 },
+  );
+  const beyond = place(anna, { isBuy: false, amount: 500, price: 10_040_000 });
+  const newer = place(anna, { amount: 2000, price: 10_030_000 });
+  expect(trading.orders(anna!)).toEqual([stopLoss, beyond, newer]);
+  expect(held(anna, 'BTC')).toEqual(['9.9985', '0.0015']);
+  expect([book.best(true), book.best(false)]).toEqual([10_030_000, 10_040_000]);
+});
+
 test('a position nets one way, turns, and pays its profit and fees into the collateral', () => {
   const { collateral } = exchange.trading;
   const [position] = [perpOrder(true, 100_000)].map(() => collateral.list(anna)[0]!);
@@ -240,7 +256,12 @@ test('a position’s guards come with its order, follow its size and leave with 
     expect.objectContaining({ body: expect.objectContaining({ code: 105 }) }),
   );
   trading.guards.set(position!, { takeProfit: 0, stopLoss: 998_000 });
-  expect(trading.guards.of(position!)).toMatchObject([{ tpsl: 'sl', activation: 998_000 }]);
+  // What the position's own guard closes there anyway needs no second one.
+  perpOrder(true, 10_000, { takeProfit: 1_100_000, stopLoss: 998_000 });
+  expect(trading.guards.of(position!)).toMatchObject([
+    { tpsl: 'sl', activation: 998_000, left: 70_000 },
+    { tpsl: 'tp', activation: 1_100_000, left: 10_000 },
+  ]);
 
   markets.floor(perp).trade({ price: 998_000, amount: 11_000_000, isBuy: false });
   expect(trading.collateral.list(anna)).toEqual([]);

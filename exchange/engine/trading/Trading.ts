@@ -12,11 +12,13 @@ import { Collateral } from './Collateral';
 import { type FeeDiscounts, feeDiscountsBest } from './fees';
 import {
   type Execution,
+  hasLimit,
   isStop,
   type Order,
   type OrderDraft,
   type OrderPair,
   pairOther,
+  traderOf,
 } from './Order';
 import { OrderCheck } from './OrderCheck';
 import { OrderDealing } from './OrderDealing';
@@ -43,6 +45,8 @@ export class Trading {
   readonly changed = new Signal<{ type: ChangeType; order: Order }>();
   /** A new order has passed the engine's checks; a listener may still refuse it. */
   readonly placing = new Signal<Order>();
+  /** An order has made way for a newer one of its own trader. */
+  readonly overtaken = new Signal<Order>();
   /** Pairs of collateral orders. */
   readonly pairChanged = new Signal<{ type: ChangeType; pair: OrderPair }>();
   /** What became of finished orders, and every deal that users had a part in; the oldest first. */
@@ -242,9 +246,10 @@ export class Trading {
       fee: ZERO,
       lock: null,
       pair: null,
-      isPart: draft.bringer !== undefined,
+      isPart: draft.isPart ?? false,
       tpslScope: null,
       isFinished: false,
+      trader: traderOf(draft),
       createdAt: now,
       changedAt: now,
       onFill: (deal) => this.run(() => this.dealing.fill(order, deal, true)),
@@ -295,6 +300,31 @@ export class Trading {
     if (need) order.lock!.resize(need);
   }
 
+  /**
+   * Nobody trades with themselves: what stands in the way of an order that is about to wait leaves
+   * the book, since the newer one counts. Of a pair the other order stays. Products know what they
+   * have in the book.
+   */
+  overtake(order: Order): void {
+    const { isBuy, market, owner, price, trader } = order;
+    if (owner) return;
+    const overtaken = this.waiting(market).filter(
+      (each) =>
+        each.trader === trader &&
+        each.isBuy !== isBuy &&
+        each.isActivated &&
+        hasLimit(each) &&
+        (isBuy ? each.price <= price : each.price >= price),
+    );
+    for (const each of overtaken) {
+      const other = pairOther(each);
+      if (other) this.fired(other);
+      else this.finish(each);
+      if (other) this.tell('update', other);
+      this.overtaken.emit(each);
+    }
+  }
+
   /** Takes an order back, with the other one of its pair. */
   end(order: Order): void {
     const other = this.pairLeave(order);
@@ -313,6 +343,7 @@ export class Trading {
     order.lock?.leave();
     this.prices.watch(order.market);
     this.tell('finish', order);
+    if (order.tpsl) this.guards.scopesMark(order);
     order.owner?.finished(order);
   }
 

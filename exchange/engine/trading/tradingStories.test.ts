@@ -28,8 +28,7 @@ type Guard = {
   size: number;
   /** Follows the size of the position. */
   isWhole: boolean;
-  /** The order that has brought it, and the guards that came together. */
-  from?: Order;
+  /** The same for guards that came together. */
   pair: object;
 };
 
@@ -72,10 +71,9 @@ class Model {
     const closed = this.held * change < 0 ? Math.min(amount, Math.abs(this.held)) : 0;
     if (order.reduceOnly && closed < amount) this.faults.push('an order that reduces has opened');
     this.money = this.money.minus(trading.collateral.money(perp, price, change)).minus(fee);
-    const guard = this.guards.find(
-      ({ kind, price: at }) => kind === order.tpsl && at === order.activation,
-    );
-    if (order.tpsl && !guard) this.faults.push(`a ${order.tpsl} has fired that nobody had set`);
+    const guard = this.guards[guardsOf(order, order.positionSide).indexOf(order)];
+    if (order.tpsl && guard?.price !== order.activation)
+      this.faults.push(`a ${order.tpsl} has fired that nobody had set`);
     const other = this.guards.find((each) => each !== guard && each.pair === guard?.pair);
     const part = Math.max(guard?.size ?? 0, other?.size ?? 0) - amount;
     if (guard) guard.size -= amount;
@@ -92,13 +90,30 @@ class Model {
   }
 
   private brought(order: Order, size: number): void {
-    const wanted = guardPrices(order);
-    const last = this.guards.filter(({ from }) => from === order).slice(-wanted.length);
-    const isAsBrought =
-      last.length === wanted.length &&
-      last.every((each, index) => each.price === wanted[index]![1] && each.size === last[0]!.size);
-    if (isAsBrought) for (const each of last) each.size += size;
-    else this.add(wanted, { from: order, isWhole: false, size });
+    const wanted = guardPrices(order).filter(
+      ([kind, price]) => !this.at(kind, price).some(({ isWhole }) => isWhole),
+    );
+    const pairs = this.guards.map(({ pair }) => this.guards.filter((each) => each.pair === pair));
+    const alike = pairs.find(
+      (pair) =>
+        pair.length === wanted.length &&
+        pair.every(
+          ({ kind, price, size: own }, index) =>
+            String([kind, price]) === String(wanted[index]) && own === pair[0]!.size,
+        ),
+    );
+    if (alike) for (const each of alike) each.size += size;
+    else this.add(wanted, { isWhole: false, size });
+  }
+
+  at(kind: Guard['kind'], price: number): Guard[] {
+    return this.guards.filter((each) => each.kind === kind && each.price === price);
+  }
+
+  /** Whether all of the position is closed at a guard's price. */
+  isShownAsWhole({ kind, price }: Guard): boolean {
+    const together = this.at(kind, price).reduce((total, { size }) => total + size, 0);
+    return together >= Math.abs(this.held);
   }
 
   add(prices: [Guard['kind'], number][], terms: Omit<Guard, 'kind' | 'pair' | 'price'>): void {
@@ -148,21 +163,24 @@ function move(scene: Scene, price: number, depth?: number): void {
 }
 
 function draftMake(scene: Scene, chances: number[]): OrderDraft {
-  const [a, b, c, d, e, f] = chances as [number, number, number, number, number, number];
+  const [a, b, c, d, e, f, g] = chances as [number, number, number, number, number, number, number];
   const isBuy = a < 0.5;
   const kind = pick(['market', 'limit', 'stop_market', 'stop_limit'] as const, b)!;
   const away =
     Math.round(scene.price * (0.01 + c * 0.04)) * (isBuy === (kind === 'limit') ? -1 : 1);
   const entry = kind === 'market' ? scene.price : scene.price + away;
   const gain = Math.round(scene.price * (0.005 + e * 0.05)) * (isBuy ? 1 : -1);
-  const positionSide = (scene.sides[isBuy ? 0 : 1] ?? scene.sides[0]!).side;
+  const { model, side: positionSide } = scene.sides[isBuy ? 0 : 1] ?? scene.sides[0]!;
+  // People like to guard all parts of a position at one price.
+  const priceOf = (kind: Guard['kind'], price: number) =>
+    (g < 0.5 && model.guards.find((each) => each.kind === kind)?.price) || price;
   return {
     ...{ account: scene.account, market: perp, mode: 'futures', isBuy, kind, positionSide },
     amount: steps(d),
     price: kind.endsWith('limit') ? entry : 0,
     activation: kind.startsWith('stop') ? entry : 0,
-    takeProfit: f < 0.6 ? entry + gain : 0,
-    stopLoss: f > 0.3 ? entry - gain : 0,
+    takeProfit: f < 0.6 ? priceOf('tp', entry + gain) : 0,
+    stopLoss: f > 0.3 ? priceOf('sl', entry - gain) : 0,
   };
 }
 
@@ -219,9 +237,14 @@ const ACTS = {
       stopLoss: b! > 0.3 ? price - gain : 0,
     };
     trading.guards.set(position, guards);
-    const size = Math.abs(model.held);
-    model.guards = model.guards.filter((each) => each.size < size);
-    model.add(guardPrices(guards), { isWhole: true, size });
+    const prices = guardPrices(guards);
+    const stays = model.guards.filter(
+      (each) =>
+        !model.isShownAsWhole(each) &&
+        !prices.some(([kind, at]) => kind === each.kind && at === each.price),
+    );
+    model.guards = stays;
+    model.add(prices, { isWhole: true, size: Math.abs(model.held) });
   },
   edit(scene: Scene, [a, b, c, d]: number[]) {
     const { account, price, sides } = scene;
@@ -300,8 +323,13 @@ function sideCheck(account: Account, { model, side }: Side): string | undefined 
   if ((position?.amount ?? 0) !== model.held) return 'the position isn’t what was traded';
 
   const guards = guardsOf({ account }, side);
-  const there = guards.map(({ activation, left, tpsl }) => `${tpsl} ${left} at ${activation}`);
-  const wanted = model.guards.map((each) => `${each.kind} ${each.size} at ${each.price}`);
+  const there = guards.map(
+    ({ activation, left, tpsl, tpslScope }) => `${tpslScope} ${tpsl} ${left} at ${activation}`,
+  );
+  const wanted = model.guards.map((each) => {
+    const scope = model.isShownAsWhole(each) ? 'position' : 'partial';
+    return `${scope} ${each.kind} ${each.size} at ${each.price}`;
+  });
   if (String(there) !== String(wanted)) return `guards: [${there}] instead of [${wanted}]`;
   const book = markets.floor(perp).book.side(model.held > 0);
   const late = guards.find(isDue);
@@ -315,12 +343,23 @@ function sideCheck(account: Account, { model, side }: Side): string | undefined 
   return undefined;
 }
 
+/** Whether a trader buys above the price at which they sell themselves. */
+function isCrossed(account: Account, market: Market): boolean {
+  const prices = (isBuy: boolean) =>
+    trading
+      .orders(account, market)
+      .filter((order) => order.isActivated && !order.tpsl && order.isBuy === isBuy)
+      .map(({ price }) => price);
+  return Math.max(...prices(true)) >= Math.min(...prices(false));
+}
+
 /** What is wrong after a step. */
 function check({ account, sides }: Scene): string | undefined {
   for (const side of sides) {
     const fault = sideCheck(account, side);
     if (fault) return fault;
   }
+  if ([perp, spot].some((market) => isCrossed(account, market))) return 'the book is crossed';
   for (const isBuy of [true, false]) {
     const { frozen } = ledger.holding(account, 'spot', isBuy ? spot.money : spot.stock);
     const need = spotNeed(account, isBuy);

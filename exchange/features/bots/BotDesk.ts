@@ -263,7 +263,7 @@ export class BotDesk {
       if (order.filled > 0) this.trades.push({ role: errand.role, order });
       if (errand.filled && order.left === 0) this.later(() => errand.filled?.(order));
     };
-    const owner = { wallet: 'bots', dealt, finished } as const;
+    const owner = { wallet: 'bots', trader: this, dealt, finished } as const;
     return { ...terms, account, market: venue.market, mode: 'spot', owner };
   }
 }

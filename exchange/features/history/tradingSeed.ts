@@ -1,6 +1,7 @@
 import { DAY, SECOND } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
+import type { Wallet } from '../../engine/ledger';
 import { unitsFloor } from '../../engine/market/units';
 import { FUNDING_PERIOD, type Market } from '../../engine/markets';
 import type { Seeding } from '../../engine/seeding';
@@ -180,6 +181,35 @@ function wonTrip(
   return { closed: best, isShort: moveAt(best) < 0 };
 }
 
+/** What people see first is the result of today, as a share of what the account holds. */
+const GOOD_DAY = 0.01;
+const HELD: Wallet[] = ['main', 'spot', 'margin', 'earn', 'hold'];
+
+/**
+ * A position of the last days that was closed after midnight (UTC), as large as it takes for today to
+ * be a good day, whatever the prices have done since.
+ */
+function todaysTrip({ clock, demo, ledger, prices }: Exchange): RoundTrip {
+  const today = clock.now();
+  const midnight = (today % DAY) / DAY;
+  const priceAt = (ticker: string, days: number) =>
+    prices.priceAt(ticker, (today - days * DAY) / SECOND);
+  let missing = 0;
+  for (const wallet of HELD) {
+    for (const [ticker, { available }] of ledger.wallet(demo.main, wallet)) {
+      const [before, now] = [priceAt(ticker, midnight), priceAt(ticker, 0)];
+      missing += available.toNumber() * (before - now + now * GOOD_DAY);
+    }
+  }
+  const closed = midnight / 2;
+  const moveAt = (days: number) => priceAt('ETH', closed) - priceAt('ETH', days);
+  const openings = Array.from({ length: 20 }, (_, index) => closed + 0.4 + index / 5);
+  const opened = openings.reduce((a, b) => (Math.abs(moveAt(b)) > Math.abs(moveAt(a)) ? b : a));
+  const amount = Math.max(missing / Math.abs(moveAt(opened)), 0.5).toFixed(1);
+  const isShort = moveAt(opened) < 0;
+  return { market: 'ETH_PERP', mode: 'futures', amount, opened, closed, isShort };
+}
+
 /** The demo account has traded for a year; nothing of it is open any more. */
 export function tradingSeed(exchange: Exchange, seed: Seeding): void {
   // It has to hear of the positions.
@@ -192,9 +222,11 @@ export function tradingSeed(exchange: Exchange, seed: Seeding): void {
 
   const priceAt = (stock: string, days: number) =>
     prices.priceAt(stock, (today - days * DAY) / SECOND);
-  for (const trip of ROUND_TRIPS) {
-    const { amount, market, mode, opened, steps = 1 } = trip;
-    const { closed, isShort = false } = isRecent(trip) ? wonTrip(trip, priceAt) : trip;
+  const trips = ROUND_TRIPS.map((trip) =>
+    isRecent(trip) ? { ...trip, ...wonTrip(trip, priceAt) } : trip,
+  );
+  for (const trip of [...trips, todaysTrip(exchange)]) {
+    const { amount, closed, isShort = false, market, mode, opened, steps = 1 } = trip;
     const part = new Decimal(amount).div(steps).toFixed();
     for (let step = 0; step < steps; step += 1) {
       at(opened - step / 2, () => trader.trade(market, part, { mode, isBuy: !isShort }));

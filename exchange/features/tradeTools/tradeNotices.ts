@@ -44,3 +44,26 @@ export function filledOrderNoticesSeed({ product, trading }: Exchange): void {
     });
   });
 }
+
+/** An order that made way for a newer one of the same user is gone without their asking. */
+export function overtakenOrderNoticesSeed({ product, trading }: Exchange): void {
+  trading.overtaken.listen(({ account, isBuy, left, market, mode, price }) => {
+    const title = marketTitle(market);
+    const what = `${unitsDecimal(left, market.stockPrecision).toFixed()} ${market.stock}`;
+    const at = `${unitsDecimal(price, market.moneyPrecision).toFixed()} ${market.money}`;
+    product(Notices).send(account, {
+      kind: 'order_cancelled',
+      title: {
+        en: `Order cancelled on ${title}`,
+        uk: `Ордер ${title} скасовано`,
+        zh: `${title} 订单已取消`,
+      },
+      text: {
+        en: `Your order to ${isBuy ? 'buy' : 'sell'} ${what} at ${at} would have traded with your newer one.`,
+        uk: `Ордер на ${isBuy ? 'купівлю' : 'продаж'} ${what} за ціною ${at} зустрівся б із вашим новішим ордером.`,
+        zh: `您以 ${at} ${isBuy ? '买入' : '卖出'} ${what} 的订单会与您较新的订单成交。`,
+      },
+      route: marketLink(market, mode === 'margin' ? mode : undefined),
+    });
+  });
+}

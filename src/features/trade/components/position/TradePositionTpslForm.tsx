@@ -21,13 +21,16 @@ import {
 } from '#/shared/designSystem';
 import type { SchemaForm } from '#/shared/designSystem/components/formSchema/useZodForm';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { tradePositionSideGet } from '../../core/position/TradePosition';
+import { tradePositionPriceFormat } from '../../core/position/tradePositionFigures';
 import {
   type PositionProps,
   type TradePositionGuards,
   tradePositionGuardsSet,
   useTradePositionGuards,
+  useTradePositionPartGuards,
 } from '../../core/position/tradePositionOrders';
 import { tradeFormHandleSubmitWithoutSide } from '../../utils/orderForm/tradeFormHandleSubmit';
 import { tradeFormPositiveOrEmpty } from '../../utils/orderForm/tradeFormSchemas';
@@ -121,6 +124,7 @@ type GuardProps = PositionProps & {
 /** A price and its distance from the entry: what is typed into one is written into the other. */
 function Guard({ form, guards, market, name, position }: GuardProps) {
   const { t } = useTranslation();
+  const parts = useTradePositionPartGuards(position, name);
   const { control } = form;
   const price = useSchemaField<string, Values>({ control, name });
   const percent = useSchemaField<string, Values>({ control, name: `${name}Percent` });
@@ -184,6 +188,14 @@ function Guard({ form, guards, market, name, position }: GuardProps) {
         price={price.value}
         testID={`Tpsl/${name}Estimate`}
       />
+      {parts.map(({ activation_price, id, left }) => (
+        <Text key={id} variant="body-s">
+          {t('modal.tpsl.part', {
+            amount: formatMarketValue(left, { market, side: 'stock', withTicker: true }),
+            price: tradePositionPriceFormat(activation_price, market),
+          })}
+        </Text>
+      ))}
     </Field>
   );
 }

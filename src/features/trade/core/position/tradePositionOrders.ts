@@ -25,7 +25,7 @@ import {
 import { tradeFormSideFromTrade } from '../order/TradeFormSide';
 import type { TradeOrder } from '../order/TradeOrder';
 import { TradeFormLimitFlag, TradeFormOrderType } from '../order/tradeOrderEnums';
-import { tradeOrderIsSl, tradeOrderIsTp } from '../order/tradeOrderTpsl';
+import { tradeOrderIsPositionTpsl, tradeOrderIsSl, tradeOrderIsTp } from '../order/tradeOrderTpsl';
 import { Side, tradeSideFlip } from '../Side';
 import { type TradePosition, tradePositionSideGet } from './TradePosition';
 
@@ -81,6 +81,26 @@ export function useTradePositionGuards({
   return isTooMany && tpsl !== undefined && !tpsl?.sl_id && !tpsl?.tp_id
     ? { data: GUARDS_NONE, isError: false, isFetching: false, refetch }
     : { data, isError, isFetching, refetch };
+}
+
+/** The orders of one kind that guard only parts of a position; they stay when its own guards change. */
+export function useTradePositionPartGuards(
+  { market, position_side: positionSide }: TradePosition,
+  kind: keyof TradePositionGuards,
+): TradeOrder[] {
+  const isOfKind = kind === 'sl' ? tradeOrderIsSl : tradeOrderIsTp;
+  const { data = [] } = useQueryRealtime(
+    tradeOrderListQuery({ market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyTpsl }),
+    {
+      select: (cache) =>
+        cache.tag === TradeOrderCacheTag.Total
+          ? []
+          : [...tradeOrderCacheDataIterate(cache.data)].filter(
+              (order) => isOfKind(order) && !tradeOrderIsPositionTpsl(order),
+            ),
+    },
+  );
+  return data;
 }
 
 type Outcome = { error: ReturnType<typeof captureErrorMake> | null };
