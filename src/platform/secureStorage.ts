@@ -35,10 +35,23 @@ function algorithm(service: string, iv: Uint8Array<ArrayBuffer>): AesGcmParams {
   return { name: 'AES-GCM', iv, additionalData: new TextEncoder().encode(service) };
 }
 
+const TRIAL = 'trial';
+
 /** Credentials by service name, encrypted with AES-GCM. */
 export const secureStorage = {
   /** Browsers encrypt only for pages that came over HTTPS or from this machine. */
-  isAvailable: () => 'subtle' in crypto,
+  canEncrypt: () => 'subtle' in crypto,
+
+  /** Whether the browser keeps anything now: it may have no room, or the user forbids it. */
+  async canKeep(): Promise<boolean> {
+    try {
+      await secureStorage.set(TRIAL, { username: '', password: '' });
+      await secureStorage.delete(TRIAL);
+      return true;
+    } catch {
+      return false;
+    }
+  },
 
   async set(service: string, { username, password }: Credential): Promise<void> {
     const iv = crypto.getRandomValues(new Uint8Array(12));

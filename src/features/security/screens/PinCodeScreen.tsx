@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { secureStorage } from '#/platform/secureStorage';
 import { Screen, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -28,14 +28,22 @@ function usePinDue(isDue: boolean): void {
   }, [isDue]);
 }
 
-/** Where no PIN can be kept, none is asked for; who wanted one hears why. */
-function PinImpossible({ isWanted, onDone }: { isWanted?: boolean; onDone: () => void }) {
-  const leave = useEffectEvent(() => {
-    if (isWanted) toastErrorShow(t('pinCode.toast.needsHttps'));
-    onDone();
+/** Whether a new PIN can be kept. Where it can't, none is asked for; who wanted one hears why. */
+function usePinIsPossible({ goBack, mode }: PinCodeParams, leave: () => void): boolean {
+  const isNew = mode === 'create';
+  const [isPossible, setIsPossible] = useState(!isNew);
+  const find = useEffectEvent(async () => {
+    if (await secureStorage.canKeep()) return setIsPossible(true);
+    if (goBack) {
+      const reason = secureStorage.canEncrypt() ? 'notKept' : 'needsHttps';
+      toastErrorShow(t(`pinCode.toast.${reason}`));
+    }
+    leave();
   });
-  useEffect(() => leave(), []);
-  return null;
+  useEffect(() => {
+    if (isNew) void find();
+  }, [isNew]);
+  return isPossible;
 }
 
 export function PinCodeScreen() {
@@ -43,18 +51,16 @@ export function PinCodeScreen() {
   const { params } = useRoute<'PinCode'>();
   usePinDue(params.mode === 'create' && !params.goBack);
   const leave = usePinCodeLeave(params);
-  if (params.mode === 'create' && !secureStorage.isAvailable()) {
-    return <PinImpossible isWanted={params.goBack} onDone={leave} />;
-  }
+  const isPossible = usePinIsPossible(params, leave);
+  const content =
+    params.mode === 'create' ? (
+      <PinCreate onDone={leave} />
+    ) : (
+      <PinCheck isRemoved={params.mode === 'remove'} onDone={leave} />
+    );
   return (
     <Screen testID="PinCode">
-      <Screen.ContentView>
-        {params.mode === 'create' ? (
-          <PinCreate onDone={leave} />
-        ) : (
-          <PinCheck isRemoved={params.mode === 'remove'} onDone={leave} />
-        )}
-      </Screen.ContentView>
+      <Screen.ContentView>{isPossible && content}</Screen.ContentView>
     </Screen>
   );
 }

@@ -10,10 +10,12 @@ import { authSetPinMutation } from './authSetPinMutation';
 
 const mockSecrets = new Map<string, string>();
 const mockWrite = jest.fn();
+let mockIsForbidden = false;
 
 jest.mock('#/shared/other/utils/storage/keychain', () => ({
   keychain: {
     get: async (key: string) => {
+      if (mockIsForbidden) throw new Error('The user forbids storage');
       const password = mockSecrets.get(key);
       if (password === 'damaged') throw Object.assign(new Error(), { name: 'OperationError' });
       return password !== undefined && { username: 'id', password };
@@ -22,7 +24,10 @@ jest.mock('#/shared/other/utils/storage/keychain', () => ({
       mockWrite();
       mockSecrets.set(key, secret);
     },
-    delete: async (key: string) => mockSecrets.delete(key),
+    delete: async (key: string) => {
+      if (mockIsForbidden) throw new Error('The user forbids storage');
+      mockSecrets.delete(key);
+    },
   },
 }));
 /** Stands for the slow derivation: the digits four times make the form of a real one. */
@@ -36,6 +41,7 @@ const restart = () => queryClient.clear();
 
 beforeEach(async () => {
   mockWrite.mockReset();
+  mockIsForbidden = false;
   await authPinForget();
   await pinSet('2580');
 });
@@ -95,6 +101,15 @@ test('a damaged count gives no new attempts', async () => {
 
 test('a forgotten PIN is absent', async () => {
   await authPinForget();
+  restart();
+  expect(await queryEnsure(authPinQuery())).toEqual({ state: AuthPinState.Absent });
+});
+
+test('a PIN that can’t be read any more keeps the app locked until the user has logged out', async () => {
+  mockIsForbidden = true;
+  restart();
+  await expect(queryEnsure(authPinQuery())).rejects.toThrow('forbids');
+  await authPinForget().catch(() => {});
   restart();
   expect(await queryEnsure(authPinQuery())).toEqual({ state: AuthPinState.Absent });
 });

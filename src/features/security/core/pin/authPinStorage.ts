@@ -16,13 +16,17 @@ let countUnsaved: number | undefined;
 /** Sixteen bytes, as `encrypt` writes them. */
 const PIN_FORM = /^\d{1,3}(,\d{1,3}){15}$/;
 
-/** An entry that this phone didn't encrypt reads as an empty text. Other failures may pass. */
+/**
+ * An entry that this phone didn't encrypt reads as an empty text. Other failures may pass, and lock
+ * the app until then; but where no PIN was ever set, a browser that keeps nothing locks nobody out.
+ */
 async function secretRead(key: string): Promise<string | undefined> {
   try {
     const entry = await keychain.get(key);
     return entry ? entry.password : undefined;
   } catch (error) {
     if (error instanceof Error && error.name === 'OperationError') return '';
+    if (!storage.getString(AUTH_PIN_MARK_KEY)) return undefined;
     throw error;
   }
 }
@@ -38,8 +42,12 @@ export async function authPinRead(): Promise<AuthPinRecord> {
 
 export async function authPinWrite(pin: string | undefined): Promise<AuthPinRecord> {
   if (pin === undefined) {
-    await keychain.delete(PIN_KEY);
-    storage.remove(AUTH_PIN_MARK_KEY);
+    try {
+      await keychain.delete(PIN_KEY);
+    } finally {
+      // What can't be deleted may not be readable either, and would lock out whoever signs in next.
+      storage.remove(AUTH_PIN_MARK_KEY);
+    }
     return { state: AuthPinState.Absent };
   }
   await keychain.set(PIN_KEY, pin);

@@ -68,3 +68,14 @@ it('deletes all files but the one that stays', async () => {
   expect(await fileGetInfo(terms)).toMatchObject({ exists: false });
   expect(await fileGetInfo(log)).toMatchObject({ exists: true });
 });
+
+it('hands over what the browser won’t keep', async () => {
+  jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(() => {
+    throw new Error('The phone is full');
+  });
+  const report = fileMake('report.csv');
+  await fileWrite(report, 'a,');
+  await fileWrite(report, 'b', { append: true });
+  expect(await fileSave(report)).toBe(true);
+  expect(saved()).toMatchObject({ name: 'report.csv', bytes: 'a,b' });
+});
