@@ -17,6 +17,13 @@ test.each([
     '0.35',
     { amountLength: 11, fontSize: 9 },
   ],
+  [
+    'letters on whole pixels leave the gap free',
+    130,
+    14,
+    '128,884.07',
+    { amountLength: 6, fontSize: 7 },
+  ],
 ])('%s', (_case, room, characterWidth, price, expected) => {
   expect(depthFiguresFit(room, characterWidth, price.length)).toEqual(expected);
 });

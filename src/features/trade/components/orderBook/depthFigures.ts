@@ -1,4 +1,5 @@
 import { createContext } from 'react';
+import { PixelRatio } from 'react-native';
 import { abbreviateNumber } from '#/shared/localization/abbreviateNumber';
 
 /** How the figures of a whole order book are written, so that its columns stay even. */
@@ -29,7 +30,10 @@ export function depthFiguresFit(
   const drawnMax = Math.min(characterWidth, DRAWN_SIZE_MAX / 2);
   const free = Math.floor(room / drawnMax) - priceLength - 1;
   const amountLength = Math.max(free, AMOUNT_LENGTH_MIN);
-  const drawn = Math.min(drawnMax, room / (priceLength + 1 + amountLength));
+  // Some browsers draw every letter on whole pixels: what doesn't fill one would grow into the gap.
+  const pixel = 1 / PixelRatio.get();
+  const fitting = Math.floor(room / (priceLength + 1 + amountLength) / pixel) * pixel;
+  const drawn = Math.min(drawnMax, fitting);
   return { amountLength, fontSize: (FONT_SIZE * drawn) / characterWidth };
 }
 
