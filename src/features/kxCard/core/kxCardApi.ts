@@ -65,6 +65,7 @@ export function kxCardsQuery() {
     queryKey: queryKeyMake(kxCardsQuery),
     queryFn: (context) => read<KxCardRecord[]>('', context),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -98,6 +99,7 @@ export function kxCardUserPlanQuery() {
     queryKey: queryKeyMake(kxCardUserPlanQuery),
     queryFn: (context) => read<KxCardUserPlan>('/plans/my', context),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -6,7 +6,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
+import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake, queryKeyMakePartial } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -66,6 +66,7 @@ export function tradingCompetitionStandingsQuery(slug: string) {
       ),
     ...PAGED,
     enabled: true,
+    ...QUERY_FOLLOWED,
     staleTime: 0,
   });
 }

@@ -2,6 +2,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
 import { BOT_STALE_TIME } from '../botConstants';
@@ -22,6 +23,7 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
     queryKey: queryKeyMake(botDetailsQuery, { id, type }),
     queryFn: (context) => botGet<BotDetails>(context, 'details', fillPath(path, { id })),
     enabled: whileSignedIn,
+    ...QUERY_FOLLOWED,
     staleTime: BOT_STALE_TIME,
   });
 }

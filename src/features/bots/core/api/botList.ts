@@ -1,6 +1,7 @@
 import { BotStatus, type BotType } from '#/shared/api/core/enums/botEnums';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { BotListItem } from '../bot';
@@ -41,6 +42,7 @@ export function botListQuery(filters: BotListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(botListQuery, filters),
     ...botPaged<BotListItem>('list', '/bots', { ...filters, limit: filters.limit ?? LIMIT }),
+    ...QUERY_FOLLOWED,
   });
 }
 

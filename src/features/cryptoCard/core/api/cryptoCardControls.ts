@@ -13,6 +13,7 @@ import type {
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -54,6 +55,7 @@ export function cryptoCardLimitsQuery({ accountId, cardId }: CryptoCardRef) {
     queryKey: queryKeyMake(cryptoCardLimitsQuery, { accountId, cardId }),
     queryFn: () => cryptoCardRequest<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId)),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -79,6 +81,7 @@ export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCar
         getCryptoCardSecuritySettings(accountId, cardId),
       ),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -103,6 +106,7 @@ export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccoun
         context,
       ),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

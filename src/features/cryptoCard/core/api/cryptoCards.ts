@@ -16,6 +16,7 @@ import {
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
@@ -50,6 +51,7 @@ export function cryptoCardsQuery({ accountId }: CryptoCardAccountRef) {
     queryKey: queryKeyMake(cryptoCardsQuery, { accountId }),
     queryFn: (context) => cryptoCardRequest<CryptoCardRecord[]>(getCryptoCards(accountId), context),
     enabled: whenCardIsOffered,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -3,6 +3,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -20,6 +21,7 @@ export function passkeyListQuery() {
     queryKey: queryKeyMake(passkeyListQuery),
     queryFn: (context) => httpReadData<PasskeyListAnswer['data']>(context, '/v2/settings/passkeys'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -7,6 +7,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -71,6 +72,7 @@ export function apiKeyListQuery() {
     queryKey: queryKeyMake(apiKeyListQuery),
     queryFn: (context) => httpReadData<ApiKey[]>(context, '/v2/api_key'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -142,6 +144,7 @@ export function apiKeyEndpointsQuery({ id }: { id: string }) {
     queryFn: (context) =>
       httpReadData<ApiKeyEndpointGroup[]>(context, fillPath('/v2/api_key/:id/endpoints', { id })),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -3,6 +3,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -20,6 +21,7 @@ export function antiPhishingInfoQuery() {
     queryKey: queryKeyMake(antiPhishingInfoQuery),
     queryFn: (context) => httpReadData<AntiPhishingInfo>(context, '/v2/settings/antiPhishing/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -30,6 +32,7 @@ export function antiPhishingHistoryQuery() {
     queryFn: (context) =>
       httpReadData<AntiPhishingHistory>(context, '/v2/settings/antiPhishing/history'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

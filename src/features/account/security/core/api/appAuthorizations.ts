@@ -2,6 +2,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -24,6 +25,7 @@ export function appAuthorizationTokensQuery() {
     queryFn: (context) =>
       httpReadData<{ tokens: AppAuthorizationToken[] }>(context, '/v2/auth/user/tokens'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
