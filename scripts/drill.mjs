@@ -5,9 +5,11 @@
 // With JOURNEY_APP naming a development server, nothing is built.
 import { appScriptRun } from './lib.mjs';
 
+const NUMBERS = /^\d+(,\d+)*$/;
+
 await appScriptRun('tests/drill/drill.ts', {
-  gaps: { type: 'string', default: '400,1150' },
+  gaps: { type: 'string', default: '400,1150', hint: '400,1150', form: NUMBERS },
   lost: { type: 'boolean' },
   page: { type: 'boolean' },
-  slow: { type: 'string', default: '1' },
+  slow: { type: 'string', default: '1', hint: '1,5', form: NUMBERS },
 });

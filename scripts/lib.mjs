@@ -37,10 +37,20 @@ export function fail(message) {
   process.exit(1);
 }
 
-/** What the command was given. Read it first: nobody should wait for a build to learn of a misspelt option. */
+/**
+ * What the command was given. Read it first: nobody should wait for a build to learn of a misspelt
+ * option. An option's `hint` shows what it takes, and its `form` tells what else it would misread.
+ */
 export function optionsRead(options, allowPositionals = false) {
   try {
-    return parseArgs({ options, allowPositionals });
+    const given = parseArgs({ options, allowPositionals });
+    for (const [name, { form, hint }] of Object.entries(options)) {
+      const value = given.values[name];
+      if (form && value !== undefined && !form.test(value)) {
+        fail(`--${name} takes something like ${hint}, not "${value}".`);
+      }
+    }
+    return given;
   } catch (error) {
     const names = Object.entries(options).map(([name, { type, hint }]) =>
       type === 'string' ? `--${name} ${hint ?? '<value>'}` : `--${name}`,
@@ -51,12 +61,24 @@ export function optionsRead(options, allowPositionals = false) {
   }
 }
 
-const isPortFree = (port, host) =>
+/** Why nothing can listen there; nothing if it can. */
+const listenFault = (port, host) =>
   new Promise((resolve) => {
     const server = createServer()
-      .once('error', ({ code }) => resolve(code !== 'EADDRINUSE'))
-      .listen(port, host, () => server.close(() => resolve(true)));
+      .once('error', ({ code }) => resolve(code))
+      .listen(port, host, () => server.close(() => resolve(undefined)));
   });
+
+async function isPortFree(port, host) {
+  const fault = await listenFault(port, host);
+  if (fault === 'EACCES') fail(`This user may not take port ${port}. Choose one above 1023.`);
+  if (fault && fault !== 'EADDRINUSE') {
+    fail(`This machine has no address "${host}". --host 0.0.0.0 takes all that it has.`);
+  }
+  // The page is opened at "localhost", which browsers look for here first.
+  const isHidden = host === '127.0.0.1' && (await listenFault(port, '::1')) === 'EADDRINUSE';
+  return !fault && !isHidden;
+}
 
 /** The port that was asked for, or the first free one from the usual one on. */
 export async function portChoose(asked, usual, host = '127.0.0.1') {

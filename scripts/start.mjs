@@ -19,7 +19,7 @@ const { values } = optionsRead({
 const asked = values.port ?? process.env.EXCHANGE_PORT;
 const host = values.host ?? process.env.EXCHANGE_HOST ?? '127.0.0.1';
 // Refused before the build, chosen after it: by then another command may have taken it.
-if (asked !== undefined) await portChoose(asked, 4000, host);
+await portChoose(asked ?? 0, 4000, host);
 
 nodeCheck();
 await packagesInstall();

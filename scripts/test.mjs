@@ -2,7 +2,15 @@
 // does in a real browser. Ends with the counts.
 import { readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import { appBuild, chromiumRequire, nodeCheck, packagesInstall, ROOT, run } from './lib.mjs';
+import {
+  appBuild,
+  chromiumRequire,
+  nodeCheck,
+  optionsRead,
+  packagesInstall,
+  ROOT,
+  run,
+} from './lib.mjs';
 
 let passed = 0;
 let failed = 0;
@@ -35,6 +43,7 @@ async function jestRun(label, config, environment) {
   console.error(`${label} failed:\n${output}`);
 }
 
+optionsRead({});
 nodeCheck();
 await packagesInstall();
 // Without windows of its own the browser needs a fifth less of the processor.
