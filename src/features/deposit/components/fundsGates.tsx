@@ -5,6 +5,7 @@ import { assetIsRestricted } from '#/features/balance/components/restricted/rest
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { VerificationScreen } from '#/features/kyc/components/VerificationGate';
 import { DEMO_TOKENS } from '#/features/markets/core/market/DEMO_TOKENS';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
@@ -64,13 +65,15 @@ export type UsableAsset = { currency: CurrencyMeta; user: ApiUser };
 /** The same, with a currency that this user may move. */
 export function AssetGate({ children, ticker, type }: GateProps<UsableAsset> & { ticker: string }) {
   const { t } = useTranslation();
-  // Networks close and open unannounced, and the list outlives a restart: it is asked for anew.
+  // Networks close and open unannounced, also while somebody looks at an address, and the list
+  // outlives a restart: it is asked for anew, and again.
   const {
     data: currency,
     isError,
     isPending,
     refetch,
   } = useQuery(currencyListQuery(), {
+    ...QUERY_FOLLOWED,
     refetchOnMount: 'always',
     select: (cache) => currencyCacheGetMeta(cache, ticker),
   });
