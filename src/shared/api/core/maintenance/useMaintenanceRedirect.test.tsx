@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { modalStoreAdd } from '#/shared/designSystem/store/modal/modalStore';
+import { modalStore, modalStoreAdd } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
@@ -57,8 +57,9 @@ test.each<[string, HttpErrorData]>([
 ])('an exchange that is down twice covers %s until it is back', async (name, down) => {
   const { navigation, stack } = navigationMake([name]);
   queryClient.setDefaultOptions({ queries: { retry: false } });
-  const sheetDismiss = jest.fn();
-  modalStoreAdd({ id: 'sheet' } as never, sheetDismiss);
+  modalStore.setState({ modals: [] });
+  modalStoreAdd({ id: 'sheet', context: { id: 'sheet', isSettled: false } } as never, jest.fn());
+  const isSheetSeen = () => modalStore.getState().modals.some(({ context }) => !context.isAside);
 
   onHttpRequest.mockRejectedValueOnce(new HttpError(down)).mockResolvedValue({});
   renderHook(() => useMaintenanceRedirect(navigation), { wrapper: Providers });
@@ -68,10 +69,10 @@ test.each<[string, HttpErrorData]>([
   onHttpRequest.mockRejectedValue(new HttpError(down));
   void queryInvalidate(apiMaintenanceQuery());
   await wait(2_900);
-  expect(sheetDismiss).not.toHaveBeenCalled();
+  expect(isSheetSeen()).toBe(true);
   await wait(200);
   expect(stack()).toBe(`${name} typed, Maintenance new`);
-  expect(sheetDismiss).toHaveBeenCalled();
+  expect(isSheetSeen()).toBe(false);
 
   onHttpRequest.mockRejectedValue(new HttpError({ tag: 'api', status: 500 }));
   void queryInvalidate(apiMaintenanceQuery());
@@ -84,4 +85,5 @@ test.each<[string, HttpErrorData]>([
   FakeWebSocket.last().open();
   await wait(100);
   expect(stack()).toBe(`${name} typed`);
+  expect(isSheetSeen()).toBe(true);
 });

@@ -1,6 +1,6 @@
 import { StackActions } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { modalDismissAll } from '#/shared/designSystem/store/modal/modalStore';
+import { modalsSetAside } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { queryInvalidate } from '../query/queryInvalidate';
 import { useQuery } from '../query/useQuery';
@@ -13,9 +13,10 @@ function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
   const isThere = state.routes.some(({ name }) => name === MAINTENANCE_ROUTE);
   if (status === MaintenanceStatus.Available) {
     if (isThere) navigation.dispatch(maintenanceLeaveAction(state));
+    modalsSetAside(false);
   } else if (!isThere) {
-    // Sheets and popovers stand above the screens.
-    modalDismissAll();
+    // Sheets and popovers would stand above it.
+    modalsSetAside(true);
     navigation.dispatch(StackActions.push(MAINTENANCE_ROUTE));
   }
 }

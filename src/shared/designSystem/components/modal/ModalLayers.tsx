@@ -2,6 +2,7 @@ import { useMemo, useRef } from 'react';
 import { View } from 'react-native';
 import { inertProps, unseenStyle } from '#/platform/focus';
 import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
+import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import {
   MODAL_PADDING_BOTTOM,
   MODAL_PADDING_LEFT,
@@ -38,7 +39,10 @@ function useModalInsets(): Insets {
 
 type ModalLayerProps = { modal: ModalEntry; isCovered: boolean; isUnseen: boolean };
 
-function ModalLayer({ modal: { context, element }, isCovered, isUnseen }: ModalLayerProps) {
+function ModalLayer({ modal: { context, element }, ...props }: ModalLayerProps) {
+  const { isAside = false } = context;
+  const isCovered = props.isCovered || isAside;
+  const isUnseen = props.isUnseen || isAside;
   const layer = useRef<View>(null);
   useTouchPause(layer, isCovered, TouchPause.Standing);
   return (
@@ -48,7 +52,9 @@ function ModalLayer({ modal: { context, element }, isCovered, isUnseen }: ModalL
       style={[Styles.absoluteFill, unseenStyle(isUnseen)]}
     >
       <ModalProviderSingleContext value={context}>
-        <QueryProvider>{element}</QueryProvider>
+        <QueryProvider>
+          <LazyProvider value={isAside}>{element}</LazyProvider>
+        </QueryProvider>
       </ModalProviderSingleContext>
     </View>
   );

@@ -38,7 +38,7 @@ export function ModalProvider({ children, lock }: ModalProviderProps) {
   const beneathLock = modals.filter(({ options }) => !options?.showOverPin);
   const overLock = modals.filter(({ options }) => options?.showOverPin);
   const isLocked = Boolean(lock);
-  const isCovered = modals.length > 0 || isLocked;
+  const isCovered = isLocked || modals.some(({ context }) => !context.isAside);
   const content = useRef<View>(null);
   useTouchPause(content, isCovered, TouchPause.Standing);
 

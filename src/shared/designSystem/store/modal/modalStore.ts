@@ -32,6 +32,14 @@ export function modalStoreSettle(id: string): void {
   }));
 }
 
+/** Takes what is presented out of the way, as it is, or brings it back. What comes meanwhile shows. */
+export function modalsSetAside(isAside: boolean): void {
+  if (!isAside && !modalStore.getState().modals.some(({ context }) => context.isAside)) return;
+  modalStore.setState(({ modals }) => ({
+    modals: modals.map((modal) => ({ ...modal, context: { ...modal.context, isAside } })),
+  }));
+}
+
 export function modalStoreRemove(id: string): void {
   dismissals.delete(id);
   modalStore.setState(({ modals }) => ({ modals: modals.filter((modal) => modal.id !== id) }));
@@ -46,7 +54,10 @@ export function modalStoreCovers(
   { modals }: Pick<ModalState, 'modals'>,
   exemption: 'disableFreeze' | 'disableLazy',
 ): boolean {
-  return modals.some(({ context, options }) => !context.isSettled && !options?.[exemption]);
+  return modals.some(
+    ({ context: { isAside, isSettled }, options }) =>
+      !isAside && !isSettled && !options?.[exemption],
+  );
 }
 
 export function modalDismissAll(): void {

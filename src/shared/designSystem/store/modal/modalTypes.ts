@@ -28,6 +28,8 @@ export type ModalSingle = {
   id: string;
   /** The answer is known: the container leaves the screen. */
   isSettled: boolean;
+  /** Out of sight and use for the time being, with all that was typed. */
+  isAside?: boolean;
   /** Says that the container has left already, so that an answer from now on ends the modal. */
   markLeft: () => void;
 };
