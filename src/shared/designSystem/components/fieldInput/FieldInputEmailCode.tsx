@@ -1,7 +1,9 @@
+import { useCodeAwaited } from '../action/codeAwaited';
 import { FieldInputPaste, type FieldInputPasteProps } from './FieldInputPaste';
 
 /** The code that the exchange sent by e-mail. */
 export function FieldInputEmailCode(props: FieldInputPasteProps) {
+  useCodeAwaited();
   return (
     <FieldInputPaste
       autoComplete="one-time-code"

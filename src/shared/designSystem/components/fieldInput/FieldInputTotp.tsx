@@ -1,7 +1,9 @@
+import { useCodeAwaited } from '../action/codeAwaited';
 import { FieldInputPaste, type FieldInputPasteProps } from './FieldInputPaste';
 
 /** The code of the user's authenticator app. */
 export function FieldInputTotp(props: FieldInputPasteProps) {
+  useCodeAwaited();
   return (
     <FieldInputPaste
       autoCapitalize="none"

@@ -1,4 +1,3 @@
-import { useCodeAwaited } from '../action/codeAwaited';
 import { FieldInputEmailCode } from '../fieldInput/FieldInputEmailCode';
 import type { FieldInputPasteProps } from '../fieldInput/FieldInputPaste';
 import { type FormTextInputProps, useFormTextInput } from './useFormTextInput';
@@ -6,6 +5,5 @@ import { type FormTextInputProps, useFormTextInput } from './useFormTextInput';
 export function FormFieldInputEmailCode<Values>(
   props: FormTextInputProps<Values, FieldInputPasteProps>,
 ) {
-  useCodeAwaited();
   return <FieldInputEmailCode {...useFormTextInput(props)} />;
 }

@@ -1,4 +1,3 @@
-import { useCodeAwaited } from '../action/codeAwaited';
 import type { FieldInputPasteProps } from '../fieldInput/FieldInputPaste';
 import { FieldInputTotp } from '../fieldInput/FieldInputTotp';
 import { type FormTextInputProps, useFormTextInput } from './useFormTextInput';
@@ -6,6 +5,5 @@ import { type FormTextInputProps, useFormTextInput } from './useFormTextInput';
 export function FormFieldInputTotp<Values>(
   props: FormTextInputProps<Values, FieldInputPasteProps>,
 ) {
-  useCodeAwaited();
   return <FieldInputTotp {...useFormTextInput(props)} />;
 }
