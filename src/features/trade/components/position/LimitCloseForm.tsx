@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { z } from 'zod';
 import {
@@ -81,6 +81,13 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
   useEffect(() => {
     if (lastPrice && !form.getValues('price')) form.setValue('price', lastPrice);
   }, [hasLastPrice]);
+
+  // Whoever closes all of it closes all that it has become meanwhile.
+  const sizeBefore = useRef(size);
+  useEffect(() => {
+    if (form.getValues('amount') === sizeBefore.current) form.setValue('amount', size);
+    sizeBefore.current = size;
+  }, [form, size]);
 
   const amountPrecision = tradeMarketAmountPrecision(market);
   const part = (share: string) =>
