@@ -54,7 +54,7 @@ export function moneyNoticesSeed(exchange: Exchange): void {
         uk: `Ви заробили ${money}.`,
         zh: `您获得了 ${money}。`,
       },
-      route: 'korvex://lending',
+      route: 'korvex://lending?type=active',
     });
   };
   ledger.changed.listen(({ account, amount, record, ticker, type }) => {

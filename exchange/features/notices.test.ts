@@ -106,7 +106,7 @@ test.each<[string, string, (started: Started) => unknown]>([
   ],
   [
     'Earn payout',
-    'korvex://lending',
+    'korvex://lending?type=active',
     async ({ control, phone }) => {
       const invest = '/v2/smart/flex-plans/investments/USDT/invest';
       await phone.post(invest, { amount: '500', withReinvest: true });

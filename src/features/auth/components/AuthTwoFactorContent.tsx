@@ -61,6 +61,7 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
           testID="TwoFactorPasskey"
           text={t('twoFactor.passkey.button')}
         />
+        <AuthSupport question={t('twoFactor.passkey.lost')} />
       </>
     );
   }

@@ -7,7 +7,11 @@ import { PinEntry } from './PinEntry';
 /** Asks for the app's PIN before something is shown; resolves once it was right. */
 export function PinConfirmModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
-  const { reset: _, ...check } = usePinCheck({
+  const {
+    reset: _,
+    text = t('pinCode.forgotten'),
+    ...check
+  } = usePinCheck({
     onRight: onResolve,
     onExhausted: () => {
       onReject();
@@ -21,7 +25,7 @@ export function PinConfirmModal({ onReject, onResolve }: ModalProps) {
       testID="PinConfirmModal"
     >
       <ModalScreen.ContentView>
-        <PinEntry {...check} title={t('pinCode.current.title')} />
+        <PinEntry {...check} text={text} title={t('pinCode.current.title')} />
       </ModalScreen.ContentView>
     </ModalScreen>
   );

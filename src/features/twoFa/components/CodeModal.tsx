@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
 import {
   ButtonPlainPrimary,
+  ButtonSimple,
   FormFieldInputEmailCode,
   FormFieldInputTotp,
   FormModal,
@@ -13,6 +14,7 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { twoFaCodeSchema } from '../core/twoFaCodeSchema';
 
 /** `totp` is the authenticator app's; a code that was sent is `code` or `otp`, as its request has it. */
@@ -61,6 +63,7 @@ export function CodeModal<Values extends Codes>({
   text,
 }: CodeModalProps<Values>) {
   const { t } = useTranslation();
+  const navigation = useNavigation();
   const mail = useMail(firstMail);
   const names = Object.keys(codes) as (keyof Codes)[];
   const sentName = names.find((name) => name !== 'totp');
@@ -122,6 +125,17 @@ export function CodeModal<Values extends Codes>({
             onSubmitEditing={() => void form.handleSubmit()}
           />
         )}
+        <ButtonSimple
+          Button={ButtonPlainPrimary}
+          onPress={() => {
+            navigation.navigate('Support');
+            onReject();
+          }}
+          size="s"
+          style={{ alignSelf: 'flex-start' }}
+          testID="CodeLost"
+          text={t('twoFa.code.lost')}
+        />
       </Modal.Content>
     </FormModal>
   );
