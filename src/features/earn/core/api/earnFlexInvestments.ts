@@ -10,6 +10,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -93,6 +94,7 @@ export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
     queryKey: queryKeyMake(earnFlexInvestmentHistoryQuery, filters),
     ...httpReadPages<EarnFlexInvestment>(`${PATH}/history`, filters),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -126,6 +128,7 @@ export function earnFlexHourlyAccrualsQuery(params: PositionNotes) {
     queryKey: queryKeyMake(earnFlexHourlyAccrualsQuery, params),
     ...httpReadPages<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
