@@ -10,6 +10,7 @@ import { HOME_PICTURES } from '../pictures/homePictures';
 import { htmlPage } from '../server/htmlPage';
 import type { Routes } from '../server/routes';
 import { siteOf } from '../server/visitor';
+import { homeBanners } from './homeBanners';
 import { marketRecords } from './marketList';
 
 const DEFAULT_MARKETS = ['BTC_USDT', 'ETH_USDT', 'KXT_USDT', 'SOL_USDT', 'LAST'];
@@ -18,53 +19,6 @@ const SITES: Record<string, string> = {
   ostralis: 'Ostralis',
   quillon: 'Quillon',
 };
-
-function bannersOf(origin: string): Pick<Homepage, 'banners' | 'products'> {
-  const picture = (name: string) => `${origin}/cdn/static/img/home/${name}.svg`;
-  const register = { link: 'register', text: 'Sign up' };
-  const card = (name: string, link: string, title: string, description: string) => ({
-    description,
-    image: picture(name),
-    link: `korvex://${link}`,
-    title,
-  });
-  return {
-    banners: [
-      {
-        title: 'Buy, trade and earn crypto',
-        description: 'Open a free account in a few minutes and start with as little as you like.',
-        image: picture('trade'),
-        link: null,
-        btn: register,
-        extraBtn: { link: 'login', text: 'Log in' },
-      },
-      {
-        title: 'Pay with your coins',
-        description: 'The Zephra card spends crypto wherever cards are taken, and pays cashback.',
-        image: picture('card'),
-        link: 'korvex://crypto-card/landing',
-        btn: register,
-        extraBtn: { link: 'korvex://crypto-card/landing', text: 'See the card' },
-      },
-    ],
-    products: [
-      card(
-        'schedule',
-        'auto-invest/overview',
-        'Invest on a schedule',
-        'Buy a little every day, week or month.',
-      ),
-      card(
-        'earn',
-        'lending',
-        'Earn interest',
-        'Fixed and flexible plans for the coins that you hold.',
-      ),
-      card('friends', 'referral', 'Invite a friend', 'Get a share of their trading fees.'),
-      card('year', 'highlights', 'Your year', 'Look back at what you did with Korvex.'),
-    ],
-  };
-}
 
 /** What the home screen shows to everybody. */
 export function homepageRoutes({ get }: Routes, exchange: Exchange) {
@@ -88,9 +42,9 @@ export function homepageRoutes({ get }: Routes, exchange: Exchange) {
       listed().filter((market) => market.name === name),
     );
 
-  get('/v2/homepage', ({ request }): { data: Homepage } => ({
+  get('/v2/homepage', ({ language, request }): { data: Homepage } => ({
     data: {
-      ...bannersOf(siteOf(request).origin),
+      ...homeBanners(siteOf(request).origin, language),
       stats: {
         users: accounts.all().filter((each) => each.mainAccountExternalId === null).length,
         volume: String(Math.round(listed().reduce((sum, { turnover }) => sum + turnover, 0))),

@@ -1,10 +1,16 @@
+import type { Language } from '../engine/languages';
 import { textEscape } from '../pictures/drawing';
 import { PAGE_STYLE } from './pageStyle';
 
 /** A page that looks like the app. `body` is HTML: escape what comes from outside. */
-export function htmlPage(title: string, body: string, style = ''): string {
+export function htmlPage(
+  title: string,
+  body: string,
+  style = '',
+  language: Language = 'en',
+): string {
   return `<!doctype html>
-<html lang="en">
+<html lang="${language}">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${textEscape(title)}</title>
 <style>

@@ -1,14 +1,9 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
-import { CAMPAIGN_PAGES, type WebPage, type WebPageRule } from './campaignPages';
+import { LANGUAGES, languageFind } from '../engine/languages';
+import { CAMPAIGN_PAGES, type WebPageRule } from './campaignPages';
+import { helpArticle } from './helpArticles';
 import { htmlPage } from './htmlPage';
-
-const paragraphs = (texts: string[]) => texts.map((text) => `<p>${text}</p>`).join('\n');
-
-const TERMS = paragraphs([
-  'These terms govern your use of the exchange. They are a sample for development and bind nobody.',
-  'You keep your sign-in details to yourself and tell us at once when somebody else may know them.',
-  'Prices of crypto assets can change quickly. Trade only with money that you can afford to lose.',
-]);
+import { type Written, writtenPage } from './writtenPage';
 
 const LINKS = `<p>Links of every kind:</p><ul>
 <li><a id="own" href="/terms">A page of this site</a></li>
@@ -18,148 +13,119 @@ const LINKS = `<p>Links of every kind:</p><ul>
 <li><a id="mail" href="mailto:support@korvex.test">An e-mail address</a></li>
 </ul>`;
 
-/** The help centre's articles that the app links to, by the end of their address. */
-const ARTICLES = new Map<string, WebPage>([
-  [
-    '',
-    {
-      title: 'Help centre',
-      body: `<ul>
-<li><a href="articles/deposits">How deposits work</a></li>
-<li><a href="articles/9789342631069">Buying crypto</a></li>
-<li><a href="articles/18507753585565">How Earn works</a></li>
-<li><a href="articles/15908732354333">Sub-accounts</a></li>
-</ul>`,
-    },
+const TERMS = {
+  en: [
+    'These terms govern your use of the exchange. They are a sample for development and bind nobody.',
+    'You keep your sign-in details to yourself and tell us at once when somebody else may know them.',
+    'Prices of crypto assets can change quickly. Trade only with money that you can afford to lose.',
   ],
-  [
-    '18507753585565',
-    {
-      title: 'How Earn works',
-      body: paragraphs([
-        'A fixed plan keeps your deposit for its term, at a rate that is set when you open it.',
-        'A flexible plan earns every hour and pays every day. You can withdraw at any time.',
-      ]),
-    },
+  uk: [
+    'Ці умови визначають, як ви користуєтеся біржею. Це зразок для розробки, і він нікого не зобов’язує.',
+    'Ви нікому не розкриваєте даних для входу й одразу повідомляєте нас, якщо їх міг дізнатися хтось інший.',
+    'Ціни криптоактивів можуть швидко змінюватися. Торгуйте лише тими грошима, які можете дозволити собі втратити.',
   ],
-  [
-    '15908732354333',
-    {
-      title: 'Sub-accounts',
-      body: paragraphs([
-        'A sub-account has balances and orders of its own, and belongs to your main account.',
-        'Moving funds between your main account and its sub-accounts is instant and free.',
-      ]),
-    },
+  zh: [
+    '本条款约束您对交易所的使用。此为开发用样本，对任何人均无约束力。',
+    '请妥善保管您的登录信息；如他人可能已知晓，请立即告知我们。',
+    '加密资产价格可能快速变动。请只用您能承受损失的资金交易。',
   ],
-  [
-    '24917403485341',
-    {
-      title: 'Bonus money as collateral',
-      body: paragraphs([
-        'A bonus is meant for trading. It can’t be transferred or withdrawn, and it lapses on its expiry date.',
-      ]),
-    },
+} as const;
+
+const terms = (en: string, uk: string, zh: string): Written => ({
+  en: [en, ...TERMS.en],
+  uk: [uk, ...TERMS.uk],
+  zh: [zh, ...TERMS.zh],
+});
+
+const BOT_TERMS: Written = {
+  en: [
+    'Terms of trading bots',
+    'A bot places orders in your name, with the funds that you give it. Its deals pay the usual trading fees.',
+    'Its funds leave your main balance until you stop it. They can lose value, and you may get back less than you put in.',
+    'Proposed strategies and their returns are worked out from past prices. They are no advice and promise nothing.',
+    'These terms are a sample for development and bind nobody. The <a href="/terms">terms of use</a> apply as well.',
   ],
-  [
-    '9789342631069',
-    {
-      title: 'Buying crypto',
-      body: paragraphs([
-        'Verify your identity, enter the amount and choose how to pay. The fee shows before you confirm.',
-        'The crypto arrives in your main balance once your bank has approved the payment.',
-      ]),
-    },
+  uk: [
+    'Умови торгових ботів',
+    'Бот виставляє ордери від вашого імені коштами, які ви йому надали. За його угоди сплачуються звичайні торгові комісії.',
+    'Ці кошти залишають ваш основний баланс, доки ви не зупините бота. Вони можуть знецінитися, і ви отримаєте менше, ніж вклали.',
+    'Запропоновані стратегії та їхню дохідність розраховано за минулими цінами. Це не порада й не обіцянка.',
+    'Ці умови — зразок для розробки й нікого не зобов’язують. Також діють <a href="/terms">умови користування</a>.',
   ],
-  [
-    '19950962538909-Connecting-to-Korvex-Mining-Pool',
-    {
-      title: 'Connecting to the mining pool',
-      body: paragraphs([
-        'Create a pool account. In each miner’s settings, enter one of the pool’s addresses and a worker name of the form account.worker.',
-        'A worker shows on the dashboard a few minutes after its first share.',
-      ]),
-    },
+  zh: [
+    '交易机器人条款',
+    '机器人以您的名义，用您投入的资金下单。其成交按常规收取交易手续费。',
+    '在您停止机器人之前，这些资金会离开您的主余额。资金可能贬值，您取回的金额可能少于投入。',
+    '推荐策略及其收益根据历史价格计算，不构成建议，也不作任何承诺。',
+    '本条款为开发用样本，对任何人均无约束力。<a href="/terms">使用条款</a>同样适用。',
   ],
-  [
-    'leverage',
-    {
-      title: 'Leverage and risk',
-      body: paragraphs([
-        'Leverage multiplies what you trade with, and so both profits and losses.',
-        'When losses use up your margin, the position is closed by force and the margin is gone.',
-      ]),
-    },
+};
+
+const COGNARA: Written = {
+  en: [
+    'About Cognara',
+    'Ask for a strategy or pick a template, check its backtest, and launch it with a budget from your main balance.',
+    'A strategy trades futures with that budget alone. Claim its profit or stop it whenever you like.',
   ],
-  [
-    'kxt-holding-and-owning',
-    {
-      title: 'Holding and owning KXT',
-      body: paragraphs([
-        'KXT in your wallets lowers your trading fees.',
-        'KXT that you lock in holding also lowers what borrowed funds cost.',
-      ]),
-    },
+  uk: [
+    'Про Cognara',
+    'Попросіть стратегію або виберіть шаблон, перегляньте перевірку на історії та запустіть її з бюджетом з основного балансу.',
+    'Стратегія торгує ф’ючерсами лише на цей бюджет. Забрати прибуток або зупинити її можна будь-коли.',
   ],
-]);
+  zh: [
+    '关于 Cognara',
+    '描述您想要的策略或选择模板，查看回测，然后用主余额中的预算启动。',
+    '策略仅用该预算交易合约。您可以随时领取收益或停止策略。',
+  ],
+};
+
+const OTC: Written = {
+  en: ['OTC desk', 'Trade large amounts at a price that is agreed on beforehand.'],
+  uk: ['Позабіржова торгівля', 'Торгуйте великими сумами за ціною, погодженою заздалегідь.'],
+  zh: ['场外交易', '以事先商定的价格进行大额交易。'],
+};
+
+const KX_CARD: Written = {
+  en: [
+    'KX card',
+    'A bank card of our partner bank that spends what you move to it from the exchange.',
+    'Order it in the Payvelto app. Once it is issued, you top it up and manage it here.',
+  ],
+  uk: [
+    'KX-картка',
+    'Картка нашого банку-партнера, якою ви витрачаєте те, що переказали на неї з біржі.',
+    'Замовте її в застосунку Payvelto. Коли її випустять, поповнюйте її та керуйте нею тут.',
+  ],
+  zh: [
+    'KX 卡',
+    '我们合作银行的银行卡，可消费您从交易所转入的资金。',
+    '请在 Payvelto 应用中申领。发卡后，您可以在这里充值和管理。',
+  ],
+};
+
+const NOT_FOUND: Written = {
+  en: ['Page not found'],
+  uk: ['Сторінку не знайдено'],
+  zh: ['未找到页面'],
+};
+
+const written =
+  (texts: Written): WebPageRule[1] =>
+  (_, language) =>
+    writtenPage(texts[language]);
 
 /** The exchange's web site, as far as the app links to it. The first fitting entry answers. */
 const PAGES: WebPageRule[] = [
   ...CAMPAIGN_PAGES,
-  [
-    /^\/terms\/trading-bots$/,
-    () => ({
-      title: 'Terms of trading bots',
-      body: paragraphs([
-        'A bot places orders in your name, with the funds that you give it. Its deals pay the usual trading fees.',
-        'Its funds leave your main balance until you stop it. They can lose value, and you may get back less than you put in.',
-        'Proposed strategies and their returns are worked out from past prices. They are no advice and promise nothing.',
-        'These terms are a sample for development and bind nobody. The <a href="/terms">terms of use</a> apply as well.',
-      ]),
-    }),
-  ],
-  [/^\/terms\/[\w-]+/, () => ({ title: 'Additional terms', body: TERMS })],
-  [/^\/terms$/, () => ({ title: 'Terms of use', body: TERMS })],
-  [/^\/(privacy|cookies)[\w-]*$/, () => ({ title: 'Privacy', body: TERMS })],
-  [
-    /^\/m\/cognara$/,
-    () => ({
-      title: 'About Cognara',
-      body: paragraphs([
-        'Ask for a strategy or pick a template, check its backtest, and launch it with a budget from your main balance.',
-        'A strategy trades futures with that budget alone. Claim its profit or stop it whenever you like.',
-      ]),
-    }),
-  ],
+  [/^\/terms\/trading-bots$/, written(BOT_TERMS)],
+  [/^\/terms\/[\w-]+/, written(terms('Additional terms', 'Додаткові умови', '附加条款'))],
+  [/^\/terms$/, written(terms('Terms of use', 'Умови користування', '使用条款'))],
+  [/^\/(privacy|cookies)[\w-]*$/, written(terms('Privacy', 'Конфіденційність', '隐私'))],
+  [/^\/m\/cognara$/, written(COGNARA)],
   [/^\/m\//, (path) => ({ title: `Campaign ${path.slice(3)}`, body: LINKS })],
-  [
-    /^\/help\//,
-    (path) =>
-      ARTICLES.get(path.split('/').at(-1)!) ?? {
-        title: 'How deposits work',
-        body: paragraphs([
-          'Choose the currency and the network, then send to the address that the app shows.',
-          'The money arrives once the network has confirmed the transfer.',
-        ]),
-      },
-  ],
-  [
-    /^\/otc-desk\b/,
-    () => ({
-      title: 'OTC desk',
-      body: paragraphs(['Trade large amounts at a price that is agreed on beforehand.']),
-    }),
-  ],
-  [
-    /^\/kx-card$/,
-    () => ({
-      title: 'KX card',
-      body: paragraphs([
-        'A bank card of our partner bank that spends what you move to it from the exchange.',
-        'Order it in the Payvelto app. Once it is issued, you top it up and manage it here.',
-      ]),
-    }),
-  ],
+  [/^\/help\//, helpArticle],
+  [/^\/otc-desk\b/, written(OTC)],
+  [/^\/kx-card$/, written(KX_CARD)],
   [/^\/(blog|institutional)\b/, () => ({ title: 'Korvex', body: LINKS })],
 ];
 
@@ -176,11 +142,16 @@ export function webPageIsWanted({ headers, url }: FastifyRequest): boolean {
 }
 
 export function webPageSend(request: FastifyRequest, reply: FastifyReply): FastifyReply {
-  const path = request.url.split('?')[0]!.replace(LOCALE, '');
-  const page = PAGES.find(([pattern]) => pattern.test(path))?.[1](path);
-  const { title, body } = page ?? { title: 'Page not found', body: '' };
+  const address = request.url.split('?')[0]!;
+  const path = address.replace(LOCALE, '');
+  const locale = /^\/(?:help\/)?([\w-]+)/.exec(address)?.[1];
+  const { code, iso: language } = languageFind(locale) ?? LANGUAGES[0];
+  const page = PAGES.find(([pattern]) => pattern.test(path))?.[1](path, language);
+  const { title, body } = page ?? writtenPage(NOT_FOUND[language]);
+  // Its links stay in the page's language.
+  const localized = language === 'en' ? body : body.replaceAll('href="/', `href="/${code}/`);
   return reply
     .status(page ? 200 : 404)
     .type('text/html; charset=utf-8')
-    .send(htmlPage(title, body));
+    .send(htmlPage(title, localized, '', language));
 }

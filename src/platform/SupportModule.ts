@@ -64,7 +64,8 @@ export const SupportModule = {
     });
     chat = { frame, channelKey };
     await frame.loaded;
-    await frame.ask('initialize', { ...config, deviceId: deviceIdGet(channelKey) });
+    const { lang: locale } = document.documentElement;
+    await frame.ask('initialize', { ...config, deviceId: deviceIdGet(channelKey), locale });
   },
 
   chatReset(): void {

@@ -7,12 +7,13 @@ import type { Whose } from '../../controlClient';
 import type { Account } from '../../engine/accounts';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
+import type { Phrase } from '../../engine/languages';
 import { textEscape } from '../../pictures/drawing';
 import type { Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
 import { Cards } from './cards';
 import { BANK_PAGE_PATH, type Payment, Payments, paymentRedirect, paymentStatus } from './Payments';
-import { DECISION_BUTTONS, decisionScript, paymentPageSend } from './pages';
+import { decisionButtons, decisionScript, paymentPageSend } from './pages';
 import { Providers, providerTermsFor } from './providers';
 
 function paymentRecord(payment: Payment): PaymentDeposit {
@@ -52,18 +53,31 @@ export function fiatDepositsRoutes({ get, post }: Routes, { product }: Exchange)
   }));
 }
 
+const BANK = {
+  none: { en: 'Nothing to approve', uk: 'Немає чого підтверджувати', zh: '没有待批准的付款' },
+  over: { en: 'This payment is over.', uk: 'Цей платіж завершено.', zh: '此付款已结束。' },
+  asks: {
+    en: 'Korvex asks your bank for',
+    uk: 'Korvex просить у вашого банку',
+    zh: 'Korvex 向您的银行请求',
+  },
+  approve: { en: 'Approve this payment?', uk: 'Підтвердити цей платіж?', zh: '批准此付款吗？' },
+  back: { en: 'Back to Korvex', uk: 'Назад до Korvex', zh: '返回 Korvex' },
+} satisfies Record<string, Phrase>;
+
 export function bankPageRoutes({ get, post }: Routes, { product }: Exchange) {
   const payments = product(Payments);
 
-  get(BANK_PAGE_PATH, ({ params, reply }) => {
+  get(BANK_PAGE_PATH, (call) => {
+    const { language, params } = call;
     const payment = payments.bankPages.find(params.key);
     if (!payment || payment.isAnswered) {
-      return paymentPageSend(reply, 'Nothing to approve', '<p>This payment is over.</p>');
+      return paymentPageSend(call, BANK.none[language], `<p>${BANK.over[language]}</p>`);
     }
     const total = textEscape(`${payment.amount.toFixed(2)} ${payment.provider.ticker}`);
-    const body = `<p>Korvex asks your bank for</p><p class="total">${total}</p>${DECISION_BUTTONS}`;
+    const body = `<p>${BANK.asks[language]}</p><p class="total">${total}</p>${decisionButtons(language)}`;
     const script = decisionScript('({ returnPath }) => location.replace(returnPath)');
-    return paymentPageSend(reply, 'Approve this payment?', body, script);
+    return paymentPageSend(call, BANK.approve[language], body, script);
   });
 
   post(BANK_PAGE_PATH, ({ body, params }) => {
@@ -72,7 +86,7 @@ export function bankPageRoutes({ get, post }: Routes, { product }: Exchange) {
     return { data: { returnPath: payment.returnPath } };
   });
 
-  get('/payment/return', ({ reply }) => paymentPageSend(reply, 'Back to Korvex', ''));
+  get('/payment/return', (call) => paymentPageSend(call, BANK.back[call.language], ''));
 }
 
 export function paymentsControls({ deposits, product }: Exchange) {

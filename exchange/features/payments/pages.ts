@@ -1,9 +1,23 @@
-import type { FastifyReply } from 'fastify';
+import type { Language, Phrase } from '../../engine/languages';
 import { htmlPage } from '../../server/htmlPage';
+import type { Call } from '../../server/routes';
 import { pageSend } from '../verification/pages';
 
+const UNKNOWN: Phrase = {
+  en: 'No answer came. Check your history before you try again.',
+  uk: 'Відповіді немає. Перевірте історію, перш ніж пробувати знову.',
+  zh: '未收到回复。请先查看历史记录，再重试。',
+};
+const STAND_IN: Phrase = {
+  en: 'A stand-in for development. No real money moves.',
+  uk: 'Замінник для розробки. Справжні гроші не рухаються.',
+  zh: '仅供开发使用的替代页面。不会动用真实资金。',
+};
+const APPROVE: Phrase = { en: 'Approve', uk: 'Підтвердити', zh: '批准' };
+const DECLINE: Phrase = { en: 'Decline', uk: 'Відхилити', zh: '拒绝' };
+
 /** `send` posts one request at a time, and shows a refusal in the page's alert. */
-const SEND = `const send = async (path, body, onDone) => {
+const sendScript = (language: Language) => `const send = async (path, body, onDone) => {
     const alert = document.querySelector('[role=alert]');
     const buttons = document.querySelectorAll('button');
     for (const button of buttons) button.disabled = true;
@@ -15,25 +29,31 @@ const SEND = `const send = async (path, body, onDone) => {
       if (response.ok) return onDone(data);
       alert.textContent = Object.values(errors ?? {})[0]?.[0] ?? message;
     } catch {
-      alert.textContent = 'No answer came. Check your history before you try again.';
+      alert.textContent = '${UNKNOWN[language]}';
     }
     for (const button of buttons) button.disabled = false;
   };`;
 
 /** A page of a bank or a wallet. `body` is HTML: escape what comes from outside. */
-export function paymentPageSend(reply: FastifyReply, title: string, body: string, script = '') {
+export function paymentPageSend(
+  { language, reply }: Pick<Call, 'language' | 'reply'>,
+  title: string,
+  body: string,
+  script = '',
+) {
   const html = `${body}
 <p role="alert"></p>
-<p class="quiet">A stand-in for development. No real money moves.</p>
+<p class="quiet">${STAND_IN[language]}</p>
 <script>
-  ${SEND}
+  ${sendScript(language)}
   ${script}
 </script>`;
-  return pageSend(reply, htmlPage(title, html));
+  return pageSend(reply, htmlPage(title, html, '', language));
 }
 
-export const DECISION_BUTTONS =
-  '<button value="true">Approve</button><button value="false" class="second">Decline</button>';
+export function decisionButtons(language: Language): string {
+  return `<button value="true">${APPROVE[language]}</button><button value="false" class="second">${DECLINE[language]}</button>`;
+}
 
 /** Posts the pressed button's decision to the page's own address; `onDone` is a function's code. */
 export function decisionScript(onDone: string): string {

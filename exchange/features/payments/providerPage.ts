@@ -63,7 +63,8 @@ export function providerPageRoutes({ get, post }: Routes, { product }: Exchange)
     return cards.register(account, { cardNumber, expiryMonth, expiryYear: `20${year}` });
   };
 
-  get(PAY_PATH, ({ account, params, reply }) => {
+  get(PAY_PATH, (call) => {
+    const { account, params } = call;
     const provider = providers.get(params.provider);
     const usable = cards.saved(account).filter((card) => !cards.isExpired(card));
     const body = `<form>
@@ -72,7 +73,7 @@ export function providerPageRoutes({ get, post }: Routes, { product }: Exchange)
 ${provider.kind === 'card' ? cardFields(usable) : ''}
 <button>Pay</button>
 </form>`;
-    return paymentPageSend(reply, provider.name, body, PAY_SCRIPT);
+    return paymentPageSend(call, provider.name, body, PAY_SCRIPT);
   });
 
   post(PAY_PATH, (call) => {
@@ -89,12 +90,13 @@ ${provider.kind === 'card' ? cardFields(usable) : ''}
     return { data: { next: bankPage ?? returnPath } };
   });
 
-  get(RESULT_PATH, ({ account, params, reply }) => {
+  get(RESULT_PATH, (call) => {
+    const { account, params } = call;
     const again = PAY_PATH.replace(
       ':provider',
       product(Payments).get(account, params.id).provider.id,
     );
     const body = `<button style="display: none" onclick="location.replace('${again}')">Try again</button>`;
-    return paymentPageSend(reply, 'Waiting for the bank…', body, RESULT_SCRIPT);
+    return paymentPageSend(call, 'Waiting for the bank…', body, RESULT_SCRIPT);
   });
 }

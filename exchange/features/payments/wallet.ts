@@ -60,7 +60,8 @@ export class Wallet {
 }
 
 export function walletRoutes({ get, post }: Routes, { product }: Exchange) {
-  get(SHEET_PATH, ({ query, reply }) => {
+  get(SHEET_PATH, (call) => {
+    const { query } = call;
     const options = CARDS.map(
       ([digits, outcome]) => `<option value="${digits}">Visa •••• ${digits}: ${outcome}</option>`,
     );
@@ -72,7 +73,7 @@ export function walletRoutes({ get, post }: Routes, { product }: Exchange) {
     { lastDigits: document.querySelector('select').value },
     (data) => window.opener.postMessage({ type: 'payment-data', data }, location.origin),
   );`;
-    return paymentPageSend(reply, 'Pay Korvex', body, script);
+    return paymentPageSend(call, 'Pay Korvex', body, script);
   });
 
   post(SHEET_PATH, ({ body, query }) => ({

@@ -12,7 +12,7 @@ import { textEscape } from '../../pictures/drawing';
 import type { Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
 import { Verifications } from '../verification/Verifications';
-import { DECISION_BUTTONS, decisionScript, paymentPageSend } from './pages';
+import { decisionButtons, decisionScript, paymentPageSend } from './pages';
 
 const PATH = '/v2/zen/challenge';
 const PAGE_PATH = '/provider/zen/:key';
@@ -89,13 +89,13 @@ export function zenRoutes(routes: Routes, { clock, product, scheduler }: Exchang
     links.statusSet(account, 'INTEGRATION_DELETED', null);
   });
 
-  routes.get(PAGE_PATH, ({ params, reply }) => {
-    const phone = challengeFind(params.key)?.link.phone;
+  routes.get(PAGE_PATH, (call) => {
+    const phone = challengeFind(call.params.key)?.link.phone;
     if (!phone)
-      return paymentPageSend(reply, 'Nothing to approve', '<p>You can return to the app.</p>');
-    const body = `<p>Korvex asks to be linked to the wallet of ${textEscape(phone)}.</p>${DECISION_BUTTONS}`;
+      return paymentPageSend(call, 'Nothing to approve', '<p>You can return to the app.</p>');
+    const body = `<p>Korvex asks to be linked to the wallet of ${textEscape(phone)}.</p>${decisionButtons(call.language)}`;
     return paymentPageSend(
-      reply,
+      call,
       'Link your wallet',
       body,
       decisionScript('() => location.reload()'),

@@ -3,13 +3,18 @@ import type { Account } from '../../engine/accounts';
 import { SECOND } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import type { Language, Phrase } from '../../engine/languages';
 import { Records } from '../../engine/records';
 import { SignedTokens } from '../../engine/signedTokens';
 
 const JWT_LIFETIME = 3600;
 const GREETING_TIME = SECOND;
 const TEXT_LENGTH_MAX = 2000;
-const GREETING = 'Thanks for writing. An agent will be with you shortly.';
+const GREETING: Phrase = {
+  en: 'Thanks for writing. An agent will be with you shortly.',
+  uk: 'Дякуємо за повідомлення. Незабаром вам відповість оператор.',
+  zh: '感谢您的来信。客服人员将尽快与您联系。',
+};
 
 /** A phone, and the user whom its JWT names, if any. */
 export type Caller = { channelKey: string; deviceId: string; account: Account | null };
@@ -95,12 +100,12 @@ export class Desk {
     return conversation;
   }
 
-  write(conversation: Conversation, text: unknown): void {
+  write(conversation: Conversation, text: unknown, language: Language): void {
     const { clock, scheduler } = this.exchange;
     const { messages } = conversation;
     messages.push({ author: 'customer', text: textRead('message', text), sentAt: clock.now() });
     if (messages.length === 1) {
-      scheduler.after(GREETING_TIME, () => this.answer(conversation, GREETING));
+      scheduler.after(GREETING_TIME, () => this.answer(conversation, GREETING[language]));
     }
   }
 

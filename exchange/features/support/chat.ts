@@ -38,7 +38,7 @@ export function supportChatRoutes({ get, post }: Routes, { product }: Exchange) 
 
   post(`${PATH}/write`, (call) => {
     const conversation = desk.get(callerOf(call), call.body.id);
-    desk.write(conversation, call.body.text);
+    desk.write(conversation, call.body.text, call.language);
     return { data: conversation };
   });
 }

@@ -1,4 +1,29 @@
+import type { Phrase } from '../../engine/languages';
 import { htmlPage } from '../../server/htmlPage';
+import { pageTextsScript } from '../../server/pageTexts';
+
+const TEXTS: Record<string, Phrase> = {
+  title: { en: 'Support', uk: 'Підтримка', zh: '客服' },
+  close: { en: 'Close', uk: 'Закрити', zh: '关闭' },
+  message: { en: 'Message', uk: 'Повідомлення', zh: '消息' },
+  send: { en: 'Send', uk: 'Надіслати', zh: '发送' },
+  standIn: {
+    en: 'A stand-in for development.',
+    uk: 'Замінник для розробки.',
+    zh: '仅供开发使用的替代页面。',
+  },
+  attached: {
+    en: 'The details of your request are attached.',
+    uk: 'Подробиці вашого запиту додано.',
+    zh: '已附上您的请求详情。',
+  },
+  hello: {
+    en: 'Hello! How can we help?',
+    uk: 'Вітаємо! Чим можемо допомогти?',
+    zh: '您好！有什么可以帮您？',
+  },
+  notSent: { en: 'Not sent.', uk: 'Не надіслано.', zh: '未发送。' },
+};
 
 const STYLE = `  html, body { height: 100%; }
   body { box-sizing: border-box; max-width: none; padding: 0; display: flex; flex-direction: column; background: var(--background); color: var(--onBackground); }
@@ -19,11 +44,12 @@ const STYLE = `  html, body { height: 100%; }
 /** Runs in the app's frame, which tells it everything by message. It stores nothing. */
 export const CHAT_PAGE = htmlPage(
   'Support',
-  `<button id="close" aria-label="Close">✕</button>
+  `<button id="close">✕</button>
 <main role="log"></main>
 <p role="alert"></p>
-<form><input name="text" aria-label="Message" placeholder="Message" autocomplete="off" required><button>Send</button></form>
+<form><input name="text" autocomplete="off" required><button data-text="send"></button></form>
 <script>
+  ${pageTextsScript(TEXTS)}
   const log = document.querySelector('main');
   const alert = document.querySelector('[role=alert]');
   const form = document.forms[0];
@@ -38,7 +64,7 @@ export const CHAT_PAGE = htmlPage(
   async function call(name, body, { token = jwt, mayRenew = true } = {}) {
     const answer = await fetch('/provider/support/' + name, {
       method: 'POST',
-      headers: { 'content-type': 'application/json', ...(token && { authorization: 'Bearer ' + token }) },
+      headers: { 'content-type': 'application/json', 'x-app-locale': document.documentElement.lang, ...(token && { authorization: 'Bearer ' + token }) },
       body: JSON.stringify({ ...phone, pushToken, ...body }),
     });
     if (answer.status === 401 && mayRenew && (await renew())) return call(name, body, { mayRenew: false });
@@ -61,8 +87,12 @@ export const CHAT_PAGE = htmlPage(
   const refresh = () => conversation && call('read', { id: conversation.id }).then(draw, () => {});
 
   const handlers = {
-    initialize({ channelKey, deviceId, colorsDark, colorsLight, themeType }) {
+    initialize({ channelKey, deviceId, colorsDark, colorsLight, locale, themeType }) {
       phone = { channelKey, deviceId };
+      textsShow(locale);
+      document.querySelector('h1').textContent = text('title');
+      document.querySelector('#close').ariaLabel = text('close');
+      form.text.ariaLabel = form.text.placeholder = text('message');
       const { style } = document.documentElement;
       style.colorScheme = themeType;
       for (const [slot, argb] of Object.entries(themeType === 'dark' ? colorsDark : colorsLight)) {
@@ -90,9 +120,9 @@ export const CHAT_PAGE = htmlPage(
       log.replaceChildren();
       const opened = await (conversationId ? call('read', { id: conversationId }) : call('open', { metadata }));
       conversation = { id: opened.id, count: 0 };
-      lineAdd('note', 'A stand-in for development.');
-      if (opened.tags.length > 0) lineAdd('note', 'The details of your request are attached.');
-      lineAdd('agent', 'Hello! How can we help?');
+      lineAdd('note', text('standIn'));
+      if (opened.tags.length > 0) lineAdd('note', text('attached'));
+      lineAdd('agent', text('hello'));
       draw(opened);
     },
     shown() {
@@ -117,14 +147,14 @@ export const CHAT_PAGE = htmlPage(
 
   form.onsubmit = async (event) => {
     event.preventDefault();
-    const text = form.text.value;
+    const typed = form.text.value;
     if (!conversation) return;
     form.text.value = alert.textContent = '';
     try {
-      draw(await call('write', { id: conversation.id, text }));
+      draw(await call('write', { id: conversation.id, text: typed }));
     } catch (error) {
-      form.text.value = text;
-      alert.textContent = 'Not sent. ' + error.message;
+      form.text.value = typed;
+      alert.textContent = text('notSent') + ' ' + error.message;
     }
   };
   document.querySelector('#close').onclick = () => tell({ type: 'close' });

@@ -1,6 +1,8 @@
 import type { FastifyReply } from 'fastify';
+import type { Language, Phrase } from '../../engine/languages';
 import { textEscape } from '../../pictures/drawing';
 import { htmlPage } from '../../server/htmlPage';
+import { pageTextsScript } from '../../server/pageTexts';
 
 const FRAMED = `  html { background: var(--layer); }
   body { padding: 8px 2px; }
@@ -16,8 +18,8 @@ export function pageSend(reply: FastifyReply, html: string, status = 200): Fasti
     .send(html);
 }
 
-export function noticePage(title: string, text: string): string {
-  return htmlPage(title, `<p>${textEscape(text)}</p>`);
+export function noticePage(title: string, text: string, language?: Language): string {
+  return htmlPage(title, `<p>${textEscape(text)}</p>`, '', language);
 }
 
 /** A page outside the app. Its form is sent to the address of the page itself. */
@@ -39,24 +41,46 @@ export function applicationPage(title: string, labels: string[]): string {
   return htmlPage(title, body);
 }
 
+const CHECK_TEXTS: Record<string, Phrase> = {
+  title: { en: 'Show us a document', uk: 'Покажіть нам документ', zh: '请出示证件' },
+  standIn: {
+    en: 'A stand-in for development. Nothing that you enter is kept.',
+    uk: 'Замінник для розробки. Ніщо з введеного не зберігається.',
+    zh: '仅供开发使用的替代页面。您输入的内容不会保存。',
+  },
+  kind: { en: 'Kind of document', uk: 'Вид документа', zh: '证件类型' },
+  passport: { en: 'Passport', uk: 'Паспорт', zh: '护照' },
+  id_card: { en: 'ID card', uk: 'ID-картка', zh: '身份证' },
+  driving_licence: { en: 'Driving licence', uk: 'Посвідчення водія', zh: '驾驶证' },
+  utility_bill: { en: 'Utility bill', uk: 'Рахунок за комунальні послуги', zh: '水电费账单' },
+  photo: { en: 'Photo or scan', uk: 'Фото або скан', zh: '照片或扫描件' },
+  send: { en: 'Send for review', uk: 'Надіслати на перевірку', zh: '提交审核' },
+  offline: {
+    en: 'No connection. Try again.',
+    uk: 'Немає зв’язку. Спробуйте ще раз.',
+    zh: '无网络连接，请重试。',
+  },
+};
+
 /** Runs in the app's frame, and gets its token from the app by message. */
 export const CHECK_PAGE = htmlPage(
   'Show us a document',
-  `${STAND_IN}
+  `<p class="quiet" data-text="standIn"></p>
 <form>
-  <label>Kind of document
+  <label><span data-text="kind"></span>
     <select name="kind">
-      <option value="passport">Passport</option>
-      <option value="id_card">ID card</option>
-      <option value="driving_licence">Driving licence</option>
-      <option value="utility_bill">Utility bill</option>
+      <option value="passport" data-text="passport"></option>
+      <option value="id_card" data-text="id_card"></option>
+      <option value="driving_licence" data-text="driving_licence"></option>
+      <option value="utility_bill" data-text="utility_bill"></option>
     </select>
   </label>
-  <label>Photo or scan<input name="document" type="file" accept="image/*,application/pdf" required></label>
-  <button>Send for review</button>
+  <label><span data-text="photo"></span><input name="document" type="file" accept="image/*,application/pdf" required></label>
+  <button data-text="send"></button>
 </form>
 <p role="alert"></p>
 <script>
+  ${pageTextsScript(CHECK_TEXTS)}
   const form = document.forms[0];
   const tell = (message) => parent.postMessage(JSON.stringify(message), '*');
   let token;
@@ -67,7 +91,8 @@ export const CHECK_PAGE = htmlPage(
     const message = JSON.parse(data);
     token = message.token ?? token;
     if (message.type === 'start') {
-      document.documentElement.lang = message.locale;
+      textsShow(message.locale);
+      document.querySelector('h1').textContent = text('title');
       tell({ type: 'event', event: { eventType: 'StepInitiated' } });
     } else {
       onRenewed?.(message.type === 'token');
@@ -101,7 +126,7 @@ export const CHECK_PAGE = htmlPage(
         alert.textContent = (await answer.json()).message;
       }
     } catch {
-      alert.textContent = 'No connection. Try again.';
+      alert.textContent = text('offline');
     }
     button.disabled = false;
   };

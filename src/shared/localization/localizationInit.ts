@@ -1,4 +1,5 @@
 import type { BackendModule } from 'i18next';
+import { pageLanguageSet } from '#/platform/pageLanguage';
 import { i18n } from '#/shared/localization/core/i18n';
 import { noop } from '#/shared/other/core/noop';
 import { i18nOptions } from './core/i18nOptions';
@@ -36,6 +37,7 @@ export async function localizationInit(): Promise<Translator> {
 async function start(): Promise<Translator> {
   // Without its own texts the app has nothing to fall back on.
   await translationsLoad().catch(errorThrow);
+  i18n.on('languageChanged', pageLanguageSet);
   i18n.use(LanguageDetectorPlugin).use(backend);
   await new Promise<void>((resolve, reject) => {
     const onEnd = (error: unknown) => (error ? reject(errorMake(error)) : resolve());
