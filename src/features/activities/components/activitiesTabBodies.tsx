@@ -4,10 +4,10 @@ import { View } from 'react-native';
 import { BorrowActiveItem } from '#/features/borrow/components/BorrowActiveItem';
 import { borrowActiveListQuery } from '#/features/borrow/core/api/borrowActive';
 import { BorrowTab } from '#/features/borrow/core/borrowEnums';
-import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
-import { BOT_POLL_INTERVAL } from '#/features/bots/core/botConstants';
+import { BotStatusGroup } from '#/features/bots/core/api/botList';
 import { ActivitiesBotsEmpty } from '#/features/bots/list/ActivitiesBotsEmpty';
 import { BotMainListCell } from '#/features/bots/list/BotMainListCell';
+import { useBotsFollowed } from '#/features/bots/list/useBotsFollowed';
 import { EarnActivePlansList } from '#/features/earn/components/active/EarnActivePlansList';
 import { EarnActivePlansTabs } from '#/features/earn/components/active/EarnActivePlansTabs';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
@@ -23,7 +23,6 @@ import { TradeOrderListTpsl } from '#/features/trade/components/openOrder/TradeO
 import { TradePositions } from '#/features/trade/components/position/TradePositions';
 import { TradeOrderCategory } from '#/features/trade/core/openOrder/TradeOrderCategory';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
-import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BaseScrollView,
@@ -257,22 +256,19 @@ export function ActivitiesLendingTab() {
 export function ActivitiesBotsTab() {
   const { t } = useTranslation();
   const { left, right } = useInsets();
-  const list = useQueryInfinite(botListQuery({ status: BotStatusGroup.Active }), {
-    refetchInterval: BOT_POLL_INTERVAL,
-    select: pagesFlat,
-    staleTime: 0,
-  });
+  const { list, onViewableItemsChanged } = useBotsFollowed(BotStatusGroup.Active);
   if (!list.data && list.isError) {
     return <LoadFailed onRetry={list.refetch} style={styles.state} title={t('bots.main.failed')} />;
   }
   return (
     <ActivitiesListTab
-      data={list.data ?? []}
+      data={list.data ? pagesFlat(list.data) : []}
       empty={<ActivitiesBotsEmpty />}
       isLoading={!list.data}
       keyExtractor={({ id }) => id}
       noHorizontalPadding
       onEndReached={() => pageNextAsk(list)}
+      onViewableItemsChanged={onViewableItemsChanged}
       renderItem={({ item }) => (
         <View style={{ marginBottom: SPACE.s, marginLeft: left, marginRight: right }}>
           <BotMainListCell bot={item} />

@@ -1,8 +1,6 @@
-import { type ReactElement, useState } from 'react';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
-import { historyListReread } from '#/shared/api/core/query/historyPaging';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
-import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseBone,
   BaseFlashList,
@@ -20,10 +18,9 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { BotStatusGroup, botListQuery } from '../core/api/botList';
-import type { BotListItem } from '../core/bot';
-import { BOT_POLL_INTERVAL } from '../core/botConstants';
+import { BotStatusGroup } from '../core/api/botList';
 import { BotMainListCell } from './BotMainListCell';
+import { useBotsFollowed } from './useBotsFollowed';
 
 export const BotMainTabsType = { Running: 'running', Stopped: 'stopped' } as const;
 export type BotMainTabsType = EnumValue<typeof BotMainTabsType>;
@@ -66,17 +63,6 @@ function Separator() {
   return <View style={styles.separator} />;
 }
 
-/** The polls of a long list read only the bots that are in sight, and whether others have come. */
-function botsInViewMake() {
-  let ids = new Set<string>();
-  return {
-    has: ({ id }: BotListItem) => ids.has(id),
-    onChange: ({ viewableItems }: { viewableItems: { item: BotListItem }[] }) => {
-      ids = new Set(viewableItems.map(({ item }) => item.id));
-    },
-  };
-}
-
 type BotMainListProps = {
   ListFooterComponent: ReactElement;
   ListHeaderComponent: ReactElement;
@@ -87,13 +73,8 @@ type BotMainListProps = {
 export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: BotMainListProps) {
   const { t } = useTranslation();
   const isRunning = type === BotMainTabsType.Running;
-  const query = botListQuery({
-    status: isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped,
-  });
-  const [view] = useState(botsInViewMake);
-  const list = useQueryInfinite(
-    historyListReread(query, ({ id }) => id, view.has, 1),
-    { refetchInterval: isRunning && BOT_POLL_INTERVAL, staleTime: 0 },
+  const { list, onViewableItemsChanged } = useBotsFollowed(
+    isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped,
   );
   const { data } = list;
 
@@ -132,7 +113,7 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
-      onViewableItemsChanged={view.onChange}
+      onViewableItemsChanged={onViewableItemsChanged}
       renderItem={({ item }) => <BotMainListCell bot={item} />}
       showsVerticalScrollIndicator={false}
       testID="BotMainList"

@@ -18,7 +18,7 @@ export function ActivitiesEmpty({ style, ...props }: Omit<ResultSimpleProps, 'Re
 
 type ActivitiesListTabProps<Item> = Pick<
   BaseFlashListProps<Item>,
-  'keyExtractor' | 'onEndReached' | 'renderItem'
+  'keyExtractor' | 'onEndReached' | 'onViewableItemsChanged' | 'renderItem'
 > & {
   data: readonly Item[];
   empty: ReactNode;
