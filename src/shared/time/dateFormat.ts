@@ -60,6 +60,8 @@ export type DateFormatWithMaskOptions = { mask: DateMask; timeZone?: TimeZone };
 /** In the language's own order. A line may end between the day and the time, but not within them. */
 export function dateFormatWithMask(date: Date, options: DateFormatWithMaskOptions): string {
   const { mask, timeZone } = options;
+  // Of a record that came without its date.
+  if (Number.isNaN(date.getTime())) return '—';
   const moment = dayjsMake(date, timeZone);
   const [day, gap = '', clock] = mask.split(/([, ]+)(?=HH)/) as [DayMask, string?, string?];
   const isChinese = dateIsYearFirst() && day in chinese;

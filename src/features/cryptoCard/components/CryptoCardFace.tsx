@@ -43,19 +43,20 @@ export function CryptoCardFace({
   testID,
 }: CryptoCardFaceProps) {
   const { imageUrlBack, imageUrlFront, theme } = card.skin;
+  const { ground, ink } = TONES[theme] ?? TONES.dark;
   const source = getIpxImageUrl({ imageUrl: (isBack && imageUrlBack) || imageUrlFront, width });
   const scale = width / CRYPTO_CARD_WIDTH;
   const frame = {
     width,
     height: Math.round(CRYPTO_CARD_HEIGHT * scale),
     borderRadius: Math.max(4, 20 * scale),
-    backgroundColor: TONES[theme].ground,
+    backgroundColor: ground,
   };
   const Lettering = width > ICON_WIDTH_MAX ? FullLettering : IconLettering;
   return (
     <View style={[styles.card, frame, style]} testID={testID}>
       {source !== '' && <Picture source={source} style={styles.picture} />}
-      {!isBack && <Lettering card={card} ink={TONES[theme].ink} scale={scale} />}
+      {!isBack && <Lettering card={card} ink={ink} scale={scale} />}
       <View style={[styles.edge, { borderRadius: frame.borderRadius }]} />
       {children}
     </View>

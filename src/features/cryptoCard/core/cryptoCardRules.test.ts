@@ -109,6 +109,9 @@ test('one load of transactions goes on until it reaches a second day', async () 
       data: all.slice(offset, offset + 2),
       pagination: { offset, limit: 2 },
     }));
-  expect(await load(0)).toEqual({ data: all.slice(0, 4), pagination: { offset: 0, limit: 4 } });
-  expect(await load(4)).toEqual({ data: all.slice(4), pagination: { offset: 4, limit: 2 } });
+  expect(await load(0)).toMatchObject({
+    data: all.slice(0, 4),
+    pagination: { offset: 0, limit: 4 },
+  });
+  expect(await load(4)).toMatchObject({ data: all.slice(4), pagination: { offset: 4, limit: 2 } });
 });

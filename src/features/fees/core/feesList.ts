@@ -1,4 +1,5 @@
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -32,7 +33,16 @@ export type FeesEntry = {
 export function feesListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(feesListQuery),
-    queryFn: (context) => httpReadData<FeesEntry[]>(context, '/v2/fees'),
+    queryFn: async (context) =>
+      recordsWhole(await httpReadData<FeesEntry[]>(context, '/v2/fees'), [
+        'code',
+        'depositFee',
+        'depositLimit',
+        'name',
+        'ticker',
+        'withdrawFee',
+        'withdrawLimit',
+      ]),
     enabled: () => true,
   });
 }

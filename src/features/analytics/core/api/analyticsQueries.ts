@@ -1,4 +1,5 @@
 // How the user's funds have done. Amounts are decimal texts in the stable coin, times are seconds.
+
 import {
   analyticsTotalPnlEndpoint,
   getAnalyticsCollateralPnlChart,
@@ -12,6 +13,7 @@ import {
   HttpSearchParamsArrayMode,
   httpSearchParamsIntoString,
 } from '#/shared/api/core/http/httpSearchParamsIntoString';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
@@ -44,11 +46,15 @@ export type AnalyticsVolumes = Record<'spot' | 'margin' | 'futures', AnalyticsVo
 type BalanceParams = AnalyticsRangeParams & { type: AnalyticsBalanceType };
 
 /** Every trade, deposit and price move changes the figures: each look asks for them again. */
-function figuresQueryMake<Data>(queryKey: readonly unknown[], contractMake: () => HttpContract) {
+function figuresQueryMake<Data>(
+  queryKey: readonly unknown[],
+  contractMake: () => HttpContract,
+  read: (answer: Data) => Data = (answer) => answer,
+) {
   return queryConfigMake({
     queryKey,
-    queryFn: (context) =>
-      httpContractExecute<Data>(contractMake(), { scope: apiScopeFromQuery(context) }),
+    queryFn: async (context) =>
+      read(await httpContractExecute<Data>(contractMake(), { scope: apiScopeFromQuery(context) })),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: 0,
   });
@@ -57,19 +63,32 @@ function figuresQueryMake<Data>(queryKey: readonly unknown[], contractMake: () =
 /** One entry for each of the standard periods, today first. A new day begins them anew. */
 export function analyticsTotalPnlQuery({ type }: { type: AnalyticsBalanceType }) {
   const params = { type, from: analyticsTotalPnlQueryFrom(dateNow()) };
-  return figuresQueryMake<AnalyticsPnl[]>(queryKeyMake(analyticsTotalPnlQuery, params), () => {
-    const endpoint = analyticsTotalPnlEndpoint();
-    const query = httpSearchParamsIntoString(params, {
-      arrayMode: HttpSearchParamsArrayMode.MultipleValues,
-    });
-    return { ...endpoint, path: `${endpoint.path}?${query}` };
-  });
+  return figuresQueryMake<AnalyticsPnl[]>(
+    queryKeyMake(analyticsTotalPnlQuery, params),
+    () => {
+      const endpoint = analyticsTotalPnlEndpoint();
+      const query = httpSearchParamsIntoString(params, {
+        arrayMode: HttpSearchParamsArrayMode.MultipleValues,
+      });
+      return { ...endpoint, path: `${endpoint.path}?${query}` };
+    },
+    (periods) => {
+      // They are told apart by their places.
+      if (recordsWhole(periods, ['percent', 'pnl']).length === periods.length) return periods;
+      throw new TypeError('A period has no profit');
+    },
+  );
 }
 
 export function analyticsPnLChartQuery(params: BalanceParams & { market?: string }) {
   const { type, market, ...range } = params;
-  return figuresQueryMake<AnalyticsPnlChart>(queryKeyMake(analyticsPnLChartQuery, params), () =>
-    type === 'total' ? getAnalyticsPnlChart(range) : getAnalyticsCollateralPnlChart(range, market),
+  return figuresQueryMake<AnalyticsPnlChart>(
+    queryKeyMake(analyticsPnLChartQuery, params),
+    () =>
+      type === 'total'
+        ? getAnalyticsPnlChart(range)
+        : getAnalyticsCollateralPnlChart(range, market),
+    (chart) => ({ ...chart, points: recordsWhole(chart.points, ['pnl', 'timestamp']) }),
   );
 }
 
@@ -77,6 +96,7 @@ export function analyticsTotalEquityTrendChartQuery(params: BalanceParams) {
   return figuresQueryMake<AnalyticsEquityTrend>(
     queryKeyMake(analyticsTotalEquityTrendChartQuery, params),
     () => getAnalyticsEquityTrendChart(params),
+    (trend) => ({ ...trend, points: recordsWhole(trend.points, ['balance', 'timestamp']) }),
   );
 }
 

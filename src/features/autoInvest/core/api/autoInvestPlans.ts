@@ -121,7 +121,12 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
   const statuses = params.statuses === PlansFilter.Ongoing ? 'active,pause' : 'inactive';
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(autoInvestPlansQuery, params),
-    ...httpReadPages<AutoInvestPlan>(PATH, { limit: PAGE_SIZE, ...params, statuses }),
+    ...httpReadPages<AutoInvestPlan>(PATH, { limit: PAGE_SIZE, ...params, statuses }, [
+      'externalId',
+      'investPlans',
+      'receiveCurrency',
+      'status',
+    ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });

@@ -3,6 +3,7 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -61,10 +62,26 @@ export function kxtInfoQuery() {
   });
 }
 
+const HOLDING_NEEDED = [
+  'equivalent',
+  'freeAmlChecks',
+  'freeWithdrawals',
+  'level',
+  'makerFeeDiscount',
+  'referralRate',
+] as const;
+const OWNING_NEEDED = ['equivalent', 'level', 'makerFeeDiscount', 'takerFeeDiscount'] as const;
+
 export function kxtBenefitsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtBenefitsQuery),
-    queryFn: (context) => httpReadData<KxtBenefits>(context, '/v2/kxt/benefits'),
+    queryFn: async (context): Promise<KxtBenefits> => {
+      const { holding, owning } = await httpReadData<KxtBenefits>(context, '/v2/kxt/benefits');
+      return {
+        holding: holding && recordsWhole(holding, HOLDING_NEEDED),
+        owning: owning && recordsWhole(owning, OWNING_NEEDED),
+      };
+    },
     enabled: true,
   });
 }

@@ -5,6 +5,7 @@ import type {
   BotRiskLevel,
   BotType,
 } from '#/shared/api/core/enums/botEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
@@ -32,7 +33,14 @@ type BotTypeInfo = { type: BotType; apr: string };
 export function botTemplatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTemplatesQuery),
-    queryFn: (context) => botGet<BotTemplate[]>(context, 'templates', '/bots/templates'),
+    queryFn: async (context) =>
+      recordsWhole(await botGet<BotTemplate[]>(context, 'templates', '/bots/templates'), [
+        'id',
+        'apr',
+        'market',
+        'riskLevel',
+        'type',
+      ]),
     enabled: whileSignedIn,
   });
 }
@@ -40,7 +48,8 @@ export function botTemplatesQuery() {
 export function botTypesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTypesQuery),
-    queryFn: (context) => botGet<BotTypeInfo[]>(context, 'types', '/bots/types'),
+    queryFn: async (context) =>
+      recordsWhole(await botGet<BotTypeInfo[]>(context, 'types', '/bots/types'), ['apr', 'type']),
     enabled: always,
   });
 }

@@ -1,5 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
@@ -16,12 +17,22 @@ export type BotPnlPoint = {
   percent: string;
 };
 
+function ordersWhole(orders: BotDetails['openOrders']): BotDetails['openOrders'] {
+  const needed = ['amount', 'price', 'type'] as const;
+  if (Array.isArray(orders)) return recordsWhole(orders, needed);
+  const { ask, bid } = orders;
+  return { ask: ask && recordsWhole(ask, needed), bid: bid && recordsWhole(bid, needed) };
+}
+
 /** The path of the other kind answers 404. */
 export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
   const path = type === BotType.SpotGrid ? '/bots/grid/:id' : '/bots/dca/:id';
   return queryConfigMake({
     queryKey: queryKeyMake(botDetailsQuery, { id, type }),
-    queryFn: (context) => botGet<BotDetails>(context, 'details', fillPath(path, { id })),
+    queryFn: async (context) => {
+      const details = await botGet<BotDetails>(context, 'details', fillPath(path, { id }));
+      return { ...details, openOrders: ordersWhole(details.openOrders) } as BotDetails;
+    },
     enabled: whileSignedIn,
     ...QUERY_FOLLOWED,
     staleTime: BOT_STALE_TIME,
@@ -41,8 +52,16 @@ export function botPnlChartQuery(params: { id: string; from?: number; to?: numbe
   const { id, ...bounds } = params;
   return queryConfigMake({
     queryKey: queryKeyMake(botPnlChartQuery, params),
-    queryFn: (context) =>
-      botGet<BotPnlPoint[]>(context, 'curve', fillPath('/bots/:id/pnl-chart', { id }), bounds),
+    queryFn: async (context) =>
+      recordsWhole(
+        await botGet<BotPnlPoint[]>(
+          context,
+          'curve',
+          fillPath('/bots/:id/pnl-chart', { id }),
+          bounds,
+        ),
+        ['percent', 'pnl', 'timestamp'],
+      ),
     enabled: whileSignedIn,
     staleTime: BOT_STALE_TIME,
   });

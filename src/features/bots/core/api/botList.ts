@@ -41,7 +41,14 @@ const LIMIT = 10;
 export function botListQuery(filters: BotListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(botListQuery, filters),
-    ...botPaged<BotListItem>('list', '/bots', { ...filters, limit: filters.limit ?? LIMIT }),
+    ...botPaged<BotListItem>('list', '/bots', { ...filters, limit: filters.limit ?? LIMIT }, [
+      'id',
+      'market',
+      'moneyTicker',
+      'status',
+      'stockTicker',
+      'type',
+    ]),
     ...QUERY_FOLLOWED,
   });
 }

@@ -1,6 +1,7 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { type Needed, pageWhole } from '#/shared/api/core/http/recordsWhole';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 
 export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
@@ -23,10 +24,17 @@ export async function botGet<Data>(...request: Parameters<typeof answerGet>): Pr
 }
 
 /** The fields of a query that reads a list of the user's page by page. */
-export function botPaged<Row>(subject: string, path: string, search: HttpSearchParams) {
+export function botPaged<Row extends object>(
+  subject: string,
+  path: string,
+  search: HttpSearchParams,
+  needed: Needed<Row> = [],
+) {
   return {
-    queryFn: (context: HttpReadContext & { pageParam: number }) =>
-      answerGet<Page<Row>>(context, subject, path, { offset: context.pageParam, ...search }),
+    queryFn: async (context: HttpReadContext & { pageParam: number }) => {
+      const paging = { offset: context.pageParam, ...search };
+      return pageWhole(await answerGet<Page<Row>>(context, subject, path, paging), needed);
+    },
     ...PAGED,
     enabled: whileSignedIn,
   };

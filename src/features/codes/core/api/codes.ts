@@ -40,7 +40,12 @@ const PAGE_SIZE = 20;
 export function codesQuery(filter: CodesFilter) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(codesQuery, filter),
-    ...httpReadPages<CodeRecord>('/v2/codes', { limit: PAGE_SIZE, ...filter }),
+    ...httpReadPages<CodeRecord>('/v2/codes', { limit: PAGE_SIZE, ...filter }, [
+      'id',
+      'amount',
+      'status',
+      'ticker',
+    ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });

@@ -34,7 +34,12 @@ const SEND_TIMEOUT = 80 * DURATION_SECOND;
 export function cognaraMessagesQuery({ sessionId }: { sessionId: number }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(cognaraMessagesQuery, { sessionId }),
-    ...cognaraCursorPaging<CognaraMessage>(cognaraSessionPath(sessionId, '/messages'), 'beforeId'),
+    ...cognaraCursorPaging<CognaraMessage>(cognaraSessionPath(sessionId, '/messages'), 'beforeId', [
+      'id',
+      'cards',
+      'content',
+      'role',
+    ]),
   });
 }
 

@@ -2,6 +2,7 @@ import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { type Needed, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
 
 const ROOT = '/ai-trading/v1';
@@ -55,13 +56,17 @@ export function cognaraOffsetPaging<Row>(path: string, search?: HttpSearchParams
 }
 
 /** The same for a list that is paged by the id of its last row, sent under the name `cursor`. */
-export function cognaraCursorPaging<Row extends { id: number }>(path: string, cursor: string) {
+export function cognaraCursorPaging<Row extends { id: number }>(
+  path: string,
+  cursor: string,
+  needed: Needed<Row> = [],
+) {
   return {
-    queryFn: (context: Context & { pageParam: number | null }) =>
-      answerGet<CognaraCursorPage<Row>>(context, path, {
-        [cursor]: context.pageParam,
-        limit: COGNARA_PAGE_SIZE,
-      }),
+    queryFn: async (context: Context & { pageParam: number | null }) => {
+      const search = { [cursor]: context.pageParam, limit: COGNARA_PAGE_SIZE };
+      const page = await answerGet<CognaraCursorPage<Row>>(context, path, search);
+      return { ...page, data: recordsWhole(page.data, needed) };
+    },
     initialPageParam: null as number | null,
     getNextPageParam: ({ data, pagination }: CognaraCursorPage<Row>): number | null | undefined =>
       pagination.hasMore ? data.at(-1)?.id : undefined,

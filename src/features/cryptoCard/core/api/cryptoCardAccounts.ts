@@ -16,6 +16,7 @@ import type {
 import { isApiError } from '#/shared/api/core/error/apiError';
 import type { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
@@ -58,7 +59,12 @@ export type CryptoCardSetting<Name = string> = { name: Name; value: number };
 export function cryptoCardAccountsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardAccountsQuery),
-    queryFn: (context) => cryptoCardRequest<CryptoCardAccount[]>(getCryptoCardAccounts(), context),
+    queryFn: async (context) =>
+      recordsWhole(await cryptoCardRequest<CryptoCardAccount[]>(getCryptoCardAccounts(), context), [
+        'currency',
+        'provider',
+        'status',
+      ]),
     enabled: whenCardIsOffered,
     refetchInterval: ({ state }) => cryptoCardAccountsPollInterval(state.data),
   });
@@ -104,8 +110,11 @@ export function cryptoCardAccountKycAssertQuery() {
 export function cryptoCardTermsQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardTermsQuery, { provider }),
-    queryFn: (context) =>
-      cryptoCardRequest<CryptoCardTerm[]>(getCryptoCardTerms(provider), context),
+    queryFn: async (context) =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardTerm[]>(getCryptoCardTerms(provider), context),
+        ['id', 'title', 'url'],
+      ),
     enabled: whenLoggedIn,
   });
 }

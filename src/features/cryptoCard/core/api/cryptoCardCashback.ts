@@ -12,6 +12,7 @@ import type {
   CryptoCardCashbackCategoryStatus,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -58,8 +59,13 @@ export type CryptoCardCashbackUserCategory = Omit<CryptoCardCashbackCategory, 'i
 export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackCategoryListQuery, { provider }),
-    queryFn: () =>
-      cryptoCardRequest<CryptoCardCashbackCategory[]>(getCryptoCardCashbackCategories(provider)),
+    queryFn: async () =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardCashbackCategory[]>(
+          getCryptoCardCashbackCategories(provider),
+        ),
+        ['id', 'label', 'mccCodes', 'percent'],
+      ),
     enabled: true,
   });
 }
@@ -68,9 +74,12 @@ export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProv
 export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackUserCategoryListQuery, { accountId }),
-    queryFn: () =>
-      cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
-        getCryptoCardCashbackUserCategories(accountId),
+    queryFn: async () =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
+          getCryptoCardCashbackUserCategories(accountId),
+        ),
+        ['cashbackCategoryId', 'label', 'mccCodes', 'percent', 'status'],
       ),
     enabled: whenLoggedIn,
   });
@@ -98,8 +107,11 @@ export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRe
 export function cryptoCardCashbackCurrencyListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackCurrencyListQuery, { accountId }),
-    queryFn: () =>
-      cryptoCardRequest<{ currency: string }[]>(getCryptoCardCashbackCurrencies(accountId)),
+    queryFn: async () =>
+      recordsWhole(
+        await cryptoCardRequest<{ currency: string }[]>(getCryptoCardCashbackCurrencies(accountId)),
+        ['currency'],
+      ),
     enabled: whenLoggedIn,
   });
 }

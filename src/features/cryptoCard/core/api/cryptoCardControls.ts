@@ -11,6 +11,7 @@ import type {
   CryptoCardChannel,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
@@ -76,9 +77,12 @@ export function cryptoCardLimitsPatchMutation() {
 export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCardRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardSecuritySettingsQuery, { accountId, cardId }),
-    queryFn: () =>
-      cryptoCardRequest<CryptoCardSecuritySetting[]>(
-        getCryptoCardSecuritySettings(accountId, cardId),
+    queryFn: async () =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardSecuritySetting[]>(
+          getCryptoCardSecuritySettings(accountId, cardId),
+        ),
+        ['name', 'value'],
       ),
     enabled: whenLoggedIn,
     ...QUERY_FOLLOWED,
@@ -100,10 +104,13 @@ export function cryptoCardSecuritySettingPatchMutation() {
 export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardMerchantBlockListQuery, { accountId }),
-    queryFn: (context) =>
-      cryptoCardRequest<CryptoCardBlockedMerchant[]>(
-        getCryptoCardMerchantBlockList(accountId),
-        context,
+    queryFn: async (context) =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardBlockedMerchant[]>(
+          getCryptoCardMerchantBlockList(accountId),
+          context,
+        ),
+        ['merchantId', 'blockedAt', 'name'],
       ),
     enabled: whenLoggedIn,
     ...QUERY_FOLLOWED,

@@ -4,6 +4,7 @@ import {
   getCryptoCardPotentialBalance,
   updateCryptoCardCurrencies,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -30,7 +31,11 @@ export type CryptoCardPotentialBalance = {
 export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCurrencyListQuery, { accountId }),
-    queryFn: () => cryptoCardRequest<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
+    queryFn: async () =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
+        ['asset'],
+      ),
     enabled: whenLoggedIn,
   });
 }
@@ -43,7 +48,11 @@ export function cryptoCardPotentialBalanceQuery({ accountId }: CryptoCardAccount
       const balance = await cryptoCardRequest<CryptoCardPotentialBalance>(
         getCryptoCardPotentialBalance(accountId),
       );
-      return balance.equivalentAsset === '' ? null : balance;
+      if (balance.equivalentAsset === '') return null;
+      return {
+        ...balance,
+        assets: recordsWhole(balance.assets, ['amount', 'asset', 'equivalent']),
+      };
     },
     enabled: whenLoggedIn,
     staleTime: 0,

@@ -10,6 +10,7 @@ import type {
   CryptoCardDeliveryStatus,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -81,7 +82,11 @@ export function cryptoCardOrderCountryListQuery() {
 export function cryptoCardOrderAggregatorListQuery(params: { country: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardOrderAggregatorListQuery, params),
-    queryFn: () => cryptoCardRequest<CryptoCardAggregator[]>(getCryptoCardOrderAggregators(params)),
+    queryFn: async () =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardAggregator[]>(getCryptoCardOrderAggregators(params)),
+        ['name', 'cost', 'costCurrency', 'daysMax', 'daysMin', 'deliveryCost'],
+      ),
     enabled: true,
     staleTime: DURATION_INFINITY,
   });

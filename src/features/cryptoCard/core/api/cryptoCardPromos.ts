@@ -12,6 +12,7 @@ import type {
   CryptoCardPromoBehavior,
   CryptoCardTransactionCategory,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -67,7 +68,14 @@ type ItemRef = CryptoCardAccountRef & { id: string };
 export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPromosQuery, { accountId }),
-    queryFn: () => cryptoCardRequest<CryptoCardPromo[]>(getCryptoCardPromos(accountId)),
+    queryFn: async () =>
+      recordsWhole(await cryptoCardRequest<CryptoCardPromo[]>(getCryptoCardPromos(accountId)), [
+        'id',
+        'behavior',
+        'codes',
+        'label',
+        'merchants',
+      ]),
     enabled: whenLoggedIn,
     meta: { persist: true },
   });
@@ -115,7 +123,12 @@ export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef)
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardActivityListQuery, { accountId }),
     queryFn: async () =>
-      cryptoCardActivityListCacheMake(await cryptoCardRequest(getCryptoCardActivities(accountId))),
+      cryptoCardActivityListCacheMake(
+        recordsWhole(
+          await cryptoCardRequest<CryptoCardActivity[]>(getCryptoCardActivities(accountId)),
+          ['id', 'reward'],
+        ),
+      ),
     enabled: whenLoggedIn,
   });
 }

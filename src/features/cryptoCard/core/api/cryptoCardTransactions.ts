@@ -10,6 +10,7 @@ import type {
   CryptoCardTransactionCategory,
   CryptoCardTransactionStatus,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { pageWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -91,18 +92,20 @@ export async function cryptoCardTransactionListPageFetch(
 ): Promise<TransactionPage> {
   const data: CryptoCardTransactionRecord[] = [];
   let limit = 0;
+  let lostCount = 0;
   for (;;) {
-    const { data: records, pagination } = await pageFetch(offset + limit);
+    const { pagination, ...page } = await pageFetch(offset + limit);
     if (!pagination) throw new TypeError('[CryptoCard] Transactions page has no pagination');
-    data.push(...records);
+    data.push(...page.data);
+    lostCount += page.lostCount ?? 0;
     limit += pagination.limit;
     const [first, last] = [data[0], data.at(-1)];
     const isOneDay =
       first &&
       last &&
       dateIsSameDay(dateFromSeconds(first.createdAt), dateFromSeconds(last.createdAt));
-    if (!isOneDay || pageIsFinal({ data: records, pagination }))
-      return { data, pagination: { offset, limit } };
+    if (!isOneDay || pageIsFinal({ ...page, pagination }))
+      return { data, lostCount, pagination: { offset, limit } };
   }
 }
 
@@ -114,9 +117,12 @@ export function cryptoCardTransactionListQuery({
   return queryConfigInfiniteMake<TransactionPage>({
     queryKey: queryKeyMake(cryptoCardTransactionListQuery, { accountId, ...filters }),
     queryFn: ({ pageParam }) =>
-      cryptoCardTransactionListPageFetch(pageParam, (offset) =>
-        httpContractExecute(
-          getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
+      cryptoCardTransactionListPageFetch(pageParam, async (offset) =>
+        pageWhole(
+          await httpContractExecute<TransactionPage>(
+            getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
+          ),
+          ['id', 'account', 'createdAt', 'status'],
         ),
       ),
     ...PAGED,
@@ -149,15 +155,22 @@ export function cryptoCardTransactionQuery({
   });
 }
 
+function statisticsWhole<Statistics extends CryptoCardStatistics>(statistics: Statistics) {
+  const categories = recordsWhole(statistics.categories, ['amount', 'label', 'percent']);
+  return { ...statistics, categories };
+}
+
 export function cryptoCardTransactionStatisticsQuery({
   accountId,
   ...period
 }: CryptoCardAccountRef & CryptoCardPeriod) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardTransactionStatisticsQuery, { accountId, ...period }),
-    queryFn: () =>
-      cryptoCardRequest<CryptoCardStatistics>(
-        getCryptoCardTransactionStatistics(accountId, period),
+    queryFn: async () =>
+      statisticsWhole(
+        await cryptoCardRequest<CryptoCardStatistics>(
+          getCryptoCardTransactionStatistics(accountId, period),
+        ),
       ),
     enabled: whenLoggedIn,
   });
@@ -167,10 +180,12 @@ export function cryptoCardTransactionStatisticsQuery({
 export function cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardTransactionMonthlyAnalyticsQuery, { accountId }),
-    queryFn: () =>
-      cryptoCardRequest<CryptoCardMonthlyAnalytics[]>(
+    queryFn: async () => {
+      const months = await cryptoCardRequest<CryptoCardMonthlyAnalytics[]>(
         getCryptoCardTransactionMonthlyAnalytics(accountId),
-      ),
+      );
+      return recordsWhole(months, ['categories', 'month', 'total', 'year']).map(statisticsWhole);
+    },
     enabled: whenLoggedIn,
   });
 }

@@ -14,6 +14,7 @@ import {
   type CryptoCardStatus,
   type CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
@@ -46,10 +47,20 @@ export type CryptoCardRecord = {
   skin: CryptoCardSkin;
 };
 
+const SKIN_PLAIN: CryptoCardSkin = { id: '', imageUrlBack: '', imageUrlFront: '', theme: 'dark' };
+
 export function cryptoCardsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardsQuery, { accountId }),
-    queryFn: (context) => cryptoCardRequest<CryptoCardRecord[]>(getCryptoCards(accountId), context),
+    queryFn: async (context) => {
+      const cards = await cryptoCardRequest<CryptoCardRecord[]>(getCryptoCards(accountId), context);
+      // One without its number or design may pay all the same.
+      return recordsWhole(cards, ['id', 'status', 'type']).map((card) => ({
+        ...card,
+        maskedCardNumber: card.maskedCardNumber ?? '',
+        skin: card.skin ?? SKIN_PLAIN,
+      }));
+    },
     enabled: whenCardIsOffered,
     ...QUERY_FOLLOWED,
   });
@@ -90,7 +101,8 @@ export function cryptoCardActivateMutation() {
 export function cryptoCardSkinListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardSkinListQuery),
-    queryFn: () => cryptoCardRequest<CryptoCardSkin[]>(getCryptoCardSkins()),
+    queryFn: async () =>
+      recordsWhole(await cryptoCardRequest<CryptoCardSkin[]>(getCryptoCardSkins()), ['id']),
     enabled: whenLoggedIn,
   });
 }

@@ -1,5 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -64,10 +65,14 @@ export function depositAddressCreateMutation() {
 export function historyAddressQuery(filter: { from?: number; network?: string; to?: number }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyAddressQuery, filter),
-    ...httpReadPages<DepositAddressHistoryRow>('/v2/history/addresses', {
-      ...filter,
-      limit: PAGE_SIZE,
-    }),
+    ...httpReadPages<DepositAddressHistoryRow>(
+      '/v2/history/addresses',
+      {
+        ...filter,
+        limit: PAGE_SIZE,
+      },
+      ['address', 'network'],
+    ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     // Looking at a network's address for the first time issues it.
     refetchOnMount: 'always',
@@ -77,7 +82,8 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
 export function historyNetworksQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(historyNetworksQuery),
-    queryFn: (context) => httpReadData<DepositNetwork[]>(context, '/v2/networks'),
+    queryFn: async (context) =>
+      recordsWhole(await httpReadData<DepositNetwork[]>(context, '/v2/networks'), ['code', 'name']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
   });

@@ -35,6 +35,17 @@ function exchangeAnswers(answers: Record<string, unknown>) {
   });
 }
 
+const planMake = (id: string, ticker = 'BTC') => ({
+  canInvest: false,
+  id,
+  maxInvestment: '9',
+  minInvestment: '1',
+  period: 60,
+  rate: '0.1',
+  rateBands: [],
+  ticker,
+});
+
 afterEach(() => queryClient.clear());
 
 test('active offers rise by percent, and equal ones keep their order', async () => {
@@ -54,15 +65,12 @@ test('active offers rise by percent, and equal ones keep their order', async () 
 test('a currency’s plans lose a special one that is gone, and don’t fail with them', async () => {
   const ids = async () =>
     (await queryFetch(earnFixedPlanQuery({ ticker: 'BTC' }))).map(({ id }) => id);
-  const detail = [{ id: 'regular' }];
+  const detail = [planMake('regular')];
   exchangeAnswers({ detail });
   expect(await ids()).toEqual(['regular']);
   exchangeAnswers({
     detail,
-    specials: [
-      { id: 'special', ticker: 'BTC' },
-      { id: 'other', ticker: 'ETH' },
-    ],
+    specials: [planMake('special'), planMake('other', 'ETH')],
   });
   expect(await ids()).toEqual(['regular', 'special']);
   exchangeAnswers({ detail, specials: [] });
@@ -87,15 +95,32 @@ test('a withdrawal is taken off the shared list exactly, and the one-row list is
 });
 
 test('the event of a close frees its plan and drops its investment, and no other', async () => {
-  const investment = { id: '1', planId: 'short', ticker: 'BTC' } as EarnFixedInvestment;
-  const detail = ['short', 'long'].map((id) => ({ canInvest: false, id }));
-  exchangeAnswers({ detail, investments: [investment, { id: '2' }] });
+  const investment: EarnFixedInvestment = {
+    amount: '1',
+    earlyClosureCheckpoints: [],
+    id: '1',
+    interestAmount: '0.1',
+    openedAt: 1,
+    payouts: [],
+    period: 60,
+    periodic: null,
+    periodicPayouts: false,
+    planId: 'short',
+    rate: '0.1',
+    rateBands: [],
+    ticker: 'BTC',
+  };
+  const other = { ...investment, id: '2' };
+  exchangeAnswers({
+    detail: [planMake('short'), planMake('long')],
+    investments: [investment, other],
+  });
   const plans = earnFixedPlanQuery({ ticker: 'BTC' });
   await Promise.all([queryFetch(plans), queryFetch(earnFixedInvestmentsQuery())]);
   updateEarnFixedPlanQuery({ investment, type: 'close' });
   updateEarnFixedInvestmentsQuery({ investment, type: 'close' });
   expect(queryGet(plans)?.map(({ canInvest }) => canInvest)).toEqual([true, false]);
-  expect(queryGet(earnFixedInvestmentsQuery())).toEqual([{ id: '2' }]);
+  expect(queryGet(earnFixedInvestmentsQuery())).toEqual([other]);
 });
 
 test('the event of a flexible position reaches its plan and its row', async () => {

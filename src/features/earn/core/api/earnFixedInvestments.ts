@@ -1,4 +1,5 @@
 // What the user has in fixed-term plans, and opening and closing them.
+
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   EarnFixedCloseFeeReason,
@@ -6,6 +7,7 @@ import type {
 } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -92,10 +94,24 @@ export type EarnFixedInvestResult = {
   blendedApr: string | null;
 };
 
+const NEEDED = [
+  'id',
+  'amount',
+  'earlyClosureCheckpoints',
+  'interestAmount',
+  'openedAt',
+  'payouts',
+  'period',
+  'rate',
+  'rateBands',
+  'ticker',
+] as const;
+
 export function earnFixedInvestmentsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsQuery),
-    queryFn: (context) => httpReadData<EarnFixedInvestment[]>(context, PATH),
+    queryFn: async (context) =>
+      recordsWhole(await httpReadData<EarnFixedInvestment[]>(context, PATH), NEEDED),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

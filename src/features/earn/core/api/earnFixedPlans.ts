@@ -1,10 +1,12 @@
 // The fixed-term plans on offer. Rates are fractions of a year, percents are percent, periods are
 // minutes, and times are Unix seconds.
+
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -96,7 +98,7 @@ export function earnPlansQuery() {
     queryKey: queryKeyMake(earnPlansQuery),
     queryFn: async (context) => {
       const rows = await httpReadData<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
-      const active = rows
+      const active = recordsWhole(rows, ['id', 'percent', 'ticker'])
         .filter(({ status }) => status === EarnFixedPlanStatus.Active)
         .sort((a, b) => new Decimal(a.percent).cmp(b.percent));
       const offers: Record<string, EarnPlanOffer[]> = {};
@@ -110,19 +112,36 @@ export function earnPlansQuery() {
 export function earnFixedPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedPlansQuery),
-    queryFn: async (context) =>
-      Object.values(
-        await httpReadData<Record<string, EarnFixedCurrencyRate>>(context, '/v2/smart/fixed-plans'),
-      ),
+    queryFn: async (context) => {
+      const path = '/v2/smart/fixed-plans';
+      const rates = await httpReadData<Record<string, EarnFixedCurrencyRate>>(context, path);
+      return recordsWhole(Object.values(rates), ['maxRate', 'ticker']);
+    },
     enabled: true,
     meta: { persist: true },
   });
 }
 
+async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
+  const plans = await httpReadData<EarnFixedPlan[]>(context, path);
+  return recordsWhole(plans, [
+    'id',
+    'maxInvestment',
+    'minInvestment',
+    'period',
+    'rate',
+    'rateBands',
+    'ticker',
+  ]).map((plan) => ({
+    ...plan,
+    rateBands: recordsWhole(plan.rateBands, ['from', 'number', 'percent']),
+  }));
+}
+
 export function earnFixedPlansSpecialsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedPlansSpecialsQuery),
-    queryFn: (context) => httpReadData<EarnFixedPlan[]>(context, '/v2/smart/fixed-plans/specials'),
+    queryFn: (context) => plansRead(context, '/v2/smart/fixed-plans/specials'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { persist: true },
   });
@@ -142,10 +161,7 @@ export function earnFixedPlanQuery({ ticker }: { ticker: string }) {
     queryKey: queryKeyMake(earnFixedPlanQuery, { ticker }),
     queryFn: async (context) => {
       const path = fillPath('/v2/smart/fixed-plans/:ticker/detail', { ticker });
-      const [plans, specials] = await Promise.all([
-        httpReadData<EarnFixedPlan[]>(context, path),
-        specialsRead(),
-      ]);
+      const [plans, specials] = await Promise.all([plansRead(context, path), specialsRead()]);
       return [...plans, ...specials.filter((plan) => plan.ticker === ticker)];
     },
     enabled: true,

@@ -10,6 +10,7 @@ import {
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -43,7 +44,11 @@ export async function giftCardAsk<Data>(
 export function giftCardBannersQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardBannersQuery),
-    queryFn: (context) => giftCardAsk<GiftCardBanner[]>(getGiftCardBanners(), context),
+    queryFn: async (context) =>
+      recordsWhole(await giftCardAsk<GiftCardBanner[]>(getGiftCardBanners(), context), [
+        'image',
+        'slug',
+      ]),
     enabled: true,
   });
 }
@@ -51,7 +56,11 @@ export function giftCardBannersQuery() {
 export function giftCardCategoriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardCategoriesQuery),
-    queryFn: (context) => giftCardAsk<GiftCardCategory[]>(getGiftCardCategories(), context),
+    queryFn: async (context) =>
+      recordsWhole(await giftCardAsk<GiftCardCategory[]>(getGiftCardCategories(), context), [
+        'name',
+        'slug',
+      ]),
     enabled: ({ features }) => featureIsEnabled(features.giftCard),
   });
 }
@@ -59,7 +68,11 @@ export function giftCardCategoriesQuery() {
 export function giftCardCountriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardCountriesQuery),
-    queryFn: (context) => giftCardAsk<GiftCardCountry[]>(getGiftCardCountries(), context),
+    queryFn: async (context) =>
+      recordsWhole(await giftCardAsk<GiftCardCountry[]>(getGiftCardCountries(), context), [
+        'code',
+        'name',
+      ]),
     enabled: true,
   });
 }
@@ -67,7 +80,11 @@ export function giftCardCountriesQuery() {
 export function giftCardBrandsQuery(filter: { category?: string; country?: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardBrandsQuery, filter),
-    queryFn: (context) => giftCardAsk<GiftCardBrand[]>(getGiftCardBrands(filter), context),
+    queryFn: async (context) =>
+      recordsWhole(await giftCardAsk<GiftCardBrand[]>(getGiftCardBrands(filter), context), [
+        'name',
+        'slug',
+      ]),
     enabled: true,
   });
 }
@@ -75,7 +92,10 @@ export function giftCardBrandsQuery(filter: { category?: string; country?: strin
 export function giftCardBrandQuery(slug: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardBrandQuery, { slug }),
-    queryFn: (context) => giftCardAsk<GiftCardBrand>(getGiftCardBrand(slug), context),
+    queryFn: async (context) => {
+      const brand = await giftCardAsk<GiftCardBrand>(getGiftCardBrand(slug), context);
+      return { ...brand, countries: recordsWhole(brand.countries, ['country']) };
+    },
     enabled: true,
   });
 }

@@ -1,6 +1,8 @@
 // The event socket finds the entries of a project by these functions' names and the plain slug.
+
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { type HttpReadContext, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -37,7 +39,12 @@ export function launchpadTickersQuery() {
 export function launchpadProjectsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(launchpadProjectsQuery),
-    ...httpReadPages<LaunchpadProject>(`${PATH}/projects`, { limit: PAGE_SIZE }),
+    ...httpReadPages<LaunchpadProject>(`${PATH}/projects`, { limit: PAGE_SIZE }, [
+      'name',
+      'slug',
+      'status',
+      'token',
+    ]),
     enabled: true,
   });
 }
@@ -45,7 +52,16 @@ export function launchpadProjectsQuery() {
 export function launchpadProjectQuery(slug: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(launchpadProjectQuery, slug),
-    queryFn: (context) => read<LaunchpadProject>(context, fillPath('/projects/:slug', { slug })),
+    queryFn: async (context) => {
+      const path = fillPath('/projects/:slug', { slug });
+      const project = await read<LaunchpadProject>(context, path);
+      return {
+        ...project,
+        investors: recordsWhole(project.investors, ['name', 'type']),
+        socials: recordsWhole(project.socials, ['link', 'name']),
+        vesting: recordsWhole(project.vesting, ['date', 'value']),
+      };
+    },
     enabled: true,
   });
 }

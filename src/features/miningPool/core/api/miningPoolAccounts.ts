@@ -5,6 +5,7 @@ import type {
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -61,7 +62,11 @@ export function miningPoolAccountsQuery() {
   return poolQuery<MiningPoolAccount[]>(
     queryKeyMake(miningPoolAccountsQuery),
     { path: miningPoolPath('/accounts') },
-    FOR_USERS,
+    {
+      ...FOR_USERS,
+      read: (accounts) =>
+        recordsWhole(accounts, ['name', 'hashrate', 'payoutScheme', 'rewardCurrency']),
+    },
   );
 }
 
@@ -74,7 +79,7 @@ export function miningPoolAccountSettingsQuery({ accountName }: Named) {
   return poolQuery<MiningPoolStratum[]>(
     queryKey,
     { path: accountPath(accountName, '/settings') },
-    FOR_USERS,
+    { ...FOR_USERS, read: (servers) => recordsWhole(servers, ['url']) },
   );
 }
 

@@ -43,24 +43,26 @@ export function urlBy(
     : { path: accountPath(accountName, rest), searchParams };
 }
 
+type PoolReading<Data> = { isForUsers?: boolean; read?: (answer: Data) => Data };
+
 /** A read that anybody may ask for, unless it is for users: the exchange checks owner and link. */
 export function poolQuery<Data>(
   queryKey: QueryKey,
   url: Url | (() => Url),
-  { isForUsers = false } = {},
+  { isForUsers = false, read = (answer) => answer }: PoolReading<Data> = {},
 ) {
   return queryConfigMake({
     queryKey,
     queryFn: async (context) => {
       const request = { method: 'GET', url: typeof url === 'function' ? url() : url } as const;
-      return (await httpExecute<{ data: Data }>(request, { scope: apiScopeFromQuery(context) }))
-        .data;
+      const scope = apiScopeFromQuery(context);
+      return read((await httpExecute<{ data: Data }>(request, { scope })).data);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn || !isForUsers,
   });
 }
 
-export function poolPagedQuery<Row>(
+export function poolPagedQuery<Row extends object>(
   queryKey: QueryKey,
   { path, searchParams }: Url,
   limit: number,

@@ -5,6 +5,7 @@ import type {
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -48,7 +49,10 @@ export function miningPoolLinksQuery({ accountName }: { accountName: string }) {
   return poolQuery<MiningPoolWatcherLink[]>(
     queryKeyMake(miningPoolLinksQuery, { accountName }),
     { path: accountPath(accountName, '/watcher-links') },
-    { isForUsers: true },
+    {
+      isForUsers: true,
+      read: (links) => recordsWhole(links, ['externalId', 'accountNames', 'name', 'permissions']),
+    },
   );
 }
 

@@ -6,6 +6,7 @@ import {
   type MiningPoolWorkerStatus,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -88,6 +89,12 @@ export function miningPoolPerformanceQuery(
   return poolQuery<MiningPoolHashrateSeries>(
     queryKeyMake(miningPoolPerformanceQuery, parameters),
     () => urlBy(parameters, '/workers/performance', windowOf(parameters.timeFrame)),
+    {
+      read: (series) => ({
+        ...series,
+        performance: recordsWhole(series.performance, ['hashrate', 'time']),
+      }),
+    },
   );
 }
 

@@ -3,6 +3,7 @@ import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpMethod } from '#/shared/api/core/http/httpRequest';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
@@ -42,12 +43,11 @@ async function cardServiceExecute<Data>({ method, path, body, scope }: CardReque
 export function buyCryptoSavedCardsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(buyCryptoSavedCardsQuery),
-    queryFn: (context) =>
-      cardServiceExecute<SavedCard[]>({
-        method: 'GET',
-        path: '/card',
-        scope: apiScopeFromQuery(context),
-      }),
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      const cards = await cardServiceExecute<SavedCard[]>({ method: 'GET', path: '/card', scope });
+      return recordsWhole(cards, ['cardNumber', 'expirationDate', 'token']);
+    },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

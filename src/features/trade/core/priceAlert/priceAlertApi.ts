@@ -5,8 +5,10 @@ import {
   getPriceAlerts,
   getPriceAlertsByMarket,
 } from '#/features/trade/core/priceAlert/priceAlertContracts';
-import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
+import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -20,11 +22,16 @@ function refetchInterval({ state }: { state: { data?: PriceAlert[] } }) {
   return state.data?.length ? 15 * DURATION_SECOND : false;
 }
 
+async function alertsRead(context: HttpReadContext, contract: HttpContract): Promise<PriceAlert[]> {
+  const scope = apiScopeFromQuery(context);
+  const alerts = await httpContractExecute<PriceAlert[]>(contract, { scope });
+  return recordsWhole(alerts, ['alertId', 'market', 'type']);
+}
+
 export function tradeAlertListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeAlertListQuery),
-    queryFn: (context) =>
-      httpContractExecute<PriceAlert[]>(getPriceAlerts(), { scope: apiScopeFromQuery(context) }),
+    queryFn: (context) => alertsRead(context, getPriceAlerts()),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
     refetchInterval,
@@ -34,10 +41,7 @@ export function tradeAlertListQuery() {
 export function tradeAlertListByMarketQuery(market: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeAlertListByMarketQuery, market),
-    queryFn: (context) =>
-      httpContractExecute<PriceAlert[]>(getPriceAlertsByMarket(market), {
-        scope: apiScopeFromQuery(context),
-      }),
+    queryFn: (context) => alertsRead(context, getPriceAlertsByMarket(market)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
     refetchInterval,

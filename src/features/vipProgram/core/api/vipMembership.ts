@@ -1,6 +1,7 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -68,7 +69,9 @@ export function vipMembershipListQuery() {
         method: 'GET',
         url: { path: '/v2/memberships' },
       });
-      return data.sort((a, b) => a.tier - b.tier);
+      return recordsWhole(data, ['balanceTarget', 'futures', 'spot', 'tier']).sort(
+        (a, b) => a.tier - b.tier,
+      );
     },
     enabled: true,
   });

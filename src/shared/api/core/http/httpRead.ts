@@ -2,6 +2,7 @@ import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
+import { type Needed, pageWhole } from './recordsWhole';
 
 /** What a query's function is given. */
 export type HttpReadContext = { signal: AbortSignal };
@@ -23,11 +24,17 @@ export async function httpReadData<Data>(...request: Parameters<typeof httpRead>
   return (await httpRead<{ data: Data }>(...request)).data;
 }
 
-/** The fields of a query that reads a list page by page. */
-export function httpReadPages<Row>(path: string, searchParams: HttpSearchParams) {
+/** The fields of a query that reads a list page by page, of the records that have what is `needed`. */
+export function httpReadPages<Row extends object>(
+  path: string,
+  searchParams: HttpSearchParams,
+  needed: Needed<Row> = [],
+) {
   return {
-    queryFn: (context: HttpReadContext & { pageParam: number }) =>
-      httpRead<Page<Row>>(context, path, { ...searchParams, offset: context.pageParam }),
+    queryFn: async (context: HttpReadContext & { pageParam: number }) => {
+      const search = { ...searchParams, offset: context.pageParam };
+      return pageWhole(await httpRead<Page<Row>>(context, path, search), needed);
+    },
     ...PAGED,
   };
 }

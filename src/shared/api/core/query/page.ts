@@ -4,6 +4,8 @@ export type Page<Row = unknown> = {
   pagination: { offset: number; limit: number };
   /** Rows put into this page after it was loaded, less those taken out; the service did the same. */
   addedCount?: number;
+  /** Records that the service has sent, but that can't be used. */
+  lostCount?: number;
 };
 
 export function getNextPageParam(page: Page): number | undefined {
@@ -30,5 +32,6 @@ export function rowKey(row: unknown): string | undefined {
 }
 
 export function pageIsFinal(page: Page): boolean {
-  return page.data.length - (page.addedCount ?? 0) < page.pagination.limit;
+  const { addedCount = 0, data, lostCount = 0, pagination } = page;
+  return data.length + lostCount - addedCount < pagination.limit;
 }

@@ -30,6 +30,7 @@ async function pageReadAfter<Row>(previous: Page<Row>, read: Read<Row>): Promise
   return {
     ...page,
     data,
+    lostCount: 0,
     pagination: { offset: start - 1 + limit - data.length, limit: data.length + (isLast ? 1 : 0) },
   };
 }

@@ -5,6 +5,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
@@ -70,7 +71,8 @@ export function apiKeyExpirationDate({ lastActivity }: ApiKey): Date {
 export function apiKeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyListQuery),
-    queryFn: (context) => httpReadData<ApiKey[]>(context, '/v2/api_key'),
+    queryFn: async (context) =>
+      recordsWhole(await httpReadData<ApiKey[]>(context, '/v2/api_key'), ['id', 'apiKey', 'type']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });
@@ -141,8 +143,13 @@ export function apiKeyTitleMutation() {
 export function apiKeyEndpointsQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyEndpointsQuery, { id }),
-    queryFn: (context) =>
-      httpReadData<ApiKeyEndpointGroup[]>(context, fillPath('/v2/api_key/:id/endpoints', { id })),
+    queryFn: async (context) => {
+      const path = fillPath('/v2/api_key/:id/endpoints', { id });
+      return recordsWhole(await httpReadData<ApiKeyEndpointGroup[]>(context, path), [
+        'name',
+        'urls',
+      ]);
+    },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });

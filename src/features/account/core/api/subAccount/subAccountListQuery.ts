@@ -10,7 +10,11 @@ const LIMIT = 20;
 export function subAccountListQuery(filter: { search: string } = { search: '' }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(subAccountListQuery, filter),
-    ...httpReadPages<SubAccount>('/v2/sub-account', { ...filter, limit: LIMIT }),
+    ...httpReadPages<SubAccount>('/v2/sub-account', { ...filter, limit: LIMIT }, [
+      'id',
+      'alias',
+      'status',
+    ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });

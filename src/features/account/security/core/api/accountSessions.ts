@@ -1,6 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -44,10 +45,11 @@ export function accountSessionListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountSessionListQuery),
     queryFn: async (context): Promise<AccountSessionList> => {
-      const { sessions } = await httpReadData<{ sessions: AccountSession[] }>(
+      const data = await httpReadData<{ sessions: AccountSession[] }>(
         context,
         '/v2/settings/session',
       );
+      const sessions = recordsWhole(data.sessions, ['id', 'userAgent']);
       return {
         current: sessions.find(({ isCurrent }) => isCurrent),
         other: sessions

@@ -1,11 +1,25 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecuteConditional } from '#/shared/api/core/http/httpExecute';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import type { MarketMeta } from '../MarketMeta';
 import { type MarketCache, marketCacheMake } from '../marketCache';
+
+const NEEDED = [
+  'market',
+  'moneyName',
+  'moneyPrecision',
+  'moneyTicker',
+  'stepSize',
+  'stockName',
+  'stockPrecision',
+  'stockTicker',
+  'tickSize',
+  'tradeMarketName',
+] as const;
 
 export function marketListQuery() {
   const queryKey = queryKeyMake(marketListQuery);
@@ -17,7 +31,10 @@ export function marketListQuery() {
         { method: 'GET', url: { path: '/v2/trade/markets/static' } },
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
-      if (answer) return { ...marketCacheMake(answer.data.data), condition: answer.condition };
+      if (answer) {
+        const markets = recordsWhole(answer.data.data, NEEDED);
+        return { ...marketCacheMake(markets), condition: answer.condition };
+      }
       return cached ?? captureUnreachable('Markets not modified without cache');
     },
     enabled: true,

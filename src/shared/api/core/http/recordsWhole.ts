@@ -1,0 +1,23 @@
+import { isRecord } from '#/shared/other/core/isRecord';
+import type { Page } from '../query/page';
+
+export type Needed<Row> = readonly (keyof Row & string)[];
+
+/**
+ * The records of an answer that have what the app can't do without. A newer exchange, or one on a bad
+ * day, may send one that lacks it: it would take down every screen that counts, sorts or draws the others.
+ */
+export function recordsWhole<Row extends object>(
+  records: readonly Row[],
+  needed: Needed<Row>,
+): Row[] {
+  return records.filter(
+    (record) => isRecord(record) && needed.every((field) => (record[field] ?? null) !== null),
+  );
+}
+
+/** The same for a page, which still knows how many it was sent. */
+export function pageWhole<Row extends object>(page: Page<Row>, needed: Needed<Row>): Page<Row> {
+  const data = recordsWhole(page.data, needed);
+  return { ...page, data, lostCount: page.data.length - data.length };
+}
