@@ -1,5 +1,6 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -65,10 +66,13 @@ async function balanceMainFetch(scope: ApiScope): Promise<BalanceMain> {
     { method: 'GET', url: { path: '/v2/balances/main' } },
     { scope },
   );
-  return balancesMap(data, ({ pendingDepositAmount, ...entry }) => ({
-    ...entry,
-    amount: balanceAmountCut(entry.amount),
-    locked: balanceLockedCut(entry.locked),
-    ...(pendingDepositAmount && { pendingDepositAmount: balanceAmountCut(pendingDepositAmount) }),
-  }));
+  return balancesMap(
+    recordsByTickerWhole(data, ['amount']),
+    ({ pendingDepositAmount, ...entry }) => ({
+      ...entry,
+      amount: balanceAmountCut(entry.amount),
+      locked: balanceLockedCut(entry.locked),
+      ...(pendingDepositAmount && { pendingDepositAmount: balanceAmountCut(pendingDepositAmount) }),
+    }),
+  );
 }

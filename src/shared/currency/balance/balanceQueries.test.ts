@@ -40,7 +40,9 @@ let stops: (() => void)[];
 let asked: string[] = [];
 
 const runtime = {
-  onHttpConditionalRequest: async () => ({ data: { data: { XBT: { tradeTicker: 'BTC' } } } }),
+  onHttpConditionalRequest: async () => ({
+    data: { data: { XBT: { decimal: 8, name: 'Bitcoin', tradeTicker: 'BTC' } } },
+  }),
   onHttpRequest: async ({ url: { path } }: { url: { path: string } }) => {
     asked.push(path);
     await new Promise<void>((resolve) => (held[path] ? held[path].push(resolve) : resolve()));

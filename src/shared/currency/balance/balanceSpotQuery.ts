@@ -1,5 +1,6 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
@@ -67,7 +68,8 @@ async function balanceSpotFetch(scope: ApiScope): Promise<BalanceSpot> {
     { method: 'GET', url: { path: '/v2/balances/spot' } },
     { scope },
   );
-  return balancesMap(data, ({ availableAmount, inOrderAmount, totalAmount }) => ({
+  const whole = recordsByTickerWhole(data, ['availableAmount', 'inOrderAmount', 'totalAmount']);
+  return balancesMap(whole, ({ availableAmount, inOrderAmount, totalAmount }) => ({
     available: availableAmount,
     freeze: inOrderAmount,
     total: totalAmount,

@@ -1,5 +1,6 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -123,7 +124,8 @@ async function balanceTotalFetch(scope: ApiScope): Promise<BalanceTotal> {
     { method: 'GET', url: { path: '/v2/balances' } },
     { scope },
   );
-  return balancesMap(data, (entry) => ({
+  const whole = recordsByTickerWhole(data, ['main', 'margin', 'spot', 'staking', 'total']);
+  return balancesMap(whole, (entry) => ({
     bots: entry.bots,
     earn: entry.staking,
     hold: entry.hold,

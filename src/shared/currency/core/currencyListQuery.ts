@@ -1,5 +1,6 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecuteConditional } from '#/shared/api/core/http/httpExecute';
+import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -7,6 +8,8 @@ import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { type CurrencyCache, currencyCacheMake } from './currencyCache';
 
 type Answer = { data: Parameters<typeof currencyCacheMake>[0] };
+
+const NEEDED = ['decimal', 'name', 'tradeTicker'] as const;
 
 export function currencyListQuery() {
   const queryKey = queryKeyMake(currencyListQuery);
@@ -18,7 +21,10 @@ export function currencyListQuery() {
         { method: 'GET', url: { path: '/v2/currencies/data' } },
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
-      if (answer) return { ...currencyCacheMake(answer.data.data), condition: answer.condition };
+      if (answer) {
+        const currencies = recordsByTickerWhole(answer.data.data, NEEDED);
+        return { ...currencyCacheMake(currencies), condition: answer.condition };
+      }
       return cached ?? captureUnreachable('Currencies not modified without cache');
     },
     enabled: true,

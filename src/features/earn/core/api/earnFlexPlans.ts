@@ -1,6 +1,7 @@
 // The flexible plans on offer, one for each currency. Rates are fractions of a year.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -35,9 +36,11 @@ const asList = (page: EarnFlexPlansPage): Page => ({ ...page, data: Object.value
 export function earnFlexPlansQuery(options: { limit?: number } = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexPlansQuery, options),
-    queryFn: (context) => {
+    queryFn: async (context) => {
       const searchParams = { limit: options.limit ?? 100, offset: context.pageParam };
-      return httpRead<EarnFlexPlansPage>(context, '/v2/smart/flex-plans', searchParams);
+      const page = await httpRead<EarnFlexPlansPage>(context, '/v2/smart/flex-plans', searchParams);
+      const data = recordsByTickerWhole(page.data, ['maxRate', 'ticker']);
+      return { ...page, data, lostCount: Object.keys(page.data).length - Object.keys(data).length };
     },
     initialPageParam: 0,
     getNextPageParam: (page: EarnFlexPlansPage) => getNextPageParam(asList(page)),

@@ -3,6 +3,10 @@ import type { Page } from '../query/page';
 
 export type Needed<Row> = readonly (keyof Row & string)[];
 
+function isWhole<Row extends object>(record: Row, needed: Needed<Row>): boolean {
+  return isRecord(record) && needed.every((field) => (record[field] ?? null) !== null);
+}
+
 /**
  * The records of an answer that have what the app can't do without. A newer exchange, or one on a bad
  * day, may send one that lacks it: it would take down every screen that counts, sorts or draws the others.
@@ -11,8 +15,16 @@ export function recordsWhole<Row extends object>(
   records: readonly Row[],
   needed: Needed<Row>,
 ): Row[] {
-  return records.filter(
-    (record) => isRecord(record) && needed.every((field) => (record[field] ?? null) !== null),
+  return records.filter((record) => isWhole(record, needed));
+}
+
+/** The same for records by ticker. */
+export function recordsByTickerWhole<Row extends object>(
+  records: Readonly<Record<string, Row>>,
+  needed: Needed<Row>,
+): Record<string, Row> {
+  return Object.fromEntries(
+    Object.entries(records).filter(([, record]) => isWhole(record, needed)),
   );
 }
 
