@@ -3,6 +3,7 @@ export const PAGE_STYLE = `  @font-face { font-family: Inter; font-weight: 400 7
   @font-face { font-family: Inter; font-weight: 400 700; font-display: swap; src: url(/fonts/inter-latin.woff2) format("woff2"); unicode-range: U+0000-00FF, U+2000-206F, U+20AC, U+2212; }
   :root { color-scheme: light dark; --page: light-dark(#f1f5f9, #09090b); --layer: light-dark(#fff, #18181b); --head: light-dark(#000, #fff); --text: light-dark(#000000b3, #ffffffb3); --hint: light-dark(#00000080, #ffffff80); --border: light-dark(#00000033, #ffffff33); --quiet: light-dark(#0000000d, #ffffff0d); --link: light-dark(#2563eb, #3b82f6); --error: light-dark(#be202a, #f87171); }
   * { box-sizing: border-box; }
+  @media (width < 600px) { * { scrollbar-width: none; } }
   [hidden] { display: none !important; }
   html { background: var(--page); color: var(--text); font: 400 16px/1.5 Inter, system-ui, sans-serif; -webkit-text-size-adjust: 100%; }
   body { max-width: 40rem; margin: 0 auto; padding: 24px 16px 32px; overflow-wrap: anywhere; }
