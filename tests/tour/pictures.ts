@@ -9,7 +9,8 @@ const FOLDER = '.cache/tour';
 const ON_A_SHEET = 5;
 
 type Options = Partial<
-  Record<'locale' | 'size' | 'text', string> & Record<'dark' | 'failing' | 'later', boolean>
+  Record<'locale' | 'size' | 'text', string> &
+    Record<'dark' | 'failing' | 'later' | 'stripped', boolean>
 >;
 
 /** From `scripts/tour.mjs`. */
@@ -20,8 +21,16 @@ const pattern = positionals.join('|');
 const [width, height] = (values.size ?? '390x844').split('x').map(Number);
 
 function fileOf(name: string): string {
-  const { dark, failing, locale, size, text } = values;
-  const words = [name, dark && 'dark', failing && 'failing', locale, size, text].filter(Boolean);
+  const { dark, failing, locale, size, stripped, text } = values;
+  const words = [
+    name,
+    dark && 'dark',
+    failing && 'failing',
+    stripped && 'stripped',
+    locale,
+    size,
+    text,
+  ].filter(Boolean);
   return `${FOLDER}/${words.join(' ').replace(/\W+/g, '-')}.png`;
 }
 
@@ -53,6 +62,7 @@ async function main(): Promise<boolean> {
   const { faults, screenCount } = await tour(session, {
     isDark: values.dark,
     isFailing: values.failing,
+    isStripped: values.stripped,
     locale: values.locale,
     pattern: new RegExp(pattern, 'i'),
     size: { width, height },
