@@ -82,6 +82,7 @@ export type CryptoCardMonthlyAnalytics = CryptoCardStatistics & { year: number; 
 type TransactionPage = Page<CryptoCardTransactionRecord>;
 
 const PAGE_SIZE = 100;
+const NEEDED = ['id', 'account', 'createdAt', 'status'] as const;
 
 export const CRYPTO_CARD_TRANSACTION_NOT_FOUND = 'CRYPTO_CARD_TRANSACTION_NOT_FOUND';
 
@@ -122,7 +123,7 @@ export function cryptoCardTransactionListQuery({
           await httpContractExecute<TransactionPage>(
             getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
           ),
-          ['id', 'account', 'createdAt', 'status'],
+          NEEDED,
         ),
       ),
     ...PAGED,
@@ -143,9 +144,10 @@ export function cryptoCardTransactionQuery({
     queryKey: queryKeyMake(cryptoCardTransactionQuery, { accounts, id }),
     queryFn: async (): Promise<[accountId: string, transaction: CryptoCardTransactionRecord]> => {
       for (const accountId of accounts) {
-        const [found] = await cryptoCardRequest<CryptoCardTransactionRecord[]>(
+        const records = await cryptoCardRequest<CryptoCardTransactionRecord[]>(
           getCryptoCardTransactions(accountId, { ...id, limit: 1, offset: 0 }),
         );
+        const [found] = recordsWhole(records, NEEDED);
         if (found) return [accountId, found];
       }
       throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);

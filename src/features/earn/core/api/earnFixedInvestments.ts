@@ -22,6 +22,7 @@ import {
   earnFixedPlanQuery,
   earnFixedPlansSpecialsQuery,
   earnPlansQuery,
+  earnRateBandsWhole,
 } from './earnFixedPlans';
 
 const PATH = '/v2/smart/fixed-plans/investments';
@@ -111,7 +112,9 @@ export function earnFixedInvestmentsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpReadData<EarnFixedInvestment[]>(context, PATH), NEEDED),
+      recordsWhole(await httpReadData<EarnFixedInvestment[]>(context, PATH), NEEDED).map(
+        (investment) => ({ ...investment, rateBands: earnRateBandsWhole(investment.rateBands) }),
+      ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -122,6 +122,10 @@ export function earnFixedPlansQuery() {
   });
 }
 
+export function earnRateBandsWhole(bands: EarnRateBand[]): EarnRateBand[] {
+  return recordsWhole(bands, ['from', 'number', 'percent']);
+}
+
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
   const plans = await httpReadData<EarnFixedPlan[]>(context, path);
   return recordsWhole(plans, [
@@ -132,10 +136,7 @@ async function plansRead(context: HttpReadContext, path: string): Promise<EarnFi
     'rate',
     'rateBands',
     'ticker',
-  ]).map((plan) => ({
-    ...plan,
-    rateBands: recordsWhole(plan.rateBands, ['from', 'number', 'percent']),
-  }));
+  ]).map((plan) => ({ ...plan, rateBands: earnRateBandsWhole(plan.rateBands) }));
 }
 
 export function earnFixedPlansSpecialsQuery() {

@@ -113,11 +113,13 @@ type PositionNotes = OfTicker & { limit: number; investment?: string; from?: num
 
 const pathOf = (ticker: string, end: string) => fillPath(`${PATH}/:ticker/${end}`, { ticker });
 
+const PAID = ['amount', 'currency', 'date'] as const;
+
 export function earnFlexDailyPaymentsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexDailyPaymentsQuery, params),
-    ...httpReadPages<EarnFlexDailyPayment>(pathOf(ticker, 'daily-payments'), search),
+    ...httpReadPages<EarnFlexDailyPayment>(pathOf(ticker, 'daily-payments'), search, PAID),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
@@ -126,7 +128,7 @@ export function earnFlexHourlyAccrualsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexHourlyAccrualsQuery, params),
-    ...httpReadPages<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search),
+    ...httpReadPages<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search, PAID),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });
@@ -137,7 +139,7 @@ export function earnFlexOperationsQuery(params: PositionNotes) {
   const { ticker, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexOperationsQuery, params),
-    ...httpReadPages<EarnFlexOperation>(pathOf(ticker, 'operations'), search),
+    ...httpReadPages<EarnFlexOperation>(pathOf(ticker, 'operations'), search, PAID),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
