@@ -66,3 +66,16 @@ test('what was just deposited buys a coin', async () => {
   await page.getByTestId('TradeFormConfirm').click();
   await page.getByText('Order placed').waitFor();
 });
+
+test('a sheet waits with what was typed while money is moved for it', async () => {
+  const email = 'topper@korvex.test';
+  await session.control('account-add', { balances: { margin: { ETH: '2' } }, email });
+  const page = await phoneSignedIn(session, '/trading-bot/trade/spot-grid/BTC-USDT', email);
+  await page.getByTestId('BotTopUp').click();
+  await page.getByTestId('TopUpMethod/convert').click();
+  await page.getByTestId('Convert/from/currency').click();
+  await page.getByTestId('Currency/ETH').click();
+  await page.getByTestId('Convert/from/amount').fill('0.5');
+  await gapClose(page, '0.5');
+  expect(await page.getByTestId('Convert/from/amount').inputValue()).toBe('0.5');
+});

@@ -1,4 +1,5 @@
 import { assetIsRestricted } from '#/features/balance/components/restricted/restrictedAsset';
+import { VerificationAlert } from '#/features/kyc/components/VerificationGate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -43,6 +44,7 @@ export function FundsCurrencySelect(
         <Text accessibilityRole="header" variant="h2">
           {t(`funds.select.${type}`)}
         </Text>
+        <VerificationAlert direction={operationOf(type)} />
         <DepositCurrencyList
           onCurrencySelect={choose}
           payer={type === 'withdrawal' ? BALANCE_PAYERS.withdrawal : undefined}

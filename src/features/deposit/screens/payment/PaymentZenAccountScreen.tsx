@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Keyboard } from 'react-native';
+import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
 import { PaymentZenStatusBadge } from '#/features/payment/components/PaymentZenStatusBadge';
 import {
@@ -43,7 +44,11 @@ export function PaymentZenAccountScreen() {
   const { t } = useTranslation();
   const link = useQueryRealtime(paymentZenChallengeQuery());
   if (!link.data) return <PaymentScreenState failedTitle={t('paymentZen.failed')} loads={[link]} />;
-  return <ZenLink challenge={link.data} />;
+  return (
+    <VerificationGate direction="deposit">
+      <ZenLink challenge={link.data} />
+    </VerificationGate>
+  );
 }
 
 function ZenLink({ challenge }: { challenge: ZenChallenge }) {
