@@ -105,7 +105,7 @@ export class QuickSends {
   }
 
   confirm(transfer: QuickSend): void {
-    const { clock, scheduler, withdrawals } = this.exchange;
+    const { accounts, clock, scheduler, withdrawals } = this.exchange;
     const { account, amount, id, receiver, ticker } = transfer;
     this.confirmableCheck(transfer);
     const details = this.detailsOf(transfer, receiver);
@@ -115,7 +115,9 @@ export class QuickSends {
     transfer.status = 'pending';
     this.contacts.open(account, receiver).activeAt = clock.now();
     scheduler.after(PENDING_TIME, () => {
-      if (!withdrawals.isFinished(withdrawal)) this.complete(transfer);
+      if (withdrawals.isFinished(withdrawal)) return;
+      // Whoever had their account frozen meanwhile may not have sent it themselves.
+      this[accounts.stateOf(account) === 'open' ? 'complete' : 'cancel'](transfer);
     });
   }
 

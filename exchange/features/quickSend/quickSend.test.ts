@@ -63,6 +63,14 @@ test('a pending transfer completes by itself unless it is cancelled', async () =
   expect([ann.balance('USDT'), frozen(), bob.balance('USDT')]).toEqual(['19993', '0', '17']);
 });
 
+test('a pending transfer comes back when its sender’s account is frozen', async () => {
+  const { ann, bob, control, pending } = await start();
+  await pending('7');
+  await control('account', { email: 'ann@korvex.test', account: { state: 'frozen' } });
+  await control('clock', { advance: PENDING_TIME });
+  expect([ann.balance('USDT'), bob.balance('USDT')]).toEqual(['20000', '10']);
+});
+
 test('what can’t be sent is refused', async () => {
   const { ann, bob, create } = await start();
   const cases: [string, object, string][] = [

@@ -10,8 +10,10 @@ import {
   FormModal,
   Modal,
   type ModalProps,
+  modalDismissAll,
   SPACE,
   useForm,
+  useFormValue,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -77,6 +79,7 @@ export function CodeModal<Values extends Codes>({
       onResolve();
     },
   });
+  const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
 
   return (
     <FormModal
@@ -127,9 +130,11 @@ export function CodeModal<Values extends Codes>({
         )}
         <ButtonSimple
           Button={ButtonPlainPrimary}
+          disabled={isSubmitting}
           onPress={() => {
+            // The sheets beneath would hide it.
+            modalDismissAll();
             navigation.navigate('Support');
-            onReject();
           }}
           size="s"
           style={{ alignSelf: 'flex-start' }}
