@@ -17,7 +17,8 @@ export async function depositOutcomeAwait(
   while (true) {
     const deposit = await paymentDepositGet(id).catch(() => undefined);
     if (deposit?.status === 'success') void balancesReload();
-    if (deposit && deposit.status !== 'pending') return deposit;
+    // In a status that the app doesn't know it may still be charged.
+    if (deposit?.status === 'success' || deposit?.status === 'canceled') return deposit;
     if (Date.now() >= lastAskAt) return undefined;
     await sleep(ASK_INTERVAL);
   }

@@ -266,7 +266,7 @@ function Outcome({ requestId, status }: Pick<GiftCardPurchase, 'requestId' | 'st
       : navigation.popTo('GiftCardOwned');
   return (
     <ScreenStateResult
-      Result={RESULTS[status]}
+      Result={RESULTS[status] ?? ResultPending}
       Screen={Screen}
       testID={`GiftCardOutcome/${status}`}
       text={t(`giftcard.outcome.${status}.text`)}

@@ -50,6 +50,7 @@ const STATUSES: Record<
     color: 'textHint',
     text: 'history.status.uncredited',
   },
+  [LiteHistoryRowStatus.Unknown]: { Icon: Clock, color: 'textHint', text: 'global.unknown' },
 };
 
 function LiteHistoryFeedRowStatus({ status }: { status: LiteHistoryRowStatus }) {

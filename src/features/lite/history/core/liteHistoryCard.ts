@@ -49,6 +49,7 @@ export function liteHistoryCardRowStatus(
 ): LiteHistoryRowStatus | undefined {
   if (cryptoCardTransactionIsCancelled(transaction)) return LiteHistoryRowStatus.Cancelled;
   if (transaction.refund) return LiteHistoryRowStatus.Refunded;
-  const isPending = transaction.status === CryptoCardTransactionStatus.Pending;
-  return isPending ? LiteHistoryRowStatus.Pending : undefined;
+  const { Pending, Success } = CryptoCardTransactionStatus;
+  if (transaction.status === Pending) return LiteHistoryRowStatus.Pending;
+  return transaction.status === Success ? undefined : LiteHistoryRowStatus.Unknown;
 }

@@ -59,5 +59,6 @@ export function liteHistoryAutoBuyRowStatus(
   status: HistoryAutoInvestStatus,
 ): LiteHistoryRowStatus | undefined {
   if (status === HistoryAutoInvestStatus.Cancelled) return LiteHistoryRowStatus.Cancelled;
-  return status === HistoryAutoInvestStatus.Pending ? LiteHistoryRowStatus.Pending : undefined;
+  if (status === HistoryAutoInvestStatus.Pending) return LiteHistoryRowStatus.Pending;
+  return status === HistoryAutoInvestStatus.Completed ? undefined : LiteHistoryRowStatus.Unknown;
 }

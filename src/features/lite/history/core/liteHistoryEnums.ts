@@ -18,6 +18,8 @@ export const LiteHistoryRowStatus = {
   Pending: 'pending',
   Refunded: 'refunded',
   Uncredited: 'uncredited',
+  /** The exchange has one that the app doesn't know: the record needn't be done. */
+  Unknown: 'unknown',
 } as const;
 export type LiteHistoryRowStatus = EnumValue<typeof LiteHistoryRowStatus>;
 

@@ -167,7 +167,9 @@ export function liteHistoryMoneySubtitle(
 export function liteHistoryMoneyRowStatus(
   status: LiteHistoryMoneyStatus,
 ): LiteHistoryRowStatus | undefined {
-  return Object.values(LiteHistoryRowStatus).find((marked) => marked === status);
+  if (status === LiteHistoryMoneyStatus.Completed) return undefined;
+  const known = Object.values(LiteHistoryRowStatus).find((marked) => marked === status);
+  return known ?? LiteHistoryRowStatus.Unknown;
 }
 
 const PRO_DETAILS = new Set<string>([Details.Bot, Details.Cognara, Details.KxtBoost]);

@@ -4,6 +4,7 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { type Needed, pageWhole } from '#/shared/api/core/http/recordsWhole';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
 import { queryGetState } from '#/shared/api/core/query/queryGet';
@@ -17,15 +18,20 @@ const PAGE_SIZE = 20;
 const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
 
 /** The fields of a paged query; the filters may hold a page size of their own. */
-export function historyPageOptions<Row>(
+export function historyPageOptions<Row extends object>(
   request: HistoryListRequest,
   filters: HttpSearchParams = {},
+  needed: Needed<Row> = [],
 ) {
   return {
-    queryFn: (context: HttpReadContext & { pageParam: number }) =>
-      httpExecute<Page<Row>>(request({ limit: PAGE_SIZE, offset: context.pageParam, ...filters }), {
-        scope: apiScopeFromQuery(context),
-      }),
+    queryFn: async (context: HttpReadContext & { pageParam: number }) => {
+      const paging = { limit: PAGE_SIZE, offset: context.pageParam };
+      const scope = apiScopeFromQuery(context);
+      return pageWhole(
+        await httpExecute<Page<Row>>(request({ ...paging, ...filters }), { scope }),
+        needed,
+      );
+    },
     ...PAGED,
     enabled: whileSignedIn,
   };

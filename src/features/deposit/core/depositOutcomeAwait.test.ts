@@ -1,0 +1,17 @@
+import { paymentDepositGet } from './api/fiatDeposits';
+import { depositOutcomeAwait } from './depositOutcomeAwait';
+
+jest.mock('./api/fiatDeposits', () => ({ paymentDepositGet: jest.fn() }));
+
+test('a payment in a status that the app doesn’t know hasn’t been declined', async () => {
+  jest.useFakeTimers();
+  const status = (name: string) => ({ status: name }) as never;
+  jest.mocked(paymentDepositGet).mockResolvedValue(status('under_review'));
+  expect(await depositOutcomeAwait('1', { isPageClosed: true })).toBeUndefined();
+
+  const outcome = depositOutcomeAwait('1', { isPageClosed: false });
+  await jest.advanceTimersByTimeAsync(5_000);
+  jest.mocked(paymentDepositGet).mockResolvedValue(status('canceled'));
+  await jest.advanceTimersByTimeAsync(2_000);
+  expect((await outcome)?.status).toBe('canceled');
+});
