@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { BaseScrollView, keyboardHeight, Styles, Text, useStyles } from '#/shared/designSystem';
+import { keyboardHeight, Styles, Text, useStyles } from '#/shared/designSystem';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -13,6 +13,7 @@ import {
   TradeCaptureViewMode,
 } from '../../utils/analytics/tradeCaptureSources';
 import { TradeChartOrderForm } from '../chartOrder/TradeChartOrderForm';
+import { TradeChartOrderScroll } from '../chartOrder/TradeChartOrderScroll';
 import { tradeChartOrderClose } from '../chartOrder/tradeChartOrderClose';
 import { useHandleDrag } from '../chartOrder/useHandleDrag';
 
@@ -67,28 +68,26 @@ export function TradeChartOrderPanel({ market, mode }: { market: MarketMeta; mod
   );
 }
 
-/** Scrolls, and ends above the part of the keyboard that covers it. */
+/** Scrolls, and ends above the keyboard: its button stays in sight at the lower edge. */
 function TradeChartOrderPanelContent({ children }: { children: ReactNode }) {
   const { height: windowHeight } = useWindowDimensions();
   const frame = useRef<View>(null);
-  const spacer = useRef<View>(null);
+  const body = useRef<View>(null);
   const [below, setBelow] = useState(0);
   const measure = () =>
     frame.current?.measureInWindow((_x, top, _width, height) =>
       setBelow(Math.max(0, windowHeight - top - height)),
     );
-  useLiveStyle(spacer, keyboardHeight, (height) => ({
-    height: `${Math.max(0, height - below)}px`,
+  useLiveStyle(body, keyboardHeight, (height) => ({
+    marginBottom: `${Math.max(0, height - below)}px`,
   }));
   return (
     <View onLayout={measure} ref={frame} style={{ flex: 1, marginBottom: 12 }}>
-      <BaseScrollView
-        contentContainerStyle={{ gap: 8, paddingBottom: 8 }}
-        keyboardShouldPersistTaps="handled"
-      >
-        {children}
-        <View ref={spacer} />
-      </BaseScrollView>
+      <View ref={body} style={{ flex: 1, minHeight: 0 }}>
+        <TradeChartOrderScroll contentContainerStyle={{ gap: 8, paddingBottom: 8 }}>
+          {children}
+        </TradeChartOrderScroll>
+      </View>
     </View>
   );
 }

@@ -5,7 +5,6 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  BaseScrollView,
   MODAL_BORDER_RADIUS,
   MODAL_INSET_MIN,
   MODAL_PADDING_TOP,
@@ -30,19 +29,19 @@ import {
 } from '../../utils/analytics/tradeCaptureSources';
 import { useViewSize } from '../orderBook/useViewSize';
 import { TradeChartOrderForm } from './TradeChartOrderForm';
+import { TradeChartOrderScroll } from './TradeChartOrderScroll';
 import { tradeChartOrderClose } from './tradeChartOrderClose';
 import { useSheetSnap } from './useSheetSnap';
 
 /** The scrolling body of the order sheet, at least as tall as what is seen of it. A tap beside an input puts the keyboard away by itself. */
 function TradeChartOrderSheetContent({ children }: { children: ReactNode }) {
   return (
-    <BaseScrollView
+    <TradeChartOrderScroll
       contentContainerStyle={{ flexGrow: 1, gap: 8, paddingBottom: 8 }}
-      keyboardShouldPersistTaps="handled"
       style={{ flex: 1, marginBottom: 12 }}
     >
       {children}
-    </BaseScrollView>
+    </TradeChartOrderScroll>
   );
 }
 
