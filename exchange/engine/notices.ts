@@ -79,7 +79,7 @@ export class Notices {
       const isThere = session.account === account;
       const isFromSub = !isThere && account.alias;
       const notification = { ...own, title: isFromSub ? `${account.alias}: ${title}` : title };
-      const message = { data: isThere ? { route } : {}, notification };
+      const message = { notification, ...(isThere && { data: { route } }) };
       pushes.send({ kind: 'message', message }, { session });
     }
   }

@@ -137,7 +137,7 @@ export function CodeModal<Values extends Codes>({
             navigation.navigate('Support');
           }}
           size="s"
-          style={{ alignSelf: 'flex-start' }}
+          style={{ alignSelf: 'flex-start', marginBottom: SPACE.m }}
           testID="CodeLost"
           text={t('twoFa.code.lost')}
         />
