@@ -7,6 +7,7 @@ import { Tickets } from '../engine/tickets';
 import { textEscape } from '../pictures/drawing';
 import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
+import { securityChangeTell } from '../server/securityNotices';
 import { siteOf } from '../server/visitor';
 import { PartnerRequests } from './apiKeys/partnerKeys';
 
@@ -23,10 +24,8 @@ function tokenRecord({ id, client, scopes, createdAt }: Grant): AppAuthorization
 }
 
 /** Letting other applications act for the user. */
-export function oauthRoutes(
-  { get, post }: Routes,
-  { clock, oauth, product, userPasses }: Exchange,
-) {
+export function oauthRoutes({ get, post }: Routes, exchange: Exchange) {
+  const { clock, oauth, product, userPasses } = exchange;
   /** What a client exchanges for its access. */
   const codes = new Tickets<string>(clock, CODE_LIFETIME);
   const clientFind = (id: unknown) => oauth.client(id) ?? fail(404, 'Unknown application');
@@ -45,7 +44,7 @@ export function oauthRoutes(
     };
   });
 
-  post('/v2/auth/authorize', ({ account, body, request }) => {
+  post('/v2/auth/authorize', ({ account, body, request, session }) => {
     if (!userPasses.isOf(body.userToken, account)) fail(403, 'Please sign in again');
     const client = clientFind(body.clientId);
     const address = new URL(client.redirectUrl, siteOf(request).origin);
@@ -56,6 +55,7 @@ export function oauthRoutes(
     if (body.allowed === true) {
       const wanted = Array.isArray(body.scopes) ? body.scopes : [];
       oauth.grant(account, client, scopesFind(wanted.map(({ scope_name }) => String(scope_name))));
+      securityChangeTell(exchange, 'appAllowed', session.owner, session);
       address.searchParams.set('code', codes.make(client.id));
     } else {
       address.searchParams.set('error', 'access_denied');

@@ -66,6 +66,7 @@ export function whitelistRoutes(routes: Routes, exchange: Exchange) {
     const description = String(body.description ?? '').slice(0, 200);
     const createdAt = Math.floor(clock.seconds());
     whitelist.addresses.push({ address, ticker, description, createdAt });
+    securityChangeTell(exchange, 'addressAdded', call.session.owner, call.session);
   });
 
   routes.delete('/v2/settings/whitelist/address', ({ account, query }) => {

@@ -9,6 +9,7 @@ import { deviceOf } from './visitor';
 const SESSIONS = 'korvex://settings/sessions';
 const FACTORS = 'korvex://settings/2fa';
 const API = 'korvex://settings/api';
+const WHITELIST = 'korvex://settings/whitelist';
 
 const NOT_YOU: Phrase = {
   en: 'If this wasn’t you, reset your password at once and contact support.',
@@ -19,9 +20,25 @@ const NOT_YOU: Phrase = {
 type Change = { title: Phrase; route: string };
 
 const CHANGES = {
+  addressAdded: {
+    title: {
+      en: 'Address added to your whitelist',
+      uk: 'До білого списку додано адресу',
+      zh: '白名单已添加地址',
+    },
+    route: WHITELIST,
+  },
   apiKeyMade: {
     title: { en: 'API key created', uk: 'Створено ключ API', zh: 'API 密钥已创建' },
     route: API,
+  },
+  appAllowed: {
+    title: {
+      en: 'App connected to your account',
+      uk: 'До акаунта під’єднано застосунок',
+      zh: '已有应用连接到您的账户',
+    },
+    route: 'korvex://settings/authorizations',
   },
   passkeyAdded: {
     title: { en: 'Passkey added', uk: 'Додано ключ доступу', zh: '通行密钥已添加' },
@@ -61,7 +78,7 @@ const CHANGES = {
       uk: 'Білий список адрес вимкнено',
       zh: '地址白名单已关闭',
     },
-    route: 'korvex://settings/whitelist',
+    route: WHITELIST,
   },
 } satisfies Record<string, Change>;
 
