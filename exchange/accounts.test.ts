@@ -213,7 +213,7 @@ test('a new account is confirmed by e-mail and then works everywhere', async () 
     isTwoFactorEnabled: false,
   });
   expect((await browser.get('/v2/balances')).status).toBe(200);
-  expect((await browser.get('/v2/notifications/messages')).data).toHaveLength(2);
+  expect((await browser.get('/v2/notifications/messages')).data).toHaveLength(1);
 
   const token = new URL(link, url).searchParams.get('token');
   expect(
