@@ -7,6 +7,7 @@ import { existsSync, mkdirSync, readFileSync, renameSync, statSync, writeFileSyn
 import { createServer } from 'node:http';
 import path from 'node:path';
 import {
+  exchangeRun,
   nodeCheck,
   optionsRead,
   packagesInstall,
@@ -23,7 +24,8 @@ const { values: options } = optionsRead({
   // Only the app, for those who start exchanges of their own in front of it.
   alone: { type: 'boolean', default: false },
 });
-const port = await portChoose(options.port, 8081);
+// Refused at once, chosen in the end: by then another command may have taken it.
+if (options.port !== undefined) await portChoose(options.port, 8081);
 
 nodeCheck();
 await packagesInstall();
@@ -190,20 +192,17 @@ async function answer(url) {
   return [TYPES['.html'], page];
 }
 
-function tsx(...args) {
-  const child = spawn(process.execPath, ['--import', 'tsx', ...args], {
-    cwd: ROOT,
-    stdio: 'inherit',
-  });
-  process.on('exit', () => child.kill());
-}
-
 mkdirSync(CACHE, { recursive: true });
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(0));
-tsx('scripts/texts.ts', '--watch');
+const texts = spawn(process.execPath, ['--import', 'tsx', 'scripts/texts.ts', '--watch'], {
+  cwd: ROOT,
+  stdio: 'inherit',
+});
+process.on('exit', () => texts.kill());
 const done = progressShow('Compiling the app');
 await bundle();
 done();
+const port = await portChoose(options.port, 8081);
 createServer((request, response) => {
   answer(request.url).then(
     ([type, content]) => response.writeHead(200, { 'content-type': type }).end(content),
@@ -212,7 +211,4 @@ createServer((request, response) => {
 }).listen(port, '127.0.0.1');
 const address = `http://127.0.0.1:${port}`;
 console.log(`The development server: ${address}`);
-if (!options.alone) {
-  const own = String(await portChoose(undefined, 4000));
-  tsx('exchange/main.ts', '--app', address, '--sign-in', '--test', '--port', own);
-}
+if (!options.alone) await exchangeRun(['--app', address, '--sign-in', '--test']);

@@ -13,7 +13,7 @@ import {
   utimesSync,
   writeFileSync,
 } from 'node:fs';
-import { createServer } from 'node:net';
+import { connect, createServer } from 'node:net';
 import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
@@ -217,6 +217,44 @@ async function inTurn(work) {
     process.off('exit', unlock);
     unlock();
   }
+}
+
+/** Whether somebody listens there. To try to listen oneself would take the port from who is about to. */
+const isAnswered = (port, host) =>
+  new Promise((resolve) => {
+    const socket = connect(port, host === '0.0.0.0' ? '127.0.0.1' : host)
+      .once('error', () => resolve(false))
+      .once('connect', () => {
+        socket.destroy();
+        resolve(true);
+      });
+  });
+
+/**
+ * Starts the local exchange on the port that was asked for, or on the first free one, and ends it with
+ * this command. Another command that starts one chooses its port only when this one listens.
+ */
+export function exchangeRun(given, { asked, host = '127.0.0.1', onExit = () => {} } = {}) {
+  return inTurn(async () => {
+    const port = await portChoose(asked, 4000, host);
+    const args = [
+      '--import',
+      'tsx',
+      'exchange/main.ts',
+      ...given,
+      '--host',
+      host,
+      '--port',
+      String(port),
+    ];
+    const exchange = spawn(process.execPath, args, { cwd: ROOT, stdio: 'inherit' });
+    exchange.on('exit', onExit);
+    for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => exchange.kill(signal));
+    process.on('exit', () => exchange.kill());
+    while (port > 0 && exchange.exitCode === null && !(await isAnswered(port, host))) {
+      await wait(200);
+    }
+  });
 }
 
 export function packagesInstall() {

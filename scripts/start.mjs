@@ -1,12 +1,11 @@
-import { spawn } from 'node:child_process';
 import {
   appBuild,
   DIST,
+  exchangeRun,
   nodeCheck,
   optionsRead,
   packagesInstall,
   portChoose,
-  ROOT,
 } from './lib.mjs';
 
 const { values } = optionsRead({
@@ -25,14 +24,5 @@ nodeCheck();
 await packagesInstall();
 await appBuild();
 
-const port = String(await portChoose(asked, 4000, host));
-const given = [...process.argv.slice(2), '--host', host, '--port', port];
-const args = ['--import', 'tsx', 'exchange/main.ts', '--dist', DIST, '--sign-in', ...given];
-const exchange = spawn(process.execPath, args, {
-  cwd: ROOT,
-  stdio: 'inherit',
-});
-exchange.on('exit', (code) => process.exit(code ?? 0));
-for (const signal of ['SIGINT', 'SIGTERM']) {
-  process.on(signal, () => exchange.kill(signal));
-}
+const given = ['--dist', DIST, '--sign-in', ...process.argv.slice(2)];
+await exchangeRun(given, { asked, host, onExit: (code) => process.exit(code ?? 0) });
