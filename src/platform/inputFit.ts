@@ -1,13 +1,26 @@
+import { textScale } from './textScale';
+
 /** Room for the caret after the last character, and for letters that are drawn wider than measured. */
 const CARET_SHARE = 0.15;
+
+let pen: CanvasRenderingContext2D | null = null;
+
+/** How wide a text is in the font of a field. */
+function textWidth(input: HTMLInputElement, text: string): number {
+  pen ??= document.createElement('canvas').getContext('2d');
+  if (!pen) return 0;
+  const { fontFamily, fontSize, fontWeight } = getComputedStyle(input);
+  pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
+  return (pen.measureText(text).width + CARET_SHARE * Number.parseFloat(fontSize)) * textScale();
+}
 
 /** Fields whose text or size may have changed, and the smallest share of their size that each may get. */
 const waiting = new Map<HTMLInputElement, number>();
 
 /**
- * Draws what was typed into a field smaller when it has no room, down to `least` of its size: before
- * it is seen, but together with all others, since the browser lays out the page whenever a size is read
- * after a change.
+ * Draws what stands in a field, typed or as its hint, smaller when it has no room, down to `least` of
+ * its size: before it is seen, but together with all others, since the browser lays out the page
+ * whenever a size is read after a change.
  */
 export function inputFit(input: unknown, least: number): void {
   if (!(input instanceof HTMLInputElement)) return;
@@ -20,9 +33,10 @@ function waitingFit(): void {
   waiting.clear();
   for (const [input] of fields) Object.assign(input.style, { minHeight: '', zoom: '' });
   const fits = fields
-    .filter(([input]) => input.value)
+    .filter(([input, least]) => least < 1 && input.clientWidth > 0)
     .map(([input, least]) => {
-      const zoom = Math.max(input.clientWidth / input.scrollWidth, least);
+      const needed = input.value ? input.scrollWidth : textWidth(input, input.placeholder);
+      const zoom = Math.max(input.clientWidth / needed, least);
       return { height: input.clientHeight, input, zoom };
     });
   for (const { height, input, zoom } of fits) {
@@ -44,10 +58,5 @@ const followsItsText = globalThis.CSS?.supports('field-sizing', 'content') ?? tr
 /** Makes a field as wide as its text where the browser doesn't by itself, asked with `fieldSizing`. */
 export function inputWidthFollow(input: unknown): void {
   if (!(input instanceof HTMLInputElement) || followsItsText) return;
-  const pen = document.createElement('canvas').getContext('2d');
-  if (!pen) return;
-  const { fontFamily, fontSize, fontWeight } = getComputedStyle(input);
-  pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
-  const { width } = pen.measureText(input.value || input.placeholder);
-  input.style.width = `${width + CARET_SHARE * Number.parseFloat(fontSize)}px`;
+  input.style.width = `${textWidth(input, input.value || input.placeholder)}px`;
 }

@@ -137,11 +137,11 @@ export function FieldInput({
   });
 
   const shrink = useEffectEvent(() => {
-    if (filter) inputFit(input.current, FIT_LEAST);
+    inputFit(input.current, filter || !shown ? FIT_LEAST : 1);
   });
-  // A number whose first digits have left the field reads as another.
+  // A number whose first digits have left the field reads as another, and a hint can't be scrolled.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another width
-  useLayoutEffect(() => shrink(), [shown]);
+  useLayoutEffect(() => shrink(), [shown, props.placeholder]);
   useEffect(() => inputResizeListen(input.current, () => shrink()), []);
 
   useEffect(() => {
