@@ -3,6 +3,7 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -32,6 +33,7 @@ export function billingAddressQuery() {
       return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -6,6 +6,7 @@ import type { HttpMethod } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -49,6 +50,7 @@ export function buyCryptoSavedCardsQuery() {
       return recordsWhole(cards, ['cardNumber', 'expirationDate', 'token']);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -3,6 +3,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 
@@ -43,6 +44,7 @@ export function vipMembershipInfoQuery() {
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
