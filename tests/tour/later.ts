@@ -14,7 +14,7 @@ const MINUTE = 60_000;
 const PATIENCE = 40_000;
 const LOOK = 1000;
 /** What counts down or up differs between any two looks. */
-const TICKS = /\d:\d\d|\b(left|ago|now)\b/i;
+const TICKS = /\d:\d\d|^\d+ s$|\b(left|ago|now)\b/i;
 
 /** What may happen to anybody: money comes, and another phone trades. */
 async function moneyMoves({ account: { email }, control, me }: Lookup): Promise<void> {

@@ -42,11 +42,20 @@ function visitsOf(stops: PlannedStop[]): Visit[] {
     .sort((a, b) => holderKey(a.holder).localeCompare(holderKey(b.holder)));
 }
 
+/** Tells when the exchange refuses something: a stop would go on without its record. */
+class StrictBrowser extends TestBrowser {
+  override async ask(...asked: Parameters<TestBrowser['ask']>) {
+    const answer = await super.ask(...asked);
+    if (answer.status < 400) return answer;
+    throw new Error(`${asked[0]} ${asked[1]}: ${JSON.stringify(answer)}`);
+  }
+}
+
 export async function lookupMake(
   { control, exchange: { demo, exchange, url } }: Session,
   { email = demo.email }: PlannedStop,
 ): Promise<Lookup> {
-  const me = new TestBrowser(url);
+  const me = new StrictBrowser(url);
   await me.post('/__control/sign-in', { email });
   return { account: exchange.accounts.byEmail(email)!, control, exchange, me };
 }

@@ -2,6 +2,9 @@ import { UssdConnections } from '../../../exchange/features/account/ussd';
 import type { Stops } from '../Stop';
 
 export const stops: Stops = {
+  AccountPlatformLink: {
+    later: ({ me }) => me.post('/v2/account-link', { nickname: 'Marta' }),
+  },
   AccountUssdConnectionCode: { params: { code: '48210937' } },
   AccountUssdMenu: {
     email: 'keypad@korvex.test',
@@ -11,5 +14,6 @@ export const stops: Stops = {
       connections.connect(account, '+380 63 555 0142', connections.codeMake(account));
       return undefined;
     },
+    later: ({ account, exchange }) => exchange.product(UssdConnections).byAccount.delete(account),
   },
 };

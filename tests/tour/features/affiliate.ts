@@ -21,6 +21,8 @@ export const stops: Stops = {
     label,
     email,
     params: campaign(label),
+    later: ({ me }, { campaignId }) =>
+      label === 'Newsletter' && me.post(`/v2/affiliate/campaigns/${campaignId}/pause`),
   })),
   AffiliateInvitedUsers: { email },
   AffiliateInvitedUserDetails: {

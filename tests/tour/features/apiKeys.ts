@@ -24,4 +24,11 @@ export const stops: Stops = {
   FireblocksGenerate: created,
   FireblocksLanding: introduction,
   Webhook: introduction,
+  WebhookMain: {
+    later: ({ account, exchange }) => {
+      const keys = exchange.product(ApiKeys);
+      keys.of(account).find(({ type }) => type === ApiKeyType.Webhook)!.uri =
+        'https://hooks.example.com/moved';
+    },
+  },
 };

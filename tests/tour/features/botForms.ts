@@ -1,7 +1,7 @@
 import type { Account } from '../../../exchange/engine/accounts';
 import type { Exchange } from '../../../exchange/engine/Exchange';
 import { Bots } from '../../../exchange/features/bots/Bots';
-import type { Stops } from '../Stop';
+import type { Lookup, Stops } from '../Stop';
 
 /** The demo account's bots by their place: a running grid, a running DCA bot, two stopped ones. */
 function bot(place: number) {
@@ -10,6 +10,12 @@ function bot(place: number) {
     return { id, type };
   };
 }
+
+/** Another phone changes when the bot sells. */
+const editedElsewhere = async ({ me }: Lookup, { id }: { id: string }) => {
+  const { data } = await me.get(`/bots/dca/${id}`);
+  await me.put(`/bots/dca/${id}`, { ...data.parameters, takeProfit: '4' });
+};
 
 export const stops: Stops = {
   BotCreate: [
@@ -20,7 +26,7 @@ export const stops: Stops = {
   ],
   BotEdit: [
     { label: 'grid', params: bot(0) },
-    { label: 'dca', params: bot(1) },
+    { label: 'dca', params: bot(1), later: editedElsewhere },
   ],
   BotSpotGridIncreaseInvestment: { params: bot(0) },
   BotSpotDcaIncreaseInvestment: { params: bot(1) },

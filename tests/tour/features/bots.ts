@@ -6,6 +6,9 @@ const seeded = ({ account, exchange }: Lookup, index: number) =>
   exchange.product(Bots).of(account)[index]!.id;
 
 export const stops: Stops = {
+  // Its figures are read every five minutes, and the tour turns the clock under the countdown.
+  BotCompetition: { expected: /^(\s*[-+] \d\d?)+$/ },
+  BotCompetitionLeaderboard: { expected: /^(\s*[-+] [\d,.]+ USDC)+$/ },
   BotChart: {
     params: async (lookup) => {
       const { data: bot } = await lookup.me.get(`/bots/grid/${seeded(lookup, 0)}`);
@@ -18,5 +21,8 @@ export const stops: Stops = {
       const { id, type } = (await me.get('/bots')).data[index];
       return { id, type };
     },
+    later: ({ me }, { id }) =>
+      label === 'stopped' ||
+      me.post(`/bots/${label}/${id}/increase`, { amount: '20', initialOrder: '5' }),
   })),
 };

@@ -1,4 +1,5 @@
 import { CardAccounts } from '../../../exchange/features/cryptoCard/CardAccounts';
+import { Cards } from '../../../exchange/features/cryptoCard/Cards';
 import type { Lookup, Stops } from '../Stop';
 
 const cardAccountOf = ({ account, exchange }: Lookup) => exchange.product(CardAccounts).of(account);
@@ -17,7 +18,30 @@ function asked(currency: string) {
 const pays = ({ account: { email }, control }: Lookup) =>
   control('card-pay', { email, amount: '7.5' });
 
+/** Another phone changes what the card may do, and what it spends. */
+function cardChange({ account, exchange }: Lookup) {
+  const [card] = exchange.product(Cards).of(account);
+  const { cardAccount, channelsOff, limits } = card!;
+  if (!channelsOff.delete('cash')) channelsOff.add('cash');
+  limits.daily = limits.daily.minus(100);
+  cardAccount.currencies.reverse();
+}
+
 export const stops: Stops = {
+  CryptoCardAccountLimits: { later: cardChange },
+  CryptoCardCurrencySettings: { later: cardChange },
+  CryptoCardSecurity: { later: cardChange },
+  CryptoCardList: {
+    email: 'closed-card@korvex.test',
+    balances: { main: { USDT: '100' } },
+    params: async ({ account: { email }, control }) => {
+      await control('card-grant', { email });
+      return undefined;
+    },
+    later: ({ account, exchange }) => {
+      exchange.product(Cards).of(account)[0]!.status = 'closed';
+    },
+  },
   CryptoCardDashboard: { later: pays },
   CryptoCardTransaction: { later: pays },
   CryptoCardTransactionStatistics: { later: pays },

@@ -38,6 +38,12 @@ function write({ account, exchange }: Lookup) {
   return { checkId: checks.confirm(checks.request(account, check)).id };
 }
 
+function claimed({ exchange }: Lookup, { checkId }: { checkId: string }) {
+  const checks = exchange.product(Checks);
+  const address = addressMake('TRC20', 'friend');
+  checks.claim(checks.get(checkId), { ...recipient, address, network: 'TRC20' });
+}
+
 function codeWrite({ account, exchange }: Lookup) {
   const codes = exchange.product(Codes);
   codes.confirm(codes.request(account, { amount: '5', ticker: 'USDT' }));
@@ -57,17 +63,14 @@ export const stops: Stops = {
       label: 'claimed',
       ...writer,
       params: write,
-      later: ({ exchange }, { checkId }) => {
-        const checks = exchange.product(Checks);
-        const address = addressMake('TRC20', 'friend');
-        checks.claim(checks.get(checkId), { ...recipient, address, network: 'TRC20' });
-      },
+      later: claimed,
     },
   ],
   ChecksSendEmail: { params: open },
   ChecksConfirmEmailSuccess: { params: { email: 'ann@example.com' } },
   ChecksClaim: [
     { params: open },
+    { label: 'too late', ...writer, params: write, later: claimed },
     { label: 'blocked', params: checkIn(CheckStatusCode.Frozen) },
     { label: 'expired', params: checkIn(CheckStatusCode.Expired) },
   ],
@@ -100,6 +103,17 @@ export const stops: Stops = {
   Codes: { later: codeWrite },
   CodeCreate: { params: { ticker: 'USDT' } },
   CodeCreated: { params: code },
-  CodeDetails: { params: (lookup) => ({ code: code(lookup) }) },
+  CodeDetails: {
+    params: (lookup) => {
+      codeWrite(lookup);
+      return { code: code(lookup) };
+    },
+    later: ({ exchange }, { code: { id } }) => {
+      const codes = exchange.product(Codes);
+      codes.activate(exchange.demo.family, {
+        code: codes.records.list((each) => each.id === id)[0]!.text,
+      });
+    },
+  },
   CodeActivated: { params: (lookup) => ({ code: { ...code(lookup), status: 'used' } }) },
 };

@@ -16,6 +16,7 @@ export const stops: Stops = {
         await me.post('/v2/convert/rfq/quote', { amount: '100', from: 'EUR', to: 'BTC' });
         return undefined;
       },
+      later: ({ me }) => me.delete('/v2/convert/rfq/quote'),
     },
     { label: 'none' },
   ],

@@ -1,7 +1,15 @@
 import type { Stops } from '../Stop';
 
 export const stops: Stops = {
-  Earn: [{ params: { type: 'available' } }, { label: 'active', params: { type: 'active' } }],
+  Earn: [
+    { params: { type: 'available' } },
+    {
+      label: 'active',
+      params: { type: 'active' },
+      later: ({ me }) =>
+        me.post('/v2/smart/flex-plans/investments/ETH/auto-reinvest-setting', { enable: true }),
+    },
+  ],
   EarnOpen: [
     { params: { planId: 'usdt-90', ticker: 'USDT', type: 'fixed' } },
     { label: 'flexible', params: { ticker: 'ETH', type: 'flex' } },

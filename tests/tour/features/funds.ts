@@ -6,7 +6,12 @@ const email = 'totp@korvex.test';
 export const stops: Stops = {
   Deposit: [
     { params: { ticker: 'USDT' } },
-    { label: 'memo', params: { ticker: 'XRP' } },
+    {
+      label: 'memo',
+      params: { ticker: 'XRP' },
+      later: ({ control }) =>
+        control('network', { ticker: 'XRP', network: 'XRP', isDepositable: false }),
+    },
     { label: 'fiat', params: { ticker: 'EUR' } },
     { label: 'demo', params: { ticker: 'DBTC' } },
   ],

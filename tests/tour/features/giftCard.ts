@@ -20,6 +20,14 @@ export const stops: Stops = {
     },
     { label: 'issued', params: purchase },
   ],
+  GiftCardOwned: {
+    later: ({ account, exchange }) => {
+      const cards = exchange.product(GiftCards);
+      const card = { slug: 'pixelmoor', country: 'LT', amount: '20', asset: 'USDT' };
+      const { id: estimationId } = cards.estimate(account, card);
+      cards.confirm(cards.request(account, { ...card, estimationId }));
+    },
+  },
   GiftCardTerms: { params: { terms: 'This card is valid for 12 months.' } },
   GiftCardOwnedInfo: { params: purchase },
 };

@@ -22,7 +22,7 @@ export const stops: Stops = {
   AutoInvestDetails: [
     {
       params: plan('active'),
-      later: ({ control }, { externalId: id }) => control('invest-plan', { id, interval: 'daily' }),
+      later: ({ control }, { externalId: id }) => control('invest-plan', { id, interval: '1m' }),
     },
     { label: 'paused', params: plan('pause') },
     { label: 'ended', params: plan('inactive') },
@@ -31,7 +31,13 @@ export const stops: Stops = {
   AutoInvestSuccess: { params: plan('active') },
   BundlesHome: [{}, { label: 'mine', params: { initialTab: 'myPlans' } }],
   BundlesPresetDetail: { params: { presetId: 'foundations' } },
-  BundlesPlanDetail: [{ params: bundle('active') }, { label: 'ended', params: bundle('inactive') }],
+  BundlesPlanDetail: [
+    {
+      params: bundle('active'),
+      later: ({ control }, { bundleId: id }) => control('invest-plan', { id, status: 'pause' }),
+    },
+    { label: 'ended', params: bundle('inactive') },
+  ],
   BundlesCreateStep1: { params: { presetId: 'big-three' } },
   BundlesCreateStep2: { params: { amount: '100', presetId: 'big-three' } },
   BundlesSuccess: { params: bundle('active') },

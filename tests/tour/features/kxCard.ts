@@ -3,7 +3,15 @@ import type { Stops } from '../Stop';
 const sent = { params: { amount: '100', ticker: 'USDT' } };
 
 export const stops: Stops = {
-  KxCardMain: [{}, { label: 'none', email: 'family@korvex.test' }],
+  KxCardMain: [
+    {
+      later: async ({ me }) => {
+        const [card] = (await me.get('/v2/kx-card')).data;
+        await me.post(`/v2/kx-card/settings/card/${card.id}/rename`, { name: 'Renamed' });
+      },
+    },
+    { label: 'none', email: 'family@korvex.test' },
+  ],
   KxCardSuccessTransfer: sent,
   KxCardSuccessWithdraw: sent,
 };

@@ -1,9 +1,17 @@
-import { KycTierStepType } from '#/features/kyc/core/kycEnums';
+import { KycTierStatus, KycTierStepType } from '#/features/kyc/core/kycEnums';
 import { Verifications } from '../../../exchange/features/verification/Verifications';
 import type { Stops } from '../Stop';
 
 export const stops: Stops = {
-  Kyc: [{}, { label: 'unverified', email: 'unverified@korvex.test' }],
+  Kyc: [
+    {},
+    {
+      label: 'unverified',
+      email: 'unverified@korvex.test',
+      later: ({ account: { email }, control }) =>
+        control('kyc-tier', { email, status: KycTierStatus.Submitted }),
+    },
+  ],
   KycFormA: {
     email: 'declarant@korvex.test',
     balances: {},

@@ -1,4 +1,6 @@
 import { KX_PAY_DEMO_ID } from '../../../exchange/features/kxPay';
+import { p2pPurchaseRecord } from '../../../exchange/features/p2p/orders';
+import { P2pOrders } from '../../../exchange/features/p2p/P2pOrders';
 import type { Stops } from '../Stop';
 
 const UAH = { amount: '1000', currencyFrom: 'UAH', currencyTo: 'USDT' };
@@ -31,13 +33,15 @@ export const stops: Stops = {
     { label: 'iban', params: { ...GEL, paymentMethod: 'bank_transfer', type: 'withdraw' } },
   ],
   P2pDepositTransfer: {
-    params: async ({ me }) => {
-      const [open] = (await me.get('/v2/p2p/history')).data;
+    params: ({ account, exchange }) => {
+      const orders = exchange.product(P2pOrders);
+      const requisite = { cardToken: orders.cardToken(account, '4242424242424242') };
       return {
         destinationKind: 'card',
-        transaction: (await me.get(`/v2/p2p/deposits/${open.id}`)).data,
+        transaction: p2pPurchaseRecord(orders.buy(account, { ...UAH, requisite })),
       };
     },
+    later: ({ control }, { transaction: { id } }) => control('p2p-decline', { id }),
   },
   P2pWithdrawConfirm: {
     params: {
@@ -49,7 +53,14 @@ export const stops: Stops = {
   P2pResult: {
     params: { amount: '141', destinationKind: 'iban', ticker: 'GEL', type: 'withdraw' },
   },
-  KXPay: { params: { id: KX_PAY_DEMO_ID } },
+  KXPay: [
+    { params: { id: KX_PAY_DEMO_ID } },
+    {
+      label: 'paid',
+      params: ({ control }) => control('kx-pay', {}),
+      later: ({ me }, { id }) => me.post(`/v2/kx-pay/${id}/approve`),
+    },
+  ],
   KXPayPinCode: { params: { payment } },
   KXPaySuccess: { params: { payment } },
 };

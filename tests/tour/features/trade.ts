@@ -1,3 +1,4 @@
+import { Side } from '#/features/trade/core/Side';
 import { PriceAlerts } from '../../../exchange/features/tradeTools/priceAlerts';
 import { orderRecord } from '../../../exchange/server/orderRecords';
 import type { Lookup, Stops } from '../Stop';
@@ -10,6 +11,16 @@ const position = {
   params: ({ account, exchange }: Lookup) => ({
     id: exchange.trading.collateral.list(account)[0]!.id,
   }),
+  /** Another phone adds to it. */
+  later: ({ account, exchange, me }: Lookup) => {
+    const { amount, market, side } = exchange.trading.collateral.list(account)[0]!;
+    return me.post(`/v2/trade/${market.kind === 'spot' ? 'margin' : 'futures'}/market`, {
+      amount: '5',
+      market: market.name,
+      positionSide: side,
+      side: amount > 0 ? Side.Buy : Side.Sell,
+    });
+  },
 };
 
 /** Another phone chooses for all orders. */
@@ -23,6 +34,9 @@ const rules = {
     settings.leverage = settings.leverage === 3 ? 5 : 3;
   },
 };
+
+const bidPlace = ({ me }: Lookup) =>
+  me.post('/v2/trade/spot/limit', { amount: '0.001', market, price: '30000', side: Side.Buy });
 
 export const stops: Stops = {
   Alerts: {
@@ -40,6 +54,12 @@ export const stops: Stops = {
   GridDetails: {
     email,
     params: async ({ me }) => (await me.get('/v2/trade/grid?market=NEAR_USDT')).data[0],
+    later: async ({ me }) => {
+      const path = '/v2/trade/grid';
+      const [{ externalId }] = (await me.get(`${path}?market=NEAR_USDT`)).data;
+      const [order] = (await me.get(`${path}/${externalId}/orders`)).data;
+      await me.delete(`/v2/trade/order/${order.orderId}`);
+    },
   },
   GridPreview: {
     params: {
@@ -54,9 +74,16 @@ export const stops: Stops = {
   Indicator: { params: { market } },
   IndicatorSettings: { params: { indicator: 'macd', market } },
   'Tabs/Trade': [
-    {},
-    { label: 'bots', params: { mode: 'bots' } },
-    { label: 'futures', email, params: { market: 'NEAR_PERP' } },
+    { later: bidPlace },
+    {
+      label: 'bots',
+      params: { mode: 'bots' },
+      later: async ({ me }) => {
+        const [{ id }] = (await me.get('/bots')).data;
+        await me.post(`/bots/${id}/stop`, { withdrawMode: 'keep' });
+      },
+    },
+    { label: 'futures', ...position, params: { market: 'NEAR_PERP' } },
     { ...rules, params: { market: 'BTC_PERP' } },
   ],
   TradeSettings: [{}, rules],
@@ -70,6 +97,7 @@ export const stops: Stops = {
         order: { ...orderRecord(exchange.trading.orders(account)[0]!), marketName: market },
       };
     },
+    later: ({ me }, { order: { id } }) => me.delete(`/v2/trade/order/${id}`),
   },
   TradePositionCloseLimit: position,
   TradePositionDetails: position,

@@ -4,7 +4,10 @@ const path = (slug: string) => `/v2/competitions/projects/${slug}`;
 
 export const stops: Stops = {
   TradingCompetitionDetails: [
-    { params: { slug: 'vip-cup' } },
+    {
+      params: { slug: 'vip-cup' },
+      later: ({ control }) => control('competition-ban', { slug: 'vip-cup' }),
+    },
     { label: 'upcoming', params: { slug: 'solana-showdown' } },
     { label: 'cancelled', params: { slug: 'litecoin-dash' } },
   ],
