@@ -1,9 +1,21 @@
 import { View } from 'react-native';
 import { VerificationGate } from '#/features/kyc/components/VerificationGate';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+} from '#/features/withdraw/components/withdrawObstacles';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { TransactionDescriptionTextAreaField } from '#/shared/currency/description/TransactionDescriptionTextAreaField';
-import { FormFieldInputSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
+import {
+  FormFieldInputSimple,
+  Screen,
+  SPACE,
+  Styles,
+  Text,
+  useFormValue,
+} from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -27,6 +39,8 @@ function SendForm({ params, user }: { params: QuickTransferFormParams; user: Api
   const { t } = useTranslation();
   const form = useQuickTransferForm(params, user);
   const settings = useQuery(quickTransferSettingsQuery()).data;
+  const currency = useCurrencyMeta(useFormValue(form, ({ values }) => values.currency)).data;
+  const block = useWithdrawBlock(currency);
   const { color, nickname } = params;
   const message = {
     form,
@@ -48,6 +62,7 @@ function SendForm({ params, user }: { params: QuickTransferFormParams; user: Api
             </Text>
           </View>
         </View>
+        {block && <WithdrawCryptoBlockAlert {...block} />}
         {settings && <QuickTransferLimitAlert settings={settings} />}
         <QuickTransferAmountFields form={form} />
         {transactionDescriptionIsRequired() ? (
@@ -73,7 +88,7 @@ function SendForm({ params, user }: { params: QuickTransferFormParams; user: Api
         <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
           {(isSubmitting) => (
             <QuickTransferSendButton
-              disabled={getDepositLimitStatus(settings) === 'exceeded'}
+              disabled={!!block || getDepositLimitStatus(settings) === 'exceeded'}
               loading={isSubmitting}
               onPress={() => form.handleSubmit().catch(noop)}
             />
