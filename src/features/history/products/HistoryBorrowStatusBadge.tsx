@@ -62,15 +62,19 @@ export function historyBorrowReason({ states, status }: HistoryBorrow, t: Transl
 
 export function historyBorrowStatusColor(borrow: HistoryBorrow): Color {
   if (borrow.status === HistoryBorrowStatus.Active) return 'accentBlue';
+  if (borrow.status !== HistoryBorrowStatus.Finished) return 'textHint';
   return historyBorrowIsLiquidated(borrow) ? 'accentRed' : 'accentGreen';
 }
 
 export function HistoryBorrowStatusBadge({ data, style }: OfBorrow) {
   const { t } = useTranslation();
-  const ended = historyBorrowIsLiquidated(data) ? BadgeCritical : BadgeSuccess;
+  const badges: Partial<Record<string, BadgeMember>> = {
+    [HistoryBorrowStatus.Active]: BadgeInfo,
+    [HistoryBorrowStatus.Finished]: historyBorrowIsLiquidated(data) ? BadgeCritical : BadgeSuccess,
+  };
   return (
     <BadgeSimple
-      Badge={data.status === HistoryBorrowStatus.Active ? BadgeInfo : ended}
+      Badge={badges[data.status] ?? BadgeDefault}
       style={style}
       testID="HistoryBorrowStatus"
       text={t(`history.borrowStatus.${data.status}.title`)}

@@ -25,7 +25,9 @@ import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   type ActionHandle,
+  BadgeDefault,
   BadgeInfo,
+  type BadgeMember,
   BadgeSimple,
   BadgeSuccess,
   ButtonDeleteSecondary,
@@ -70,6 +72,11 @@ type OfInvestment = { investment: EarnFixedHistoryRecord };
 const CLOSING_REFRESH = 2000;
 
 const type = EarnFilterTabs.Fixed;
+
+const BADGES: Partial<Record<string, BadgeMember>> = {
+  [EarnFixedInvestmentStatus.Active]: BadgeInfo,
+  [EarnFixedInvestmentStatus.Closed]: BadgeSuccess,
+};
 
 const isActive = ({ status }: EarnFixedHistoryRecord) =>
   status === EarnFixedInvestmentStatus.Active;
@@ -168,7 +175,7 @@ function Content({ investment }: OfInvestment) {
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data}>
         <BadgeSimple
-          Badge={isActive(investment) ? BadgeInfo : BadgeSuccess}
+          Badge={BADGES[status] ?? BadgeDefault}
           testID="HistoryEarnStatus"
           text={t(`history.earnFixed.status.${result ?? status}`)}
         />

@@ -18,7 +18,9 @@ import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
+  BadgeDefault,
   BadgeInfo,
+  type BadgeMember,
   BadgeSimple,
   BadgeSuccess,
   ButtonDeleteSecondary,
@@ -57,6 +59,11 @@ export type HistoryEarnFlexDetailTabs = EnumValue<typeof HistoryEarnFlexDetailTa
 type OfPlan = { plan: EarnFlexInvestment };
 
 const type = EarnFilterTabs.Flex;
+
+const BADGES: Partial<Record<number, BadgeMember>> = {
+  [EarnFlexInvestmentStatus.Active]: BadgeInfo,
+  [EarnFlexInvestmentStatus.Closed]: BadgeSuccess,
+};
 
 const isActive = ({ status }: EarnFlexInvestment) => status === EarnFlexInvestmentStatus.Active;
 
@@ -191,7 +198,7 @@ function Content({ plan }: OfPlan) {
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(plan.ticker).data}>
         <BadgeSimple
-          Badge={isActive(plan) ? BadgeInfo : BadgeSuccess}
+          Badge={BADGES[plan.status] ?? BadgeDefault}
           testID="HistoryEarnStatus"
           text={t(`history.earn.v2.investmentStatus.${plan.status}`)}
         />

@@ -10,6 +10,7 @@ import {
   BadgeSimple,
   BadgeSuccess,
   BadgeWarning,
+  type Color,
   HistoryRowCopy,
   RemoveInsets,
   Row,
@@ -44,6 +45,12 @@ const BADGES: Record<string, BadgeMember> = {
   [HistoryInstitutionalLoanStatus.Unpaid]: BadgeWarning,
 };
 
+const COLORS: Partial<Record<string, Color>> = {
+  [HistoryInstitutionalLoanTransactionStatus.Success]: 'accentGreen',
+  [HistoryInstitutionalLoanTransactionStatus.Failed]: 'accentRed',
+  [HistoryInstitutionalLoanTransactionStatus.FailedInsufficientFunds]: 'accentRed',
+};
+
 function HistoryInstitutionalLoanStatusBadge({ data }: { data: HistoryInstitutionalLoan }) {
   const { t } = useTranslation();
   return (
@@ -59,13 +66,12 @@ type FundingCellProps = { currency: string; state: HistoryInstitutionalLoanTrans
 function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellProps) {
   const { t } = useTranslation();
   const { amount, createdAt, operation, status } = state;
-  const isDone = status === HistoryInstitutionalLoanTransactionStatus.Success;
   return (
     <HistoryEarnCell
       amount={borrowAmountFormat(amount, currency)}
       date={dateFormat(dateFromSeconds(createdAt))}
       status={t(`history.institutionalLoan.transaction.${status}`)}
-      statusColor={isDone ? 'accentGreen' : 'accentRed'}
+      statusColor={COLORS[status]}
       text={t(`history.institutionalLoan.operation.${operation}`)}
     />
   );

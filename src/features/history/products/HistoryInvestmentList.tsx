@@ -10,6 +10,7 @@ import {
 } from '#/features/earn/utils/earnFormat';
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import type { Color } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -18,6 +19,11 @@ import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryEarnCell } from './HistoryEarnCell';
 import { historyEarnChips, historyEarnFiltersIntoSearch } from './historyEarnFilters';
+
+const COLORS: Partial<Record<string, Color>> = {
+  [EarnFixedInvestmentStatus.Active]: 'accentBlue',
+  [EarnFixedInvestmentStatus.Closed]: 'buttonBuy',
+};
 
 const isActive = ({ status }: EarnFixedHistoryRecord) =>
   status === EarnFixedInvestmentStatus.Active;
@@ -33,7 +39,7 @@ function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
       date={dateFormat(dateFromSeconds(openedDate))}
       onPress={() => navigation.navigate('HistoryEarnDetails', { id, ticker, type })}
       status={t(`history.earnFixed.status.${result ?? investment.status}`)}
-      statusColor={isActive(investment) ? 'accentBlue' : 'buttonBuy'}
+      statusColor={COLORS[investment.status]}
       testID={`HistoryEarnCell/${id}`}
       text={
         <>
