@@ -3,6 +3,10 @@ const { TestEnvironment } = require('jest-environment-node');
 // From here on `require` takes TypeScript.
 require('tsx/cjs');
 
+// At its end a worker would give back its memory piece by piece, for longer than Jest waits: it then
+// tells of something that was left open.
+process.once('exit', () => process.exit());
+
 const PARTS = ':is([data-container=screen],[role=dialog],[role=alert]):not([inert] *)';
 
 /** What a phone has in front: its address, and the words of its screen, sheets and toasts. */
