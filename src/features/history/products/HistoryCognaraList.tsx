@@ -97,11 +97,12 @@ function HistoryCognaraListFilter(props: HistoryCognaraListFilterProps) {
 export function HistoryCognaraStateBadge({ strategy }: { strategy: CognaraStrategy }) {
   const { t } = useTranslation();
   const isLive = cognaraStrategyIsLive(strategy.state);
+  const known = t(`cognara.strategyHistory.${isLive ? 'active' : 'stopped'}`);
   return (
     <BadgeSimple
       Badge={isLive ? BadgeSuccess : BadgeDefault}
       testID="HistoryCognaraState"
-      text={t(`cognara.strategyHistory.${isLive ? 'active' : 'stopped'}`)}
+      text={isLive === undefined ? t('global.unknown') : known}
     />
   );
 }

@@ -40,6 +40,8 @@ const STATUS_LOOKS = {
   [TradingCompetitionStatus.Ended]: ['ended', 'grey'],
   [TradingCompetitionStatus.Canceled]: ['canceled', 'grey'],
 } as const;
+/** Without a text of its own it reads as unknown. */
+const UNKNOWN_LOOK = ['unknown', 'grey'] as const;
 
 /** The currency in which a competition counts volume and profit. */
 export function useCompetitionTicker(competition: TradingCompetitionRecord): string | undefined {
@@ -66,7 +68,7 @@ function CompetitionStatusComponent({ competition }: CompetitionProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { forVip, status, userStatus } = competition;
-  const [name, color] = STATUS_LOOKS[status] ?? STATUS_LOOKS[TradingCompetitionStatus.Ended];
+  const [name, color] = STATUS_LOOKS[status] ?? UNKNOWN_LOOK;
   return (
     <View style={styles.badges}>
       <CompetitionStatus color={color} title={t(`competition.status.${name}`)} />

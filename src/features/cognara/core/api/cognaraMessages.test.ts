@@ -12,7 +12,8 @@ jest.mock('#/shared/api/core/http/httpExecute');
 afterEach(() => queryClient.clear());
 
 const thread = cognaraMessagesQuery({ sessionId: 1 });
-const messages = (...ids: number[]) => ids.map((id) => ({ id }) as CognaraMessage);
+const messages = (...ids: number[]) =>
+  ids.map((id) => ({ cards: [], content: 'Hi', id, role: 'user' }) as unknown as CognaraMessage);
 const page = (...ids: number[]) => ({ data: messages(...ids), pagination: { hasMore: false } });
 
 test.each([
