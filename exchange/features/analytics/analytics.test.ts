@@ -1,12 +1,15 @@
 /** @jest-environment node */
 import { DAY, MINUTE, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
+import { exchangeMake } from '../../engine/Exchange';
 import { unitsFloor } from '../../engine/market/units';
+import { Features } from '../../features';
 import { testExchangeStart } from '../../testExchange';
 import { CreditLines } from '../borrow/creditLines';
 import { Conversions } from '../convert/Conversions';
 import { FixedEarn } from '../earn/FixedEarn';
 import { KxtProgramme } from '../kxt/KxtProgramme';
+import { Portfolios } from './Portfolios';
 
 const PATH = '/v2/finance/analysis';
 
@@ -147,3 +150,21 @@ test('balances, the VIP programme and analytics count the same money, and none t
     -2,
   );
 });
+
+// Just after midnight, and in a month of steady falls.
+test.each(['2027-01-01T00:00:01Z', '2027-05-11T13:24:00Z'])(
+  'the demo account has had a good day and month when the exchange starts at %s',
+  (start) => {
+    jest.useFakeTimers({ now: new Date(start) });
+    const { clock, demo, product } = exchangeMake(
+      { email: 'a@b.test', password: 'Secret-1' },
+      new Features().seeds(),
+    );
+    const midnight = Math.floor(clock.now() / DAY) * DAY;
+    for (const from of [midnight, midnight - 29 * DAY]) {
+      const [, now] = product(Portfolios).standings(demo.main, 'total', [from, clock.now() + 1]);
+      expect(now!.profit.toNumber()).toBeGreaterThan(0);
+    }
+    jest.useRealTimers();
+  },
+);
