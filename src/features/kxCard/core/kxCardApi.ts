@@ -3,6 +3,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
@@ -63,7 +64,8 @@ async function send<Data = unknown>(path: string, body: object): Promise<Data> {
 export function kxCardsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardsQuery),
-    queryFn: (context) => read<KxCardRecord[]>('', context),
+    queryFn: async (context) =>
+      recordsWhole(await read<KxCardRecord[]>('', context), ['id', 'status']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });
@@ -80,7 +82,7 @@ export function kxCardInfoQuery() {
 export function kxCardBalancesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardBalancesQuery),
-    queryFn: () => read<KxCardBalance[]>('/balance'),
+    queryFn: async () => recordsWhole(await read<KxCardBalance[]>('/balance'), ['ticker', 'total']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
   });

@@ -1,3 +1,4 @@
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -50,7 +51,12 @@ export function affiliateProfileQuery() {
 export function affiliateLevelsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateLevelsQuery),
-    queryFn: (context) => affiliateGet<AffiliateLevel[]>(context, '/levels'),
+    queryFn: async (context) =>
+      recordsWhole(await affiliateGet<AffiliateLevel[]>(context, '/levels'), [
+        'bonus',
+        'discount',
+        'tradingVolume',
+      ]),
     enabled: true,
   });
 }

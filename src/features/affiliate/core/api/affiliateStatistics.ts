@@ -1,3 +1,4 @@
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AffiliateConversionMetrics } from '../affiliateEnums';
@@ -30,8 +31,15 @@ export function affiliateStatisticsQuery(params: AffiliateStatisticsParams) {
 export function affiliateStatisticsHistoryQuery(params: AffiliateStatisticsParams) {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateStatisticsHistoryQuery, params),
-    queryFn: (context) =>
-      affiliateGet<AffiliateStatisticsPoint[]>(context, pathOf(params, 'stats-history'), params),
+    queryFn: async (context) =>
+      recordsWhole(
+        await affiliateGet<AffiliateStatisticsPoint[]>(
+          context,
+          pathOf(params, 'stats-history'),
+          params,
+        ),
+        ['earn', 'timestamp', 'tradingUsers', 'tradingVolume'],
+      ),
     enabled: whileSignedIn,
   });
 }
@@ -48,11 +56,14 @@ export function affiliateConversionQuery(params: AffiliateStatisticsParams) {
 export function affiliateConversionHistoryQuery(params: Required<AffiliateStatisticsParams>) {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateConversionHistoryQuery, params),
-    queryFn: (context) =>
-      affiliateGet<AffiliateConversionPoint[]>(
-        context,
-        pathOf(params, 'conversion-stats-history'),
-        params,
+    queryFn: async (context) =>
+      recordsWhole(
+        await affiliateGet<AffiliateConversionPoint[]>(
+          context,
+          pathOf(params, 'conversion-stats-history'),
+          params,
+        ),
+        ['timestamp'],
       ),
     enabled: whileSignedIn,
   });

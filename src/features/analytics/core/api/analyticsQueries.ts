@@ -1,5 +1,4 @@
 // How the user's funds have done. Amounts are decimal texts in the stable coin, times are seconds.
-
 import {
   analyticsTotalPnlEndpoint,
   getAnalyticsCollateralPnlChart,

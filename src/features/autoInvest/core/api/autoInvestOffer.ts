@@ -1,6 +1,7 @@
 // What auto-invest offers, and on which terms.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -33,8 +34,14 @@ export function autoInvestExcludedCurrenciesQuery() {
 export function autoInvestRecommendedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestRecommendedQuery),
-    queryFn: (context) =>
-      httpReadData<AutoInvestRecommendedCurrency[]>(context, `${PATH}/currencies/recommended`),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpReadData<AutoInvestRecommendedCurrency[]>(
+          context,
+          `${PATH}/currencies/recommended`,
+        ),
+        ['pnlPerc', 'ticker'],
+      ),
     enabled: true,
   });
 }

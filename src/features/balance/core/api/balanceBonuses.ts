@@ -1,5 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -26,7 +27,8 @@ export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
   return queryConfigRealtimeMake<BalanceBonus[]>({
     queryKey: queryKeyMake(balanceBonusListQuery),
     queryFn: async (context) => {
-      const data = await httpReadData<BalanceBonus[]>(context, '/v2/bonuses');
+      const bonuses = await httpReadData<BalanceBonus[]>(context, '/v2/bonuses');
+      const data = recordsWhole(bonuses, ['id', 'expiresAt', 'total']);
       let expired: BalanceBonus['id'][] = [];
       const unsubscribe = socketBackSubscribe(bonusExpiredSub, {
         onMessage: ({ bonusId }) => {

@@ -1,6 +1,7 @@
 // Notices that deposits or withdrawals of a currency work again.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -23,8 +24,11 @@ const PATH = '/v2/deposit-withdraw-change';
 export function subscriptionsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(subscriptionsQuery),
-    queryFn: (context) =>
-      httpReadData<DepositWithdrawChangeParams[]>(context, `${PATH}/subscriptions`),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpReadData<DepositWithdrawChangeParams[]>(context, `${PATH}/subscriptions`),
+        ['ticker', 'type'],
+      ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -6,6 +6,7 @@ import type {
 } from '#/shared/api/core/enums/bundleEnums';
 import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -63,7 +64,10 @@ export function bundlesPresetPerformanceQuery(params: {
     queryKey: queryKeyMake(bundlesPresetPerformanceQuery, { id, range }),
     queryFn: async (context): Promise<BundlePresetPerformance> => {
       const path = fillPath(`${PATH}/:id/performance`, { id });
-      const points = await httpReadData<BundlePerformancePoint[]>(context, path, { range });
+      const points = recordsWhole(
+        await httpReadData<BundlePerformancePoint[]>(context, path, { range }),
+        ['rate', 'timestamp'],
+      );
       return { points, presetId: id, range };
     },
     enabled: true,

@@ -5,6 +5,7 @@ import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -40,8 +41,11 @@ type P2pDepositSetting = {
 export function paymentP2pDepositSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(paymentP2pDepositSettingsQuery),
-    queryFn: (context) =>
-      httpReadData<P2pDepositSetting[]>(context, '/v2/p2p/deposits/settings/deposit'),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpReadData<P2pDepositSetting[]>(context, '/v2/p2p/deposits/settings/deposit'),
+        ['from', 'rate', 'to'],
+      ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -2,6 +2,7 @@
 
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -38,10 +39,13 @@ type CheckClaimRequest = CheckRecipient & {
 export function checkCurrencyNetworksQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkCurrencyNetworksQuery, { ticker }),
-    queryFn: (context) =>
-      httpReadData<CheckNetwork[]>(
-        context,
-        fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpReadData<CheckNetwork[]>(
+          context,
+          fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
+        ),
+        ['addressPattern', 'code', 'fixedFee', 'name'],
       ),
     enabled: true,
   });

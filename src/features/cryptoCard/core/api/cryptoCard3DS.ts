@@ -9,6 +9,7 @@ import {
   type CryptoCardTransactionCategory,
   type CryptoCardWalletProvider,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -39,7 +40,10 @@ export function cryptoCard3DSListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCard3DSListQuery),
     queryFn: async () => {
-      const requests = await cryptoCardRequest<CryptoCard3DSRequest[]>(getCryptoCard3DSList());
+      const requests = recordsWhole(
+        await cryptoCardRequest<CryptoCard3DSRequest[]>(getCryptoCard3DSList()),
+        ['id', 'amount', 'createdAt', 'currency', 'status'],
+      );
       const now = dateNow().getTime();
       return requests.filter(
         ({ createdAt }) => now - createdAt < CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION,

@@ -122,8 +122,14 @@ export function cryptoCardTermsQuery({ provider }: CryptoCardProviderRef) {
 export function cryptoCardAccountSettingsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardAccountSettingsQuery, { accountId }),
-    queryFn: (context) =>
-      cryptoCardRequest<CryptoCardSetting[]>(getCryptoCardAccountSettings(accountId), context),
+    queryFn: async (context) =>
+      recordsWhole(
+        await cryptoCardRequest<CryptoCardSetting[]>(
+          getCryptoCardAccountSettings(accountId),
+          context,
+        ),
+        ['name', 'value'],
+      ),
     enabled: whenLoggedIn,
   });
 }

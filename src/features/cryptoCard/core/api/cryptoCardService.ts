@@ -11,6 +11,7 @@ import {
   CryptoCardServerStatus,
   type CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -76,7 +77,10 @@ export function cryptoCardFeatureFlagsQuery() {
 export function cryptoCardFeaturesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeaturesQuery),
-    queryFn: () => cryptoCardRequest<CryptoCardFeature[]>(getCryptoCardFeatures()),
+    queryFn: async () =>
+      recordsWhole(await cryptoCardRequest<CryptoCardFeature[]>(getCryptoCardFeatures()), [
+        'label',
+      ]),
     enabled: whenLoggedIn,
   });
 }

@@ -1,7 +1,7 @@
 // The flexible plans on offer, one for each currency. Rates are fractions of a year.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
-import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
+import { recordsByTickerWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -67,9 +67,12 @@ export function earnFlexAPRChartQuery(params: { ticker: string; days?: number })
   const { ticker, ...search } = params;
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexAPRChartQuery, params),
-    queryFn: (context) => {
+    queryFn: async (context) => {
       const path = '/v2/smart/flex-plans/:ticker/annual-percentage-rate-history';
-      return httpReadData<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search);
+      return recordsWhole(
+        await httpReadData<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search),
+        ['date', 'rate'],
+      );
     },
     enabled: true,
   });

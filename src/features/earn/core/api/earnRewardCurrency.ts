@@ -3,6 +3,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -26,7 +27,11 @@ export type EarnRewardCurrencyAvailable = { tickers: string[]; limits?: EarnRewa
 export function earnRewardCurrencySettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencySettingsQuery),
-    queryFn: (context) => httpReadData<EarnRewardCurrencySetting[]>(context, PATH),
+    queryFn: async (context) =>
+      recordsWhole(await httpReadData<EarnRewardCurrencySetting[]>(context, PATH), [
+        'defaultCurrencyTicker',
+        'planId',
+      ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -9,6 +9,7 @@ import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnu
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -99,9 +100,9 @@ export function giftCardPurchaseQuery(requestId: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardPurchaseQuery, { requestId }),
     queryFn: async (context) => {
-      const purchases = await giftCardAsk<GiftCardPurchase[]>(
-        getGiftCardHistory({ requestId }),
-        context,
+      const purchases = recordsWhole(
+        await giftCardAsk<GiftCardPurchase[]>(getGiftCardHistory({ requestId }), context),
+        ['brand', 'requestId', 'status'],
       );
       return purchases.find((purchase) => purchase.requestId === requestId) ?? null;
     },

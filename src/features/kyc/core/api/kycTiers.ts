@@ -1,6 +1,7 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { KycPoaStatus } from '../kycEnums';
@@ -13,7 +14,13 @@ import type { KycTier } from '../kycTier';
 export function kycTierListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycTierListQuery),
-    queryFn: (context) => httpReadData<KycTier[]>(context, '/v2/tiers'),
+    queryFn: async (context) =>
+      recordsWhole(await httpReadData<KycTier[]>(context, '/v2/tiers'), [
+        'id',
+        'conditions',
+        'state',
+        'title',
+      ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -1,5 +1,4 @@
 // The event socket finds the entries of a project by these functions' names and the plain slug.
-
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { type HttpReadContext, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
@@ -31,7 +30,8 @@ export function launchpadInfoQuery() {
 export function launchpadTickersQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(launchpadTickersQuery),
-    queryFn: (context) => read<LaunchpadTicker[]>(context, '/tickers'),
+    queryFn: async (context) =>
+      recordsWhole(await read<LaunchpadTicker[]>(context, '/tickers'), ['name', 'ticker']),
     enabled: true,
   });
 }
@@ -69,7 +69,8 @@ export function launchpadProjectQuery(slug: string) {
 export function launchpadUserProjectsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(launchpadUserProjectsQuery),
-    queryFn: (context) => read<LaunchpadUserProject[]>(context, '/user-projects'),
+    queryFn: async (context) =>
+      recordsWhole(await read<LaunchpadUserProject[]>(context, '/user-projects'), ['slug']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

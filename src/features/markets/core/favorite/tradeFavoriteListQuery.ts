@@ -1,4 +1,5 @@
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradeFavorite } from './tradeFavoriteList';
@@ -6,7 +7,8 @@ import type { TradeFavorite } from './tradeFavoriteList';
 export function tradeFavoriteListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeFavoriteListQuery),
-    queryFn: (context) => httpRead<TradeFavorite[]>(context, '/v2/trade/favorites'),
+    queryFn: async (context) =>
+      recordsWhole(await httpRead<TradeFavorite[]>(context, '/v2/trade/favorites'), ['market']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

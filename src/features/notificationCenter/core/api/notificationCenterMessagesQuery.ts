@@ -1,4 +1,5 @@
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -12,7 +13,10 @@ export function notificationCenterMessagesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(notificationCenterMessagesQuery),
     queryFn: async (context): Promise<NotificationCenterMessage[]> => {
-      const data = await httpReadData<MessageAnswer[]>(context, '/v2/notifications/messages');
+      const data = recordsWhole(
+        await httpReadData<MessageAnswer[]>(context, '/v2/notifications/messages'),
+        ['id', 'date', 'title'],
+      );
       return data
         .map((message) => ({ ...message, date: dateFromSeconds(message.date) }))
         .sort((a, b) => b.date.getTime() - a.date.getTime());

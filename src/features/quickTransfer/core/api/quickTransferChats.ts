@@ -2,6 +2,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import {
@@ -50,7 +51,7 @@ export function quickTransferChatsPinnedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatsPinnedQuery),
     queryFn: async (context): Promise<Chat[]> => {
-      const data = await httpReadData<Chat[]>(context, `${PATH}/pinned`);
+      const data = recordsWhole(await httpReadData<Chat[]>(context, `${PATH}/pinned`), ['id']);
       return data.map((chat) => ({ ...chat, isPinned: true }));
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

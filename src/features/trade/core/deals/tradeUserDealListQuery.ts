@@ -1,4 +1,5 @@
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { Side } from '../Side';
@@ -18,8 +19,11 @@ const LIMIT = 100;
 export function tradeUserDealListQuery(market: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeUserDealListQuery, market),
-    queryFn: (context) =>
-      httpReadData<TradeUserDeal[]>(context, '/v2/history/deals', { limit: LIMIT, market }),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpReadData<TradeUserDeal[]>(context, '/v2/history/deals', { limit: LIMIT, market }),
+        ['amount', 'createdAt', 'price', 'side'],
+      ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

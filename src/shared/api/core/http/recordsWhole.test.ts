@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import path from 'node:path';
 import { getNextPageParam } from '../query/page';
 import { pageWhole } from './recordsWhole';
 
@@ -10,4 +12,18 @@ test('a record without what the app needs goes alone, and the pages after its ow
   const whole = pageWhole(page, ['id', 'name']);
   expect(whole.data.map(({ id }) => id)).toEqual([1, 5]);
   expect(getNextPageParam(whole)).toBe(5);
+});
+
+test('what reads a list says which fields the app can’t do without', () => {
+  const features = path.join(__dirname, '../../../../features');
+  const files = readdirSync(features, { recursive: true, encoding: 'utf8' })
+    .filter((file) => /core.*(?<!\.test)\.ts$/.test(file))
+    .filter((file) => {
+      const code = readFileSync(path.join(features, file), 'utf8');
+      return (
+        /queryFn[^;]*(Read|ReadData|Request|Get|Ask)<[A-Z]\w*\[\]>\(/.test(code) &&
+        !code.includes('recordsWhole')
+      );
+    });
+  expect(files).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { LanguageEntry } from './languageEntry';
@@ -7,7 +8,12 @@ import type { LanguageEntry } from './languageEntry';
 export function languageInterfaceListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(languageInterfaceListQuery),
-    queryFn: (context) => httpRead<LanguageEntry[]>(context, '/v2/languages'),
+    queryFn: async (context) =>
+      recordsWhole(await httpRead<LanguageEntry[]>(context, '/v2/languages'), [
+        'code',
+        'iso',
+        'name',
+      ]),
     enabled: true,
     // The first start waits for it, and may find out meanwhile who is signed in.
     meta: { sessionStable: true },

@@ -1,4 +1,5 @@
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -20,7 +21,10 @@ export function notificationsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(notificationsQuery),
     queryFn: async (context) => {
-      const data = await httpReadData<NotificationSetting[]>(context, '/v2/notifications');
+      const data = recordsWhole(
+        await httpReadData<NotificationSetting[]>(context, '/v2/notifications'),
+        ['group_title', 'name'],
+      );
       return notificationsGroup(data);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

@@ -1,4 +1,5 @@
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { MarketDynamic, MarketDynamicMap } from '../marketDynamic';
 import { marketDynamicFreshUpdate } from './marketDynamicFreshQuery';
 
@@ -9,10 +10,9 @@ export async function marketDynamicFetch(
   context: { signal: AbortSignal },
   searchParams?: { match: string },
 ): Promise<MarketDynamicMap> {
-  const records = await httpRead<MarketDynamic[]>(
-    context,
-    '/v2/trade/markets/dynamic',
-    searchParams,
+  const records = recordsWhole(
+    await httpRead<MarketDynamic[]>(context, '/v2/trade/markets/dynamic', searchParams),
+    ['dynamic', 'market', 'price', 'volume'],
   );
   marketDynamicFreshUpdate(records);
   return Object.fromEntries(records.map((record) => [record.market, record]));

@@ -21,7 +21,7 @@ beforeEach(() => {
 });
 
 test('every fetch of figures feeds the shared ones; equal figures write nothing', async () => {
-  const btc = { dynamic: '1', market: 'BTC_USDT', price: '5' } as MarketDynamic;
+  const btc = { dynamic: '1', market: 'BTC_USDT', price: '5', volume: '9' } as MarketDynamic;
   const fetch = (...records: MarketDynamic[]) => {
     onHttpRequest.mockResolvedValueOnce(records);
     const markets = records.map(({ market }) => market);
