@@ -1,7 +1,12 @@
 import { isRecord } from '#/shared/other/core/isRecord';
 import type { Page } from '../query/page';
 
-export type Needed<Row> = readonly (keyof Row & string)[];
+/** What a record may lack can't be needed. */
+type Certain<Row> = {
+  [Field in keyof Row & string]-?: Row[Field] & (null | undefined) extends never ? Field : never;
+}[keyof Row & string];
+
+export type Needed<Row> = readonly Certain<Row>[];
 
 function isWhole<Row extends object>(record: Row, needed: Needed<Row>): boolean {
   return isRecord(record) && needed.every((field) => (record[field] ?? null) !== null);
