@@ -50,7 +50,7 @@ export const CHAINS = {
   BCH: chain('Bitcoin Cash', 6, `(bitcoincash:)?[qp]${B32}{41}`, ['q', BECH32, 41]),
   ETC: evm('Ethereum Classic', 70),
   XLM: chain('Stellar', 1, 'G[A-Z2-7]{55}', ['G', BASE32, 55], 'required'),
-  SEPA: chain('Bank transfer (SEPA)', 0, '[A-Z]{2}\\d{2}[A-Z0-9]{11,30}', ['LT', '0123456789', 18]),
+  SEPA: chain('SEPA', 0, '[A-Z]{2}\\d{2}[A-Z0-9]{11,30}', ['LT', '0123456789', 18]),
 };
 
 export type ChainCode = keyof typeof CHAINS;

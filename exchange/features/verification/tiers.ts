@@ -3,6 +3,7 @@ import {
   KycTierStepType as Step,
 } from '#/features/kyc/core/kycEnums';
 import type { KycTier } from '#/features/kyc/core/kycTier';
+import type { Language, Phrase } from '../../engine/languages';
 
 export type TierOffer = Omit<KycTier, 'state' | 'steps'> & { steps: Step[] };
 
@@ -43,3 +44,22 @@ export const TIERS: TierOffer[] = [
     features: ['euServices'],
   },
 ];
+
+const NAMES: Phrase[] = [
+  { en: 'Basic', uk: 'Базовий', zh: '基础' },
+  { en: 'Bank transfers', uk: 'Банківські перекази', zh: '银行转账' },
+  { en: 'Payment card', uk: 'Платіжна картка', zh: '支付卡' },
+  { en: 'Electronic signature', uk: 'Електронний підпис', zh: '电子签名' },
+  { en: 'Bank transfer', uk: 'Банківський переказ', zh: '银行转账' },
+  { en: 'Bank card', uk: 'Банківська картка', zh: '银行卡' },
+];
+
+/** The app shows these names as they come. */
+export function tierIn<Tier extends Pick<KycTier, 'payments' | 'title'>>(
+  language: Language,
+  tier: Tier,
+): Tier {
+  const say = (name: string) => NAMES.find(({ en }) => en === name)?.[language] ?? name;
+  const payments = tier.payments?.map((payment) => ({ ...payment, name: say(payment.name) }));
+  return { ...tier, title: say(tier.title), payments };
+}

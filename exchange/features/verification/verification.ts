@@ -17,7 +17,7 @@ import type { Call, Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
 import { BillingAddresses } from '../billingAddress';
 import { applicationPage, CHECK_PAGE, callPage, noticePage, pageSend } from './pages';
-import { TIER_BASIC } from './tiers';
+import { TIER_BASIC, tierIn } from './tiers';
 import { Verifications } from './Verifications';
 
 const TOKEN_LIFETIME = 10 * 60_000;
@@ -45,7 +45,9 @@ export function identityCheckRoutes({ get, post }: Routes, { product }: Exchange
   const verifications = product(Verifications);
   const tokens = product(CheckTokens);
 
-  get('/v2/tiers', ({ account }) => ({ data: verifications.of(account).tiers }));
+  get('/v2/tiers', ({ account, language }) => ({
+    data: verifications.of(account).tiers.map((tier) => tierIn(language, tier)),
+  }));
 
   post('/v2/tiers', ({ body, session }) => {
     const account = verifications.applicantOf(session);
