@@ -10,7 +10,11 @@ export const stops: Stops = {
         await me.post(`/v2/kx-card/settings/card/${card.id}/rename`, { name: 'Renamed' });
       },
     },
-    { label: 'none', email: 'family@korvex.test' },
+    {
+      label: 'none',
+      email: 'family@korvex.test',
+      later: ({ account: { email }, control }) => control('kx-card-issue', { email }),
+    },
   ],
   KxCardSuccessTransfer: sent,
   KxCardSuccessWithdraw: sent,

@@ -56,12 +56,17 @@ const QUILLON_PATHS: Record<string, string> = { es: '/es', uk: '/uk' };
 /** The queries that decide where the tiles of `products` lead. */
 function useStandings(products: HomeProduct[]) {
   const askedFor = (product: HomeProduct) => ({ enabled: products.includes(product) });
+  /** Their own screens follow them. */
+  const readOnce = (product: HomeProduct) => ({
+    ...askedFor(product),
+    refetchInterval: false as const,
+  });
   return {
     affiliate: useQuery(affiliateSettingsQuery(), askedFor('affiliate')),
     cryptoCard: useQuery(cryptoCardAccountsQuery(), askedFor('cryptoCard')),
-    kxCard: useQuery(kxCardStatusQuery(), askedFor('kxCard')),
-    kxVessim: useQuery(vessimDashboardQuery(), { ...askedFor('kxVessim'), refetchInterval: false }),
-    miningPool: useQuery(miningPoolAccountsQuery(), askedFor('miningPool')),
+    kxCard: useQuery(kxCardStatusQuery(), readOnce('kxCard')),
+    kxVessim: useQuery(vessimDashboardQuery(), readOnce('kxVessim')),
+    miningPool: useQuery(miningPoolAccountsQuery(), readOnce('miningPool')),
   };
 }
 
