@@ -79,7 +79,7 @@ function TradeChartOrderPanelContent({ children }: { children: ReactNode }) {
       setBelow(Math.max(0, windowHeight - top - height)),
     );
   useLiveStyle(body, keyboardHeight, (height) => ({
-    marginBottom: `${Math.max(0, height - below)}px`,
+    paddingBottom: `${Math.max(0, height - below)}px`,
   }));
   return (
     <View onLayout={measure} ref={frame} style={{ flex: 1, marginBottom: 12 }}>
