@@ -8,11 +8,13 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
 import {
+  AlertWarning,
   ButtonIcon,
   ButtonPlainPrimary,
   FieldDropList,
@@ -35,6 +37,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -114,6 +118,12 @@ function AmlCheckForm() {
     },
   });
   const hasAddress = useFormValue(form, ({ values }) => values.address.trim() !== '');
+  // The fee leaves the balance before the answer comes.
+  const isSubmitting = useFormValue(form, (state) => state.isSubmitting);
+  const { data: pricing } = useQuery(amlPricingQuery());
+  const price = amlFreeText(pricing, t) ? undefined : pricing?.price;
+  const isShort =
+    !isSubmitting && balance !== undefined && (convertDecimal(price)?.gt(balance) ?? false);
 
   return (
     <Screen testID="AmlCheckCreate">
@@ -154,11 +164,23 @@ function AmlCheckForm() {
           />
         </View>
         <AmlCheckCreateFeeCard balance={balance} />
+        {isShort && (
+          <BalanceGapAlert
+            amount={price}
+            balance={BalanceType.Main}
+            otherwise={
+              <AlertWarning>
+                <AlertWarning.Text>{t('validation.notEnoughBalance')}</AlertWarning.Text>
+              </AlertWarning>
+            }
+            ticker={AML_FEE_CURRENCY}
+          />
+        )}
         {hasBoost && amlFreeChecksCount(user) === 0 && <AmlCheckCreateBoostBanner />}
       </Screen.Content>
       <Screen.ButtonContainer>
         <FormSubmitButton
-          disabled={!currency || !hasAddress}
+          disabled={!currency || !hasAddress || isShort}
           form={form}
           testID="Submit"
           text={t('aml.checkCreate.submit')}
