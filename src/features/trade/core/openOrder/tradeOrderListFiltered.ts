@@ -13,6 +13,7 @@ import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeS
 import { dateToSeconds } from '#/shared/time/date';
 import { timeGet } from '#/shared/time/timeGet';
 import type { TradeOrderUpdate } from '../order/TradeOrder';
+import { TradeOrderUpdateType } from '../order/tradeOrderEnums';
 import {
   type TradeOrderCache,
   type TradeOrderCacheList,
@@ -21,7 +22,11 @@ import {
   tradeOrderCacheDataIntoIndices,
   tradeOrderCacheDataIterate,
 } from './TradeOrderCache';
-import { type TradeOrderListFilter, tradeOrderMatchesFilter } from './TradeOrderListFilter';
+import {
+  type TradeOrderListFilter,
+  TradeOrderListTpslFilter,
+  tradeOrderMatchesFilter,
+} from './TradeOrderListFilter';
 import { tradeOrderCacheUpdateAll } from './tradeOrderCacheUpdate';
 import { tradeOrderQuery } from './tradeOrderListFetch';
 import { tradeOrderListResyncSubscribe } from './tradeOrderListResync';
@@ -80,6 +85,16 @@ async function totalAsk({
   return { tag: TradeOrderCacheTag.Total, total, lastPutTime };
 }
 
+/** What guards a whole position guards only a part of it once the position has grown. */
+function canMove({ tpsl }: TradeOrderListFilter, [type]: TradeOrderUpdate): boolean {
+  return tpsl === TradeOrderListTpslFilter.OnlyPositionTpsl && type === TradeOrderUpdateType.Update;
+}
+
+function isHeld(config: QueryConfig<TradeOrderCache>, { id }: TradeOrderUpdate[1]): boolean {
+  const cache = queryGet(config);
+  return cache?.tag === TradeOrderCacheTag.List && cache.indices.has(id);
+}
+
 /** Takes its orders from the whole list, then the same updates as that one. */
 export async function tradeOrderListFilteredFeed({
   config,
@@ -93,15 +108,21 @@ export async function tradeOrderListFilteredFeed({
   await wholeListLoad(whole);
 
   let updates: TradeOrderUpdate[] = [];
+  let hasMoved = false;
   const unsubscribe = socketTradeSubscribe(tradeOrdersSub, {
     params: filter.market ? [filter.market] : [],
     onMessage: (update) => {
-      if (tradeOrderMatchesFilter(update[1], filter)) updates.push(update);
+      const isMeant = tradeOrderMatchesFilter(update[1], filter);
+      if (isMeant) updates.push(update);
+      hasMoved ||= isMeant !== isHeld(config, update[1]) && canMove(filter, update);
     },
     onCommit: () => {
       const taken = updates;
       updates = [];
-      if (taken.length > 0 && queryGetState(config)?.status !== 'error') {
+      if (hasMoved) {
+        hasMoved = false;
+        void queryInvalidate(config);
+      } else if (taken.length > 0 && queryGetState(config)?.status !== 'error') {
         queryUpdate(config, (cache) => tradeOrderCacheUpdateAll(cache, taken, markets));
       }
     },

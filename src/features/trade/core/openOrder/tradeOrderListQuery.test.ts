@@ -271,3 +271,19 @@ test('a position’s guards are known while all orders together are too many to 
   await act(() => settle());
   expect(result.current.data).toEqual({ sl: '95', tp: '' });
 });
+
+test('a guard leaves the list of whole positions’ guards while it guards only a part, and returns', async () => {
+  const whole = { ...BTC, tpsl: 'onlyPositionTpsl' } as const;
+  const guard = (tpslScope: 'partial' | 'position') =>
+    orderMake(2, { tpsl: 'sl', tpslScope, type: TradeOrderTypeTrade.MarginStopMarket });
+  orders = [guard('position')];
+  watch(whole);
+  await settle();
+  expect(listed(whole)).toEqual([2]);
+  push(Update, guard('partial'));
+  await settle();
+  expect(listed(whole)).toEqual([]);
+  push(Update, guard('position'));
+  await settle();
+  expect(listed(whole)).toEqual([2]);
+});
