@@ -5,6 +5,7 @@ import { View } from 'react-native';
 import { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
@@ -95,7 +96,7 @@ export function MyGiftCardsScreen() {
   const isLoggedIn = useIsLoggedIn();
   const list = useQueryInfinite(giftCardHistoryQuery(), {
     refetchInterval: ({ state: { data } }) =>
-      data && pagesFlat(data).some(isIssuing) ? GIFT_CARD_POLL : false,
+      data && pagesFlat(data).some(isIssuing) ? GIFT_CARD_POLL : QUERY_FOLLOWED.refetchInterval,
     select: pagesFlat,
   });
 

@@ -14,7 +14,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
@@ -90,7 +89,6 @@ export function giftCardHistoryQuery() {
       ),
     ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
     staleTime: 0,
   });
 }
