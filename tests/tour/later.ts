@@ -10,8 +10,8 @@ import { lookupMake, paramsFind, stopName } from './tour';
 /** Screens that are followed at the same time. */
 const TOGETHER = 4;
 const MINUTE = 60_000;
-/** A screen counts as still when it says something old for so long. */
-const PATIENCE = 40_000;
+/** A screen counts as still when it says something old for so long: some are read once a minute. */
+const PATIENCE = 75_000;
 const LOOK = 1000;
 /** What counts down or up differs between any two looks. */
 const TICKS = /\d:\d\d|^\d+ s$|\b(left|ago|now)\b/i;

@@ -8,7 +8,8 @@ const active = {
 
 export const stops: Stops = {
   LaunchpadDetails: [
-    active,
+    // The tour turns the clock under the countdown.
+    { ...active, expected: /^(\s*[-+] \d\d?)+$/ },
     { label: 'upcoming', params: { slug: 'orvane' } },
     { label: 'failed', params: { slug: 'nuvik' } },
     { label: 'done', params: { slug: 'korvex-token' } },
