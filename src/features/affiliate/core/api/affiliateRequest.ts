@@ -1,6 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpDataOf, httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import type { Page } from '#/shared/api/core/query/page';
 
@@ -26,7 +26,7 @@ export async function affiliateGet<Data>(
   path: string,
   searchParams?: HttpSearchParams,
 ): Promise<Data> {
-  return (await answerGet<{ data: Data }>(context, path, searchParams)).data;
+  return httpDataOf(await answerGet<{ data: Data }>(context, path, searchParams));
 }
 
 export function affiliatePageGet<Row>(

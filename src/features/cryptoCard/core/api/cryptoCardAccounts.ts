@@ -9,6 +9,7 @@ import {
   reactivateCryptoCardAccount,
   updateCryptoCardAccountSetting,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardAccountProvider,
   CryptoCardAccountStatus,
@@ -96,7 +97,7 @@ export function cryptoCardAccountKycAssertQuery() {
     queryKey: queryKeyMake(cryptoCardAccountKycAssertQuery),
     queryFn: async (context): Promise<{ error?: HttpError }> => {
       try {
-        await cryptoCardRequest(getCryptoCardKycAssert(), context);
+        await httpContractExecute(getCryptoCardKycAssert(), { scope: apiScopeFromQuery(context) });
         return {};
       } catch (error) {
         if (isApiError(error)) return { error };

@@ -1,7 +1,7 @@
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpDataOf } from '#/shared/api/core/http/httpRead';
 import type { QueryEnabledContext } from '#/shared/api/core/query/queryConfig';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 
@@ -17,7 +17,8 @@ export async function cryptoCardRequest<Data = void>(
   context?: HttpReadContext,
 ): Promise<Data> {
   const scope = context && apiScopeFromQuery(context);
-  return (await httpContractExecute<{ data: Data }>(contract, { scope })).data;
+  const answer = await httpContractExecute<{ data: Data }>(contract, { scope });
+  return contract.method === 'GET' ? httpDataOf(answer) : answer.data;
 }
 
 export function whenLoggedIn({ isLoggedIn }: QueryEnabledContext): boolean {

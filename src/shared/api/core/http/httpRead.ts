@@ -1,3 +1,4 @@
+import { HttpError } from '../error/HttpError';
 import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { httpExecute } from './httpExecute';
@@ -19,9 +20,15 @@ export function httpRead<Answer = unknown>(
   );
 }
 
+/** What an answer tells. Without `data` it has failed: who takes it for news waits for more for ever. */
+export function httpDataOf<Data>({ data }: { data: Data }): Data {
+  if ((data ?? null) === null) throw new HttpError({ tag: 'parse', status: 200 });
+  return data;
+}
+
 /** The same for an answer of which only `data` matters. */
 export async function httpReadData<Data>(...request: Parameters<typeof httpRead>): Promise<Data> {
-  return (await httpRead<{ data: Data }>(...request)).data;
+  return httpDataOf(await httpRead<{ data: Data }>(...request));
 }
 
 /** The fields of a query that reads a list page by page, of the records that have what is `needed`. */
