@@ -128,7 +128,7 @@ export function helpArticle(path: string, language: Language): WebPage {
     (each) => `<li><a href="articles/${each}">${ARTICLES.get(each)![written][0]}</a></li>`,
   );
   return {
-    title: written === 'uk' ? 'Довідковий центр' : 'Help centre',
+    title: written === 'uk' ? 'Центр допомоги' : 'Help centre',
     body: `<ul>${rows.join('')}</ul>`,
   };
 }

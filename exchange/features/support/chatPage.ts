@@ -28,8 +28,8 @@ const TEXTS: Record<string, Phrase> = {
 const STYLE = `  html, body { height: 100%; }
   body { box-sizing: border-box; max-width: none; padding: 0; display: flex; flex-direction: column; background: var(--background); color: var(--onBackground); }
   h1 { margin: 0; padding: 16px 56px; font-size: 1rem; line-height: 24px; text-align: center; background: var(--primary); color: var(--onPrimary); }
-  button, input { border: 0; font: inherit; }
-  #close { position: absolute; top: 6px; left: 6px; width: 44px; height: 44px; background: none; color: var(--onPrimary); font-size: 1.25rem; }
+  button, input { width: auto; min-height: 44px; margin: 0; border: 0; }
+  #close { position: absolute; top: 6px; left: 6px; width: 44px; padding: 0; background: none; color: var(--onPrimary); font-size: 1.25rem; }
   main { flex: 1; display: flex; flex-direction: column; gap: 8px; overflow-y: auto; padding: 16px; }
   main p { max-width: 78%; margin: 0; padding: 8px 14px; border-radius: 18px; overflow-wrap: anywhere; }
   main .note { max-width: none; align-self: center; font-size: 0.8125rem; opacity: 0.65; text-align: center; }
@@ -39,7 +39,7 @@ const STYLE = `  html, body { height: 100%; }
   [role=alert]:empty { display: none; }
   form { display: flex; gap: 8px; padding: 12px 16px; }
   input { flex: 1; min-width: 0; padding: 10px 16px; border-radius: 22px; background: var(--businessMessage); color: inherit; outline: 0; }
-  form button { padding: 0 18px; border-radius: 22px; background: var(--action); color: var(--onAction); font-weight: 600; }`;
+  form button { margin: 0; padding: 0 18px; border-radius: 22px; background: var(--action); color: var(--onAction); font-weight: 600; }`;
 
 /** Runs in the app's frame, which tells it everything by message. It stores nothing. */
 export const CHAT_PAGE = htmlPage(
