@@ -1,5 +1,3 @@
-import { textScale } from './textScale';
-
 /** Room for the caret after the last character, and for letters that are drawn wider than measured. */
 const CARET_SHARE = 0.15;
 
@@ -11,7 +9,7 @@ function textWidth(input: HTMLInputElement, text: string): number {
   if (!pen) return 0;
   const { fontFamily, fontSize, fontWeight } = getComputedStyle(input);
   pen.font = `${fontWeight} ${fontSize} ${fontFamily}`;
-  return (pen.measureText(text).width + CARET_SHARE * Number.parseFloat(fontSize)) * textScale();
+  return pen.measureText(text).width + CARET_SHARE * Number.parseFloat(fontSize);
 }
 
 /** Fields whose text or size may have changed, and the smallest share of their size that each may get. */

@@ -1,3 +1,6 @@
+/** The browser rounds each part by itself: without room to spare it leaves out one more letter. */
+const ROUNDING = 0.25;
+
 let pen: CanvasRenderingContext2D | null = null;
 
 /** How wide the browser’s "…" is in the font of an element, whose `font` is empty where figures are aligned. */
@@ -22,13 +25,12 @@ export function textShortenedFit(text: unknown): void {
   const range = document.createRange();
   range.selectNodeContents(letters);
   if (range.getBoundingClientRect().width <= room) return;
-  const end = ellipsisWidth(text);
+  const end = ellipsisWidth(text) + ROUNDING;
   let width = 0;
   for (let count = letters.length - 1; count > 0; count -= 1) {
     range.setEnd(letters, count);
     width = range.getBoundingClientRect().width + end;
     if (width <= room) break;
   }
-  // Rounded up, lest the browser leave out one more letter.
-  text.style.width = `${Math.min(Math.ceil(width * 10) / 10, room)}px`;
+  text.style.width = `${Math.min(width, room)}px`;
 }
