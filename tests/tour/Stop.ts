@@ -10,6 +10,9 @@ export type Lookup = { account: Account; control: Control; exchange: Exchange; m
 
 type Given<Params> = Params | ((lookup: Lookup) => Params | Promise<Params>);
 
+/** What `--later` finds at a countdown, since it turns the exchange's clock. */
+export const COUNTDOWN = /^(\s*[-+] \d\d?)+$/;
+
 /** One way to open a screen. A guest opens it with the same parameters. */
 export type Stop<Params = unknown> = {
   /** Tells several stops at one screen apart. */

@@ -1,13 +1,13 @@
 import { Bots } from '../../../exchange/features/bots/Bots';
-import type { Lookup, Stops } from '../Stop';
+import { COUNTDOWN, type Lookup, type Stops } from '../Stop';
 
 /** The demo account's bots, newest first: a grid, a DCA bot, and two stopped ones. */
 const seeded = ({ account, exchange }: Lookup, index: number) =>
   exchange.product(Bots).of(account)[index]!.id;
 
 export const stops: Stops = {
-  // Its figures are read every five minutes, and the tour turns the clock under the countdown.
-  BotCompetition: { expected: /^(\s*[-+] \d\d?)+$/ },
+  BotCompetition: { expected: COUNTDOWN },
+  // The standings are read when it opens.
   BotCompetitionLeaderboard: { expected: /^(\s*[-+] [\d,.]+ USDC)+$/ },
   BotChart: {
     params: async (lookup) => {

@@ -1,4 +1,4 @@
-import type { Lookup, Stops } from '../Stop';
+import { COUNTDOWN, type Lookup, type Stops } from '../Stop';
 
 const active = {
   params: { slug: 'lumiq' },
@@ -8,9 +8,8 @@ const active = {
 
 export const stops: Stops = {
   LaunchpadDetails: [
-    // The tour turns the clock under the countdown.
-    { ...active, expected: /^(\s*[-+] \d\d?)+$/ },
-    { label: 'upcoming', params: { slug: 'orvane' } },
+    { ...active, expected: COUNTDOWN },
+    { label: 'upcoming', params: { slug: 'orvane' }, expected: COUNTDOWN },
     { label: 'failed', params: { slug: 'nuvik' } },
     { label: 'done', params: { slug: 'korvex-token' } },
   ],

@@ -4,13 +4,16 @@ import type { Stops } from '../Stop';
 /** These screens belong to the lite presentation. */
 const start = '/?appMode=lite';
 
+/** Two phones may differ in the last digit of a result in percent. */
+const expected = /^(\s*[-+] [-+]\d+\.\d\d%)+$/;
+
 export const stops: Stops = {
-  'Tabs/LiteBalance': { start },
+  'Tabs/LiteBalance': { start, expected },
   'Tabs/LiteEarn': { start },
   'Tabs/LiteExplore': { start },
-  'Tabs/LiteMain': { start },
+  'Tabs/LiteMain': { start, expected },
   LiteAssets: { start },
-  LiteBalanceMain: { start },
+  LiteBalanceMain: { start, expected },
   LiteCryptoCardDetails: {
     start,
     params: ({ account, exchange }) => ({ cardId: exchange.product(Cards).of(account)[0]!.id }),

@@ -1,4 +1,4 @@
-import type { Stops } from '../Stop';
+import { COUNTDOWN, type Stops } from '../Stop';
 
 const path = (slug: string) => `/v2/competitions/projects/${slug}`;
 
@@ -6,9 +6,10 @@ export const stops: Stops = {
   TradingCompetitionDetails: [
     {
       params: { slug: 'vip-cup' },
+      expected: COUNTDOWN,
       later: ({ control }) => control('competition-ban', { slug: 'vip-cup' }),
     },
-    { label: 'upcoming', params: { slug: 'solana-showdown' } },
+    { label: 'upcoming', params: { slug: 'solana-showdown' }, expected: COUNTDOWN },
     { label: 'cancelled', params: { slug: 'litecoin-dash' } },
   ],
   TradingCompetitionLeaderboard: {
