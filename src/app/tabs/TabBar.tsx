@@ -2,6 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 import { View } from 'react-native';
 import { NO_REPEATS } from '#/platform/touchPause';
 import { Pressable, Styles, Text, useInsets, useStyles } from '#/shared/designSystem';
+import { textBeside } from '#/shared/designSystem/core/style/textBeside';
 import { NavigationTabBarColumn } from '#/shared/navigation/tab/NavigationTabBarColumn';
 import type { TabBarProps } from '#/shared/navigation/tab/TabScreenOptions';
 import {
@@ -51,7 +52,7 @@ function TabBarCells({ state, descriptors, navigation, isColumn }: TabBarCellsPr
             color={isFocused ? 'textHead' : 'iconSecondary'}
             font="InterMedium"
             numberOfLines={1}
-            style={styles.label}
+            style={textBeside(11, 14)}
             variant="body-xs"
           >
             {title}
@@ -96,7 +97,6 @@ const sheet = Styles.create(({ theme }) => ({
     width: '100%',
   },
   cell: { alignItems: 'center', flex: 1, gap: 3, justifyContent: 'center' },
-  label: { fontSize: 11, lineHeight: 14 },
   column: {
     backgroundColor: theme.color.bgLayer1,
     borderRadius: TAB_BAR_SIDE_WIDTH / 2,

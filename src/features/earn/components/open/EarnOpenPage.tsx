@@ -183,5 +183,11 @@ const styles = Styles.create({
   // The field keeps a line free for its error.
   amount: { gap: SPACE.s, marginBottom: -SPACE.s },
   gap: { marginBottom: SPACE.s },
-  line: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
+  line: {
+    alignItems: 'center',
+    columnGap: SPACE.s,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
 });

@@ -123,7 +123,13 @@ export function LaunchpadVoteSection({ slug, style }: SectionProps) {
 
 const sheet = Styles.create(({ theme: { color } }) => ({
   progress: { gap: SPACE.s, paddingHorizontal: SPACE.l, paddingVertical: SPACE.m },
-  figures: { alignItems: 'baseline', flexDirection: 'row', justifyContent: 'space-between' },
+  figures: {
+    alignItems: 'baseline',
+    columnGap: SPACE.s,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+  },
   track: { backgroundColor: color.border, borderRadius: 4, height: 8, padding: 2 },
   bar: {
     backgroundColor: color.accentBlue,

@@ -8,6 +8,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { textBeside } from '#/shared/designSystem/core/style/textBeside';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type ActionButtonProps = {
@@ -40,7 +41,7 @@ export function ActionButton({
         adjustsFontSizeToFit
         color="textHead"
         numberOfLines={text.split('\n').length}
-        style={styles.label}
+        style={[styles.label, textBeside(12, 18)]}
         variant="body-s"
       >
         {text}

@@ -2,6 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { besideOrBelow } from '../../core/style/besideOrBelow';
 import { Styles } from '../../core/style/Styles';
 import { Text } from '../text/Text';
 import { useFieldOf } from './FieldContext';
@@ -34,9 +35,10 @@ export function FieldLabelMax({
     // Small numbers written by themselves would arrive as "1e-7".
     onChange(convertDecimal(max)?.toFixed() ?? '');
   };
+  const beside = besideOrBelow();
   return (
-    <View style={[styles.row, style]}>
-      <FieldLabel numberOfLines={1} style={styles.label}>
+    <View style={[styles.row, beside.line, style]}>
+      <FieldLabel numberOfLines={1} style={[styles.label, beside.name]}>
         {label}
       </FieldLabel>
       <Text
@@ -44,7 +46,7 @@ export function FieldLabelMax({
         aria-disabled={disabled}
         color={disabled ? 'textHint' : 'link'}
         onPress={disabled ? undefined : fill}
-        style={styles.max}
+        style={[styles.max, beside.value]}
         testID={testID}
         variant={fieldLabelVariant(size)}
       >
