@@ -8,7 +8,7 @@ import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { useStore } from '../../core/modal/useStore';
 import { modalLazy } from '../../store/modal/modalLazy';
 import { modalPresent } from '../../store/modal/modalPresent';
-import { modalDismissAll, modalIsAnyPresented } from '../../store/modal/modalStore';
+import { modalDismissAll, modalIsAnyPresented, modalsSetAside } from '../../store/modal/modalStore';
 import type { ModalOptions, ModalProps } from '../../store/modal/modalTypes';
 import { TouchPause } from '../pressable/useTouchPause';
 import { toastStore } from '../toast/toastStore';
@@ -70,6 +70,23 @@ test('the back key closes the topmost sheet only, and the one beneath keeps its 
   await leave();
   expect(lowerClosed).toHaveBeenCalledTimes(1);
   expect(modalIsAnyPresented()).toBe(false);
+});
+
+test('a sheet that is set aside leaves the screen to use, and comes back as it was', async () => {
+  const isScreenUsable = () => screen.getByTestId('price').closest('[inert]') === null;
+  const closed = present('Aside');
+  fireEvent.click(screen.getByText('Aside 0'));
+  act(() => modalsSetAside(true));
+  expect([isScreenUsable(), screen.getByText('Aside 1').closest('[inert]')]).toEqual([
+    true,
+    expect.anything(),
+  ]);
+  pressEscape();
+  await leave();
+
+  act(() => modalsSetAside(false));
+  expect([isScreenUsable(), closed.mock.calls.length]).toEqual([false, 0]);
+  expect(screen.getByText('Aside 1').closest('[inert]')).toBeNull();
 });
 
 test('the second tap of a double tap does nothing in the sheet that the first one opened', async () => {
