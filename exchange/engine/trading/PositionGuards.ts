@@ -40,8 +40,8 @@ export function guardsCheck(
  *   is smaller than they are.
  * - Two guards that came together are taken back together. What one of them closes is no longer
  *   guarded by the other.
- * - At one price no two guards say the same: what the position's own one closes there anyway brings
- *   none, and parts with the same guards share them.
+ * - A new part brings no guard that the position has itself: at the same price, or set after the
+ *   order was placed, when the user had the last word. Parts with the same guards share them.
  * - Guards that at one price cover all of the position at present, together or alone, are shown as
  *   the position's own, and give way to what is set on the position. Those of smaller parts stay.
  */
@@ -73,10 +73,10 @@ export class PositionGuards {
   bring(order: Order, steps: number): void {
     const position = this.trading.collateral.find(order)!;
     const all = this.of(position);
-    const missing = (tpsl: 'tp' | 'sl', price = 0) =>
-      all.some((each) => !each.isPart && each.tpsl === tpsl && each.activation === price)
-        ? 0
-        : price;
+    const missing = (tpsl: 'tp' | 'sl', price = 0) => {
+      const own = all.find((each) => !each.isPart && each.tpsl === tpsl);
+      return own && (own.activation === price || own.id > order.id) ? 0 : price;
+    };
     const takeProfit = missing('tp', order.takeProfit);
     const stopLoss = missing('sl', order.stopLoss);
     if (!takeProfit && !stopLoss) return;

@@ -28,6 +28,8 @@ type Guard = {
   size: number;
   /** Follows the size of the position. */
   isWhole: boolean;
+  /** The number of the order with which a trader has set it. */
+  id?: number;
   /** The same for guards that came together. */
   pair: object;
 };
@@ -91,7 +93,11 @@ class Model {
 
   private brought(order: Order, size: number): void {
     const wanted = guardPrices(order).filter(
-      ([kind, price]) => !this.at(kind, price).some(({ isWhole }) => isWhole),
+      ([kind, price]) =>
+        !this.guards.some(
+          (each) =>
+            each.isWhole && each.kind === kind && (each.price === price || each.id! > order.id),
+        ),
     );
     const pairs = this.guards.map(({ pair }) => this.guards.filter((each) => each.pair === pair));
     const alike = pairs.find(
@@ -244,7 +250,8 @@ const ACTS = {
         !prices.some(([kind, at]) => kind === each.kind && at === each.price),
     );
     model.guards = stays;
-    model.add(prices, { isWhole: true, size: Math.abs(model.held) });
+    const id = guardsOf({ account }, side).at(-1)?.id;
+    model.add(prices, { id, isWhole: true, size: Math.abs(model.held) });
   },
   edit(scene: Scene, [a, b, c, d]: number[]) {
     const { account, price, sides } = scene;
