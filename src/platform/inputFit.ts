@@ -56,5 +56,14 @@ const followsItsText = globalThis.CSS?.supports('field-sizing', 'content') ?? tr
 /** Makes a field as wide as its text where the browser doesn't by itself, asked with `fieldSizing`. */
 export function inputWidthFollow(input: unknown): void {
   if (!(input instanceof HTMLInputElement) || followsItsText) return;
-  input.style.width = `${textWidth(input, input.value || input.placeholder)}px`;
+  // A canvas knows nothing of digits that are all of one width.
+  const { fontFamily, fontSize, fontVariantNumeric, fontWeight } = getComputedStyle(input);
+  const copy = document.createElement('span');
+  copy.textContent = input.value || input.placeholder;
+  Object.assign(copy.style, { fontFamily, fontSize, fontVariantNumeric, fontWeight });
+  Object.assign(copy.style, { position: 'fixed', visibility: 'hidden', whiteSpace: 'pre' });
+  document.body.append(copy);
+  const { width } = copy.getBoundingClientRect();
+  copy.remove();
+  input.style.width = `${width + CARET_SHARE * Number.parseFloat(fontSize)}px`;
 }
