@@ -5,6 +5,7 @@ import type { Account } from '../engine/accounts';
 import { DAY, HOUR, SECOND, secondsOf } from '../engine/clock';
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
+import type { Language, Phrase } from '../engine/languages';
 import type { Network } from '../engine/money/networks';
 import { addressMake } from '../engine/money/networkTable';
 import { Records } from '../engine/records';
@@ -117,8 +118,25 @@ export class AmlChecks {
   }
 }
 
-function checkRecord({ account, createdAt, ...check }: Check): AmlCheckRecord {
-  return { ...check, createdAt: secondsOf(createdAt) };
+const SOURCES: Phrase[] = [
+  { en: 'Gambling', uk: 'Азартні ігри', zh: '赌博' },
+  { en: 'Licensed exchanges', uk: 'Ліцензовані біржі', zh: '持牌交易所' },
+  { en: 'Mining', uk: 'Майнінг', zh: '挖矿' },
+  { en: 'Mixers', uk: 'Міксери', zh: '混币器' },
+  { en: 'Private wallets', uk: 'Приватні гаманці', zh: '私人钱包' },
+  { en: 'Sanctioned addresses', uk: 'Підсанкційні адреси', zh: '受制裁地址' },
+  { en: 'Scams', uk: 'Шахрайство', zh: '诈骗' },
+  { en: 'Stolen funds', uk: 'Викрадені кошти', zh: '被盗资金' },
+  { en: 'Unlicensed exchanges', uk: 'Неліцензовані біржі', zh: '无牌交易所' },
+];
+
+function checkRecord(check: Check, language: Language): AmlCheckRecord {
+  const { account, createdAt, ...record } = check;
+  const sources = check.sources.map(({ name, percent }) => ({
+    name: SOURCES.find(({ en }) => en === name)?.[language] ?? name,
+    percent,
+  }));
+  return { ...record, createdAt: secondsOf(createdAt), sources };
 }
 
 export function amlRoutes({ get, post }: Routes, { product }: Exchange) {
@@ -139,11 +157,14 @@ export function amlRoutes({ get, post }: Routes, { product }: Exchange) {
   get('/v2/aml/requests', (call) => {
     const { id } = call.query;
     const own = checks.records.of(call.account).filter((check) => !id || check.id === id);
-    return pageMake(call, own.map(checkRecord));
+    return pageMake(
+      call,
+      own.map((check) => checkRecord(check, call.language)),
+    );
   });
 
-  post('/v2/aml/create-request', ({ account, body }) => ({
-    data: checkRecord(checks.create(account, body.ticker, body.address)),
+  post('/v2/aml/create-request', ({ account, body, language }) => ({
+    data: checkRecord(checks.create(account, body.ticker, body.address), language),
   }));
 }
 

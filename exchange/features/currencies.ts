@@ -1,6 +1,7 @@
 import type { CurrencyMeta, CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import type { Currency } from '../engine/currencies';
 import type { Exchange } from '../engine/Exchange';
+import type { Language } from '../engine/languages';
 import type { Network } from '../engine/money/networks';
 import { answerConditional } from '../server/conditional';
 import { currencyImage } from '../server/currencyImage';
@@ -13,11 +14,24 @@ function networkRecord(network: Network): CurrencyNetwork {
   return { name, memo, isDepositable, isWithdrawal, confirmations, addressPattern };
 }
 
+const EXPLORER: Readonly<Record<Language, (network: string) => string>> = {
+  en: (network) => `${network} explorer`,
+  uk: (network) => `Оглядач ${network}`,
+  zh: (network) => `${network} 区块浏览器`,
+};
+
+/** Money of countries is called by the user's words for it, coins by their own names. */
+function currencyName({ kind, name, ticker }: Currency, language: Language): string {
+  if (kind !== 'fiat' || language === 'en') return name;
+  const own = new Intl.DisplayNames(language, { type: 'currency' }).of(ticker) ?? name;
+  return own.charAt(0).toUpperCase() + own.slice(1);
+}
+
 function currencyRecord(
   currency: Currency,
   networks: Network[],
   providers: Provider[],
-  origin: string,
+  { language, origin }: { language: Language; origin: string },
 ): Omit<CurrencyMeta, 'ticker'> {
   const isBonus = currency.kind === 'bonus';
   const isTraded = !isBonus && currency.kind !== 'launch';
@@ -26,7 +40,7 @@ function currencyRecord(
   const isFiat = currency.kind === 'fiat';
   return {
     tradeTicker: currency.tradeTicker,
-    name: currency.name,
+    name: currencyName(currency, language),
     image: currencyImage(currency.ticker, origin),
     decimal: currency.precision,
     isFiat,
@@ -44,7 +58,7 @@ function currencyRecord(
     explorers: networks
       .filter(({ isBank }) => !isBank)
       .map(({ code, name }) => ({
-        name: `${name} explorer`,
+        name: EXPLORER[language](name),
         url: `${origin}/dev/explorer/${code}`,
       })),
     providers: Object.fromEntries(providers.map(({ id, name }) => [id, { name }])),
@@ -58,9 +72,10 @@ export function currenciesRoutes(
 ) {
   get('/v2/currencies/data', (call) => {
     const { origin } = siteOf(call.request);
+    const place = { language: call.language, origin };
     const records = currencies.map((each) => [
       each.ticker,
-      currencyRecord(each, networks.of(each.ticker), product(Providers).of(each.ticker), origin),
+      currencyRecord(each, networks.of(each.ticker), product(Providers).of(each.ticker), place),
     ]);
     return answerConditional(call, { data: Object.fromEntries(records) });
   });

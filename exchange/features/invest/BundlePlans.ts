@@ -48,7 +48,7 @@ export class BundlePlans extends RecurringPlans<Plan> {
     const preset =
       PRESETS.find(({ id }) => id === body.bundleId) ?? failField('bundleId', 'No such bundle');
     const settings = this.settingsRead(body, timeZone);
-    const name = nameRead(body.name) || preset.title;
+    const name = nameRead(body.name) || preset.title[account.language];
     this.coverCheck(account, 'main', QUOTE_CURRENCY, settings.amount);
     return this.open(account, { ...settings, name, preset, purchases: [] });
   }

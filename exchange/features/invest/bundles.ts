@@ -5,6 +5,7 @@ import { BundlePlanReason } from '#/shared/api/core/enums/bundleEnums';
 import { DAY, HOUR, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import type { Language } from '../../engine/languages';
 import type { Seeding } from '../../engine/seeding';
 import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
@@ -21,13 +22,17 @@ function presetGet(id: string): Preset {
   return PRESETS.find((preset) => preset.id === id) ?? fail(404, 'No such bundle');
 }
 
-function presetAnswer(exchange: Exchange, preset: Preset, origin: string): BundlePreset {
+function presetAnswer(
+  exchange: Exchange,
+  preset: Preset,
+  { language, request }: Pick<Call, 'language' | 'request'>,
+): BundlePreset {
   const { id, title, description, shares } = preset;
   return {
     id,
-    title,
-    description,
-    image: `${origin}/cdn/static/img/bundles/${id}.svg`,
+    title: title[language],
+    description: description[language],
+    image: `${siteOf(request).origin}/cdn/static/img/bundles/${id}.svg`,
     status: 'published',
     assets: Object.entries(shares).map(([ticker, share]) => ({ ticker, percentage: `${share}` })),
     performance: presetCurve(exchange, preset, RANGES.get('1y')!),
@@ -42,14 +47,14 @@ function reasonOf(plans: BundlePlans, plan: Plan): BundlePlanReason | null {
     : BundlePlanReason.PausedByUser;
 }
 
-function planAnswer({ clock, product }: Exchange, plan: Plan): BundlePlan {
+function planAnswer({ clock, product }: Exchange, plan: Plan, language: Language): BundlePlan {
   const plans = product(BundlePlans);
   const holdings = plans.holdings(plan);
   return {
     id: plan.id,
     bundleId: plan.preset.id,
     name: plan.name,
-    bundle: { title: plan.preset.title },
+    bundle: { title: plan.preset.title[language] },
     status: plan.status,
     reason: reasonOf(plans, plan),
     amount: plan.amount.toFixed(),
@@ -101,12 +106,11 @@ function purchasesPage(call: Pick<Call, 'query'>, plans: Plan[]) {
 export function bundlePresetsRoutes({ get }: Routes, exchange: Exchange) {
   get(`${PATH}/presets`, (call) => {
     const page = pageMake(call, PRESETS);
-    const { origin } = siteOf(call.request);
-    return { ...page, data: page.data.map((preset) => presetAnswer(exchange, preset, origin)) };
+    return { ...page, data: page.data.map((preset) => presetAnswer(exchange, preset, call)) };
   });
 
-  get(`${PATH}/presets/:id`, ({ params, request }) => ({
-    data: presetAnswer(exchange, presetGet(params.id), siteOf(request).origin),
+  get(`${PATH}/presets/:id`, (call) => ({
+    data: presetAnswer(exchange, presetGet(call.params.id), call),
   }));
 
   get(`${PATH}/presets/:id/performance`, ({ params, query }) => {
@@ -140,23 +144,23 @@ export function bundlePlansRoutes({ get, patch, post }: Routes, exchange: Exchan
 
   get(PATH, (call) => {
     const page = pageMake(call, plans.list(call.account, call.query.statuses));
-    return { ...page, data: page.data.map((plan) => planAnswer(exchange, plan)) };
+    return { ...page, data: page.data.map((plan) => planAnswer(exchange, plan, call.language)) };
   });
 
-  post(PATH, ({ account, body, request }) => ({
-    data: planAnswer(exchange, plans.create(account, body, timeZoneOf(request))),
+  post(PATH, ({ account, body, language, request }) => ({
+    data: planAnswer(exchange, plans.create(account, body, timeZoneOf(request)), language),
   }));
 
-  get(`${PATH}/:id`, (call) => ({ data: planAnswer(exchange, planOf(call)) }));
+  get(`${PATH}/:id`, (call) => ({ data: planAnswer(exchange, planOf(call), call.language) }));
 
   patch(`${PATH}/:id`, (call) => {
     plans.update(planOf(call), call.body, timeZoneOf(call.request));
-    return { data: planAnswer(exchange, planOf(call)) };
+    return { data: planAnswer(exchange, planOf(call), call.language) };
   });
 
   patch(`${PATH}/:id/status`, (call) => {
     plans.statusSet(planOf(call), call.body.status);
-    return { data: planAnswer(exchange, planOf(call)) };
+    return { data: planAnswer(exchange, planOf(call), call.language) };
   });
 
   get(`${PATH}/:id/transactions`, (call) => purchasesPage(call, [planOf(call)]));

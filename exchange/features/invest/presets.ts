@@ -3,11 +3,12 @@ import type { BundlePerformancePoint } from '#/features/bundles/core/api/bundleP
 import type { BundlePerformanceRange } from '#/shared/api/core/enums/bundleEnums';
 import { DAY, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
+import type { Phrase } from '../../engine/languages';
 
 export type Preset = {
   id: string;
-  title: string;
-  description: string;
+  title: Phrase;
+  description: Phrase;
   /** Percent by ticker, a hundred together. */
   shares: Record<string, number>;
   /** Its picture: two colours of a gradient, and a path in a square of 24. */
@@ -17,43 +18,67 @@ export type Preset = {
 export const PRESETS: Preset[] = [
   {
     id: 'big-three',
-    title: 'The Big Three',
-    description: 'Bitcoin, Ethereum and Solana: three of the most traded cryptocurrencies.',
+    title: { en: 'The Big Three', uk: 'Велика трійка', zh: '三巨头' },
+    description: {
+      en: 'Bitcoin, Ethereum and Solana: three of the most traded cryptocurrencies.',
+      uk: 'Bitcoin, Ethereum і Solana: три з найбільш торгованих криптовалют.',
+      zh: 'Bitcoin、Ethereum 和 Solana：交易最活跃的三种加密货币。',
+    },
     shares: { BTC: 50, ETH: 30, SOL: 20 },
     look: ['#ffb648', '#f2701d', 'M4 8l4 4 4-7 4 7 4-4-2 10H6z'],
   },
   {
     id: 'foundations',
-    title: 'Foundations',
-    description: 'The networks on which apps and tokens are built.',
+    title: { en: 'Foundations', uk: 'Основи', zh: '基础网络' },
+    description: {
+      en: 'The networks on which apps and tokens are built.',
+      uk: 'Мережі, на яких будують застосунки й токени.',
+      zh: '承载应用和代币的网络。',
+    },
     shares: { ETH: 30, SOL: 20, ADA: 15, AVAX: 15, DOT: 10, NEAR: 10 },
     look: ['#6c9bff', '#2f55e0', 'M12 4l8 4-8 4-8-4zM4 12l8 4 8-4M4 16l8 4 8-4'],
   },
   {
     id: 'store-of-value',
-    title: 'Store of Value',
-    description: 'Bitcoin beside a token that is backed by gold.',
+    title: { en: 'Store of Value', uk: 'Збереження вартості', zh: '价值储存' },
+    description: {
+      en: 'Bitcoin beside a token that is backed by gold.',
+      uk: 'Bitcoin і токен, забезпечений золотом.',
+      zh: 'Bitcoin 搭配由黄金支持的代币。',
+    },
     shares: { BTC: 60, XAUT: 40 },
     look: ['#e3c272', '#a87d25', 'M12 4l7 3v5c0 4-3 7-7 8-4-1-7-4-7-8V7zM9 12l2 2 4-4'],
   },
   {
     id: 'open-finance',
-    title: 'Open Finance',
-    description: 'Projects for trading and lending without a middleman.',
+    title: { en: 'Open Finance', uk: 'Відкриті фінанси', zh: '开放金融' },
+    description: {
+      en: 'Projects for trading and lending without a middleman.',
+      uk: 'Проєкти для торгівлі й позик без посередників.',
+      zh: '无需中介的交易与借贷项目。',
+    },
     shares: { UNI: 35, AAVE: 35, LINK: 30 },
     look: ['#c084fc', '#7c3aed', 'M4 10l8-6 8 6zM7 13v4M12 13v4M17 13v4M4 20h16'],
   },
   {
     id: 'payments',
-    title: 'Payments',
-    description: 'Coins made to move money quickly and cheaply.',
+    title: { en: 'Payments', uk: 'Платежі', zh: '支付' },
+    description: {
+      en: 'Coins made to move money quickly and cheaply.',
+      uk: 'Монети, створені для швидких і дешевих переказів.',
+      zh: '为快速、低成本转账而生的币种。',
+    },
     shares: { XRP: 40, LTC: 25, XLM: 20, BCH: 15 },
     look: ['#3ddc97', '#0e9464', 'M13 3L5 14h6l-1 7 9-11h-7z'],
   },
   {
     id: 'memes',
-    title: 'Meme Coins',
-    description: 'Coins driven by their communities. Prices swing sharply.',
+    title: { en: 'Meme Coins', uk: 'Мемкоїни', zh: '模因币' },
+    description: {
+      en: 'Coins driven by their communities. Prices swing sharply.',
+      uk: 'Монети, якими рухають спільноти. Ціни різко коливаються.',
+      zh: '由社区推动的币种，价格波动剧烈。',
+    },
     shares: { DOGE: 50, SHIB: 25, PEPE: 25 },
     look: ['#ff8fa3', '#e11d48', 'M8.5 8v2M15.5 8v2M6 14c2 5 10 5 12 0'],
   },
