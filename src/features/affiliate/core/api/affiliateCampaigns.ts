@@ -2,6 +2,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type {
@@ -54,6 +55,7 @@ export function affiliatePrimaryCampaignQuery() {
     queryKey: queryKeyMake(affiliatePrimaryCampaignQuery),
     queryFn: (context) => affiliateGet<AffiliateCampaign>(context, '/campaigns/primary'),
     enabled: whileSignedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -62,6 +64,7 @@ export function affiliateCampaignDetailsQuery(params: CampaignId) {
     queryKey: queryKeyMake(affiliateCampaignDetailsQuery, params),
     queryFn: (context) => affiliateGet<AffiliateCampaign>(context, campaignPath(params.campaignId)),
     enabled: whileSignedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -80,6 +83,7 @@ export function affiliateCampaignsQuery(filters: {
       }),
     ...PAGED,
     enabled: whileSignedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -3,6 +3,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AffiliateCampaignStatus, InvitedUserStatus } from '../affiliateEnums';
 import {
@@ -50,6 +51,7 @@ export function affiliateInvitedUsersQuery(
       }),
     ...PAGED,
     enabled: whileSignedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -59,6 +61,7 @@ export function affiliateInvitedUserDetailsQuery(params: { invitedUser: string }
     queryFn: (context) =>
       affiliateGet<AffiliateInvitedUser>(context, fillPath('/users/:invitedUser', params)),
     enabled: whileSignedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

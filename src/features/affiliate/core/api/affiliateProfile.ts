@@ -1,6 +1,7 @@
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -45,6 +46,7 @@ export function affiliateProfileQuery() {
     queryKey: queryKeyMake(affiliateProfileQuery),
     queryFn: (context) => affiliateGet<AffiliateProfile>(context, ''),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.affiliate),
+    ...QUERY_FOLLOWED,
   });
 }
 
