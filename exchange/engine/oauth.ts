@@ -1,13 +1,13 @@
 import { randomBytes } from 'node:crypto';
-import type { OAuthScope } from '#/features/oauth/core/api/oauthClientQuery';
 import type { Account } from './accounts';
 import type { Clock } from './clock';
+import type { Phrase } from './languages';
 
 /** An application that may ask users for access. */
 export type Client = {
   id: string;
   name: string;
-  description: string;
+  description: Phrase;
   /** Where its users are sent back to; a path is one of this exchange. */
   redirectUrl: string;
   isApiKey: boolean;
@@ -17,7 +17,7 @@ export type Grant = {
   id: string;
   account: Account;
   client: Client;
-  scopes: OAuthScope[];
+  scopes: Scope[];
   createdAt: number;
 };
 
@@ -25,24 +25,58 @@ const CLIENTS: Client[] = [
   {
     id: 'portfolio-tracker',
     name: 'Ledgerleaf',
-    description: 'Keeps track of your portfolio and prepares tax reports.',
+    description: {
+      en: 'Keeps track of your portfolio and prepares tax reports.',
+      uk: 'Стежить за вашим портфелем і готує податкові звіти.',
+      zh: '跟踪您的投资组合并准备税务报告。',
+    },
     redirectUrl: '/dev/oauth-client',
     isApiKey: false,
   },
   {
     id: 'trading-partner',
     name: 'Tradewind',
-    description: 'Runs trading strategies on your account.',
+    description: {
+      en: 'Runs trading strategies on your account.',
+      uk: 'Виконує торгові стратегії у вашому акаунті.',
+      zh: '在您的账户中运行交易策略。',
+    },
     redirectUrl: '/dev/oauth-client',
     isApiKey: true,
   },
 ];
 
-const SCOPES: OAuthScope[] = [
-  { scope_name: 'profile', scope_description: 'See your email address and nickname' },
-  { scope_name: 'balance:read', scope_description: 'See your balances' },
-  { scope_name: 'history:read', scope_description: 'See your trades, deposits and withdrawals' },
-  { scope_name: 'order:write', scope_description: 'Place and cancel orders' },
+type Scope = { name: string; text: Phrase };
+
+const SCOPES: Scope[] = [
+  {
+    name: 'profile',
+    text: {
+      en: 'See your email address and nickname',
+      uk: 'Бачити вашу ел. пошту й нікнейм',
+      zh: '查看您的邮箱和昵称',
+    },
+  },
+  {
+    name: 'balance:read',
+    text: { en: 'See your balances', uk: 'Бачити ваші баланси', zh: '查看您的余额' },
+  },
+  {
+    name: 'history:read',
+    text: {
+      en: 'See your trades, deposits and withdrawals',
+      uk: 'Бачити ваші угоди, поповнення й виведення',
+      zh: '查看您的交易、充值和提现',
+    },
+  },
+  {
+    name: 'order:write',
+    text: {
+      en: 'Place and cancel orders',
+      uk: 'Створювати й скасовувати ордери',
+      zh: '下单和撤单',
+    },
+  },
 ];
 
 /** The applications that act for users, and what each user lets them do. */
@@ -56,13 +90,13 @@ export class OAuth {
   }
 
   /** The scopes of a list of names; `undefined` when one of them doesn't exist. */
-  scopes(names: string[]): OAuthScope[] | undefined {
-    const found = SCOPES.filter(({ scope_name }) => names.includes(scope_name));
+  scopes(names: string[]): Scope[] | undefined {
+    const found = SCOPES.filter(({ name }) => names.includes(name));
     return found.length === new Set(names).size ? found : undefined;
   }
 
   /** Takes the place of what the account allowed the client before. */
-  grant(account: Account, client: Client, scopes: OAuthScope[]): void {
+  grant(account: Account, client: Client, scopes: Scope[]): void {
     this.revoke(account, { clientId: client.id });
     const id = randomBytes(8).toString('hex');
     this.grants.push({ id, account, client, scopes, createdAt: this.clock.now() });

@@ -2,6 +2,7 @@ import type { AppAuthorizationToken } from '#/features/account/security/core/api
 import type { OAuthClient } from '#/features/oauth/core/api/oauthClientQuery';
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
+import type { Language } from '../engine/languages';
 import type { Grant } from '../engine/oauth';
 import { Tickets } from '../engine/tickets';
 import { textEscape } from '../pictures/drawing';
@@ -13,12 +14,15 @@ import { PartnerRequests } from './apiKeys/partnerKeys';
 
 const CODE_LIFETIME = 60_000;
 
-function tokenRecord({ id, client, scopes, createdAt }: Grant): AppAuthorizationToken {
+function tokenRecord(
+  { id, client, scopes, createdAt }: Grant,
+  language: Language,
+): AppAuthorizationToken {
   return {
     clientId: client.id,
     usedId: id,
     clientName: client.name,
-    scopes: scopes.map(({ scope_description }) => ({ name: scope_description })),
+    scopes: scopes.map(({ text }) => ({ name: text[language] })),
     createdAt: Math.floor(createdAt / 1000),
   };
 }
@@ -32,14 +36,17 @@ export function oauthRoutes({ get, post }: Routes, exchange: Exchange) {
   const scopesFind = (names: string[]) =>
     oauth.scopes(names) ?? fail(422, 'The application asks for something unknown');
 
-  get('/v2/auth/client', ({ account, query }): { data: OAuthClient } => {
+  get('/v2/auth/client', ({ account, language, query }): { data: OAuthClient } => {
     const client = account && clientFind(query.clientId);
     return {
       data: {
         client_name: client.name,
-        client_description: client.description,
+        client_description: client.description[language],
         is_api_key: client.isApiKey,
-        scopes: scopesFind((query.scope || 'profile').split(/\s+/)),
+        scopes: scopesFind((query.scope || 'profile').split(/\s+/)).map(({ name, text }) => ({
+          scope_name: name,
+          scope_description: text[language],
+        })),
       },
     };
   });
@@ -64,8 +71,8 @@ export function oauthRoutes({ get, post }: Routes, exchange: Exchange) {
     return { data: { redirectUrl: address.href } };
   });
 
-  get('/v2/auth/user/tokens', ({ account }) => ({
-    data: { tokens: oauth.of(account).map(tokenRecord) },
+  get('/v2/auth/user/tokens', ({ account, language }) => ({
+    data: { tokens: oauth.of(account).map((grant) => tokenRecord(grant, language)) },
   }));
 
   post('/v2/auth/revoke', ({ account, body }) =>

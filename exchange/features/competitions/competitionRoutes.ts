@@ -8,6 +8,7 @@ import type { Whose } from '../../controlClient';
 import { secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { failField } from '../../engine/fail';
+import type { Language, Phrase } from '../../engine/languages';
 import { pngDraw } from '../../pictures/drawing';
 import { sharePicture } from '../../pictures/sharePicture';
 import { currencyImage } from '../../server/currencyImage';
@@ -15,29 +16,53 @@ import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { type Competition, Competitions, standingOf } from './Competitions';
 
-const RANKINGS = {
-  [Type.Volume]: 'traded volume',
-  [Type.Pnl]: 'realized profit',
-  [Type.PnlAndVolume]: 'the sum of their places by volume and by realized profit',
+const RANKINGS: Record<Competition['type'], Phrase> = {
+  [Type.Volume]: { en: 'traded volume', uk: 'обсягом торгів', zh: '交易量' },
+  [Type.Pnl]: { en: 'realized profit', uk: 'реалізованим прибутком', zh: '已实现盈利' },
+  [Type.PnlAndVolume]: {
+    en: 'the sum of their places by volume and by realized profit',
+    uk: 'сумою місць за обсягом і за реалізованим прибутком',
+    zh: '交易量名次与已实现盈利名次之和',
+  },
 };
 
-const DISCLAIMER =
-  '<p>Trading can lose you money, and a prize may not make up for it. Those who trade with themselves or with several accounts are disqualified.</p>';
+const DISCLAIMER: Phrase = {
+  en: '<p>Trading can lose you money, and a prize may not make up for it. Those who trade with themselves or with several accounts are disqualified.</p>',
+  uk: '<p>На торгівлі можна втратити гроші, і приз може цього не покрити. Хто торгує сам із собою або з кількох акаунтів, того дискваліфікують.</p>',
+  zh: '<p>交易可能亏损，奖金未必能弥补。自我交易或使用多个账户者将被取消资格。</p>',
+};
 
-function termsOf({ minVolume, type }: Competition): string {
-  return `<p>Participants are ranked by <b>${RANKINGS[type]}</b>. Your trades on the competition’s markets count from the moment you join until it ends.</p>
+type Terms = (ranking: string, minVolume: string) => string;
 
-<p>A place takes at least ${minVolume} USDT of volume. Prizes in crypto reach your main balance when the competition ends.</p>`;
-}
+const TERMS: Record<Language, Terms> = {
+  en: (
+    ranking,
+    minVolume,
+  ) => `<p>Participants are ranked by <b>${ranking}</b>. Your trades on the competition’s markets count from the moment you join until it ends.</p>
+
+<p>A place takes at least ${minVolume} USDT of volume. Prizes in crypto reach your main balance when the competition ends.</p>`,
+  uk: (
+    ranking,
+    minVolume,
+  ) => `<p>Місця розподіляють за <b>${ranking}</b>. Ваші угоди на ринках змагання враховуються від моменту приєднання до його завершення.</p>
+
+<p>Щоб посісти місце, потрібен обсяг щонайменше ${minVolume} USDT. Призи в крипті надійдуть на основний баланс, коли змагання завершиться.</p>`,
+  zh: (
+    ranking,
+    minVolume,
+  ) => `<p>参赛者按<b>${ranking}</b>排名。从您加入到竞赛结束，您在竞赛市场的成交均计入。</p>
+
+<p>获得名次至少需要 ${minVolume} USDT 的交易量。加密货币奖品在竞赛结束时存入您的主余额。</p>`,
+};
 
 export function tradingCompetitionRoutes({ get, post }: Routes, { markets, product }: Exchange) {
   const competitions = product(Competitions);
 
   const recordOf = (
     competition: Competition,
-    call: Pick<Call, 'request' | 'viewer'>,
+    call: Pick<Call, 'language' | 'request' | 'viewer'>,
   ): TradingCompetitionRecord => {
-    const { request, viewer } = call;
+    const { language, request, viewer } = call;
     const { banned, forVip, joinedAt, minVolume, name, prizeCurrency, prizes } = competition;
     const market = competition.markets[0]!;
     const joined = viewer && joinedAt.has(viewer) ? Participant.Active : null;
@@ -58,8 +83,8 @@ export function tradingCompetitionRoutes({ get, post }: Routes, { markets, produ
       forVip,
       userStatus: viewer && banned.has(viewer) ? Participant.Banned : joined,
       userStanding: viewer && competitions.standing(competition, viewer),
-      terms: termsOf(competition),
-      disclaimer: DISCLAIMER,
+      terms: TERMS[language](RANKINGS[competition.type][language], minVolume),
+      disclaimer: DISCLAIMER[language],
       about: `<p>${competition.about}</p>`,
     };
   };

@@ -17,17 +17,29 @@ const CURRENCIES: Record<string, string> = { DE: 'EUR', LT: 'EUR', GB: 'GBP', US
 
 /** `sign` is a drawing on a grid of 24. */
 export const GIFT_CARD_CATEGORIES = [
-  { slug: 'shopping', name: 'Shopping', sign: 'M5 8h14l1 13H4zM9 11V6a3 3 0 0 1 6 0v5' },
+  {
+    slug: 'shopping',
+    name: { en: 'Shopping', uk: 'Покупки', zh: '购物' },
+    sign: 'M5 8h14l1 13H4zM9 11V6a3 3 0 0 1 6 0v5',
+  },
   {
     slug: 'games',
-    name: 'Games',
+    name: { en: 'Games', uk: 'Ігри', zh: '游戏' },
     sign: 'M7 7h10a5 5 0 0 1 0 10H7A5 5 0 0 1 7 7zM5.5 12h4M7.5 10v4M15 13h.1M17.5 11h.1',
   },
-  { slug: 'food', name: 'Food', sign: 'M3 11h18a9 9 0 0 1-18 0zM8 7V4M12 7V3M16 7V4' },
-  { slug: 'travel', name: 'Travel', sign: 'M21 3 3 10l7 4 4 7zM21 3 10 14' },
+  {
+    slug: 'food',
+    name: { en: 'Food', uk: 'Їжа', zh: '餐饮' },
+    sign: 'M3 11h18a9 9 0 0 1-18 0zM8 7V4M12 7V3M16 7V4',
+  },
+  {
+    slug: 'travel',
+    name: { en: 'Travel', uk: 'Подорожі', zh: '旅行' },
+    sign: 'M21 3 3 10l7 4 4 7zM21 3 10 14',
+  },
   {
     slug: 'entertainment',
-    name: 'Entertainment',
+    name: { en: 'Entertainment', uk: 'Розваги', zh: '娱乐' },
     sign: 'M12 3a9 9 0 1 0 0 18 9 9 0 0 0 0-18zM10 8.5v7l6-3.5z',
   },
 ] as const;

@@ -55,8 +55,8 @@ function purchaseRecord(
 }
 
 export function giftCardCatalogueRoutes({ get }: Routes) {
-  get(`${PATH}/categories`, () => ({
-    data: GIFT_CARD_CATEGORIES.map(({ name, slug }) => ({ slug, name })),
+  get(`${PATH}/categories`, ({ language }) => ({
+    data: GIFT_CARD_CATEGORIES.map(({ name, slug }) => ({ slug, name: name[language] })),
   }));
 
   get(`${PATH}/countries`, () => ({ data: GIFT_CARD_COUNTRIES }));
