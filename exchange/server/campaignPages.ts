@@ -158,12 +158,13 @@ function forecastsPage(path: string, language: Language): WebPage | undefined {
   };
 }
 
+/** A project's own site, which speaks English alone. */
 function projectPage(path: string): WebPage | undefined {
   const token = [...LAUNCH_TOKENS, KXT_LAUNCH].find(({ slug }) => path.endsWith(`/${slug}`));
   return (
     token && {
       title: token.name,
-      body: `<p>${token.summary}</p>
+      body: `<p>${token.summary.en}</p>
 <h3>The token</h3><p>${token.ticker} pays for the service and gives its holders a say in its fees.</p>
 <h3>Use of the funds</h3><ul><li>55% development</li><li>25% growth</li><li>20% reserve</li></ul>`,
     }

@@ -23,7 +23,7 @@ export const ALLOCATIONS = ['500', '2000', '10000', '50000'];
 export type ProjectDraft = {
   slug: string;
   name: string;
-  summary: string;
+  summary: Phrase;
   token: string;
   price: Decimal;
   goal: Decimal;

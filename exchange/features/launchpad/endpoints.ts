@@ -24,7 +24,12 @@ const SUBSCRIPTIONS = [
   ['trade/unsubscribe', 'notifyTradeOpen', false],
 ] as const;
 
-function projectRecord(project: Project, votes: Decimal, origin: string): LaunchpadProject {
+function projectRecord(
+  project: Project,
+  votes: Decimal,
+  { language, request }: Pick<Call, 'language' | 'request'>,
+): LaunchpadProject {
+  const { origin } = siteOf(request);
   const { decimal, name, slug, status, token, votingEndAt, votingStartAt } = project;
   const site = `${origin}/help/projects/${slug}`;
   return {
@@ -32,7 +37,7 @@ function projectRecord(project: Project, votes: Decimal, origin: string): Launch
     status,
     name,
     logo: currencyImage(token, origin),
-    description: project.summary,
+    description: project.summary[language],
     token,
     decimal,
     distributionPrice: project.price.toFixed(),
@@ -80,8 +85,8 @@ function memberRecord(project: Project, { vote, ...member }: Member): LaunchpadU
 
 export function launchpadRoutes({ get, post }: Routes, { product }: Exchange) {
   const launchpad = product(Launchpad);
-  const record = ({ request }: Call, project: Project) =>
-    projectRecord(project, launchpad.total(project), siteOf(request).origin);
+  const record = (call: Call, project: Project) =>
+    projectRecord(project, launchpad.total(project), call);
 
   get('/v2/launchpad/info', (): { data: LaunchpadInfo } => {
     const funded = launchpad.projects.filter(({ status }) =>
