@@ -16,11 +16,21 @@ const SCREEN_TIME = 10_000;
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));
 
-/** No other origin may frame a page of the app. Those from a package never had a server to say so. */
-function framingForbid(file: Response): Response {
+const POLICY = 'Content-Security-Policy';
+
+/**
+ * No other origin may frame a page of the app. One from a package never had a server to say what
+ * else it may do: that of the build in its place has.
+ */
+async function pageGuard(file: Response, path: string): Promise<Response> {
   if (!file.headers.get('Content-Type')?.startsWith('text/html')) return file;
   const page = new Response(file.body, file);
-  page.headers.append('Content-Security-Policy', "frame-ancestors 'self'");
+  const own = file.headers.has(POLICY)
+    ? undefined
+    : ((await appFileGet(path)) ?? (await appFileGet(PAGE)));
+  for (const policy of [own?.headers.get(POLICY), "frame-ancestors 'self'"]) {
+    if (policy) page.headers.append(POLICY, policy);
+  }
   return page;
 }
 
@@ -34,11 +44,11 @@ async function pageServe(request: Request): Promise<Response> {
   const { running } = await startNote();
   if (running && !running.isFailed) {
     const page = await appFileGet(PAGE, running.hash);
-    if (page) return framingForbid(page);
+    if (page) return pageGuard(page, PAGE);
     await updateStateChange((state) => updateStateFail(state, Date.now()));
   }
   const page = await appFileGet(PAGE);
-  return page ? framingForbid(page) : fetch(request);
+  return page ? pageGuard(page, PAGE) : fetch(request);
 }
 
 /** Notes when a package has left its page without a screen. */
@@ -54,7 +64,7 @@ async function fileServe(request: Request, path: string): Promise<Response> {
   const { running } = await updateStateGet();
   const own = await appFileGet(path, running && !running.isFailed ? running.hash : undefined);
   const file = own ?? (await appFileFind(path));
-  return file ? framingForbid(file) : fetch(request);
+  return file ? pageGuard(file, path) : fetch(request);
 }
 
 function packagesInUse({ running, previous, pending }: UpdateState): string[] {

@@ -119,6 +119,11 @@ test('a script update runs from the next start on, and a forged one never', asyn
   expect(await page.title()).toMatch(/Korvex$/);
   await page.reload();
   expect(await page.title()).toBe('New');
+  // It may do no more than the release's own page.
+  const policy = await page.evaluate(() =>
+    fetch('/index.html').then(({ headers }) => headers.get('Content-Security-Policy')),
+  );
+  expect(policy).toContain("script-src 'self'");
 });
 
 test('only the app’s own origin may frame it, whether the server or an update gives the page', async () => {
