@@ -14,6 +14,7 @@ import {
 } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import { dateNow } from '#/shared/time/dateNow';
@@ -44,7 +45,7 @@ export type AnalyticsVolumes = Record<'spot' | 'margin' | 'futures', AnalyticsVo
 
 type BalanceParams = AnalyticsRangeParams & { type: AnalyticsBalanceType };
 
-/** Every trade, deposit and price move changes the figures: each look asks for them again. */
+/** Every trade, deposit and price move changes the figures: each look asks for them again, and again. */
 function figuresQueryMake<Data>(
   queryKey: readonly unknown[],
   contractMake: () => HttpContract,
@@ -55,6 +56,7 @@ function figuresQueryMake<Data>(
     queryFn: async (context) =>
       read(await httpContractExecute<Data>(contractMake(), { scope: apiScopeFromQuery(context) })),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: QUERY_MINUTE,
     staleTime: 0,
   });
 }
