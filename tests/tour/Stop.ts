@@ -10,8 +10,9 @@ export type Lookup = { account: Account; control: Control; exchange: Exchange; m
 
 type Given<Params> = Params | ((lookup: Lookup) => Params | Promise<Params>);
 
-/** What `--later` finds at a countdown, since it turns the exchange's clock. */
+/** What `--later` finds at a countdown, and at results since a moment: it turns the exchange's clock. */
 export const COUNTDOWN = /^(\s*[-+] \d\d?)+$/;
+export const RESULTS = /^(\s*[-+] [-+][\d.]+%)+$/;
 
 /** One way to open a screen. A guest opens it with the same parameters. */
 export type Stop<Params = unknown> = {

@@ -2,7 +2,7 @@ import type { Account } from '../../../exchange/engine/accounts';
 import type { Exchange } from '../../../exchange/engine/Exchange';
 import { AutoInvestPlans } from '../../../exchange/features/invest/AutoInvestPlans';
 import { BundlePlans } from '../../../exchange/features/invest/BundlePlans';
-import type { Stops } from '../Stop';
+import { RESULTS, type Stops } from '../Stop';
 
 type Place = { account: Account; exchange: Exchange };
 
@@ -29,7 +29,7 @@ export const stops: Stops = {
   ],
   AutoInvestPlanEdit: { params: plan('active') },
   AutoInvestSuccess: { params: plan('active') },
-  BundlesHome: [{}, { label: 'mine', params: { initialTab: 'myPlans' } }],
+  BundlesHome: [{ expected: RESULTS }, { label: 'mine', params: { initialTab: 'myPlans' } }],
   BundlesPresetDetail: { params: { presetId: 'foundations' } },
   BundlesPlanDetail: [
     {

@@ -1,19 +1,16 @@
 import { Cards } from '../../../exchange/features/cryptoCard/Cards';
-import type { Stops } from '../Stop';
+import { RESULTS, type Stops } from '../Stop';
 
 /** These screens belong to the lite presentation. */
 const start = '/?appMode=lite';
 
-/** Two phones may differ in the last digit of a result in percent. */
-const expected = /^(\s*[-+] [-+]\d+\.\d\d%)+$/;
-
 export const stops: Stops = {
-  'Tabs/LiteBalance': { start, expected },
+  'Tabs/LiteBalance': { start, expected: RESULTS },
   'Tabs/LiteEarn': { start },
   'Tabs/LiteExplore': { start },
-  'Tabs/LiteMain': { start, expected },
+  'Tabs/LiteMain': { start, expected: RESULTS },
   LiteAssets: { start },
-  LiteBalanceMain: { start, expected },
+  LiteBalanceMain: { start, expected: RESULTS },
   LiteCryptoCardDetails: {
     start,
     params: ({ account, exchange }) => ({ cardId: exchange.product(Cards).of(account)[0]!.id }),
