@@ -51,7 +51,7 @@ import {
   MiningPoolPerformanceChartSection,
   MiningPoolPerformanceTable,
 } from '../components/performance';
-import { FRESH, LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
+import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   type MiningPoolWorker,
   miningPoolPerformanceByWorkerQuery,
@@ -140,7 +140,7 @@ function Workers({ by, initialStatus }: { by: MiningPoolBy; initialStatus: strin
   );
   const status = choice === 'all' ? undefined : choice;
   const name = value.trim() || undefined;
-  const query = useQueryInfinite(miningPoolWorkersQuery({ by, name, status }), FRESH);
+  const query = useQueryInfinite(miningPoolWorkersQuery({ by, name, status }), LIVE);
   const header = (
     <View style={{ gap: SPACE.l, paddingBottom: SPACE.s }}>
       <MiningPoolPerformanceTable by={by}>
