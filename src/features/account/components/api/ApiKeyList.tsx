@@ -20,6 +20,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { ReachMark } from '#/shared/designSystem/components/scroll/ReachMark';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -89,6 +90,9 @@ function ApiKeyRowAccordion({ apiKey, source }: { apiKey: ApiKey; source: string
   );
 }
 
+/** More than a phone shows. Further keys are drawn as one scrolls. */
+const DRAWN_AT_ONCE = 20;
+
 type ApiKeyListProps = {
   title: string;
   description: string;
@@ -103,6 +107,7 @@ export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProp
   const { t } = useTranslation();
   const { name } = useRoute();
   const { data, isError, refetch } = useQuery(apiKeyListQuery());
+  const [drawnCount, setDrawnCount] = useState(DRAWN_AT_ONCE);
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
 
   const bodyRender = () => {
@@ -114,10 +119,18 @@ export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProp
     if (keys.length === 0) return <ResultSimple Result={ResultEmpty} title={t('apiKey.empty')} />;
     return (
       <View style={styles.keys}>
-        {keys.map((key) => (
+        {keys.slice(0, drawnCount).map((key) => (
           <ApiKeyRowAccordion apiKey={key} key={key.id} source={name} />
         ))}
-        {footer}
+        {keys.length > drawnCount ? (
+          <ReachMark
+            key={drawnCount}
+            onReach={() => setDrawnCount(drawnCount + DRAWN_AT_ONCE)}
+            share={1}
+          />
+        ) : (
+          footer
+        )}
       </View>
     );
   };
