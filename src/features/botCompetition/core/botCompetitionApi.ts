@@ -7,6 +7,7 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { BotsCompetitionParticipantStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -66,11 +67,11 @@ export function botCompetitionInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botCompetitionInfoQuery),
     queryFn: async (context) => {
-      const { data } = await httpContractExecute<{ data: BotCompetitionInfo }>(
-        getBotsCompetitionInfo(),
-        { scope: apiScopeFromQuery(context) },
+      return httpDataOf(
+        await httpContractExecute<{ data: BotCompetitionInfo }>(getBotsCompetitionInfo(), {
+          scope: apiScopeFromQuery(context),
+        }),
       );
-      return data;
     },
     enabled: always,
     refetchInterval: 5 * QUERY_MINUTE,

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CurrencyRates } from './currencyRatesGet';
@@ -6,13 +6,7 @@ import type { CurrencyRates } from './currencyRatesGet';
 export function currencyRatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(currencyRatesQuery),
-    queryFn: async () => {
-      const { data } = await httpExecute<{ data: CurrencyRates }>({
-        method: 'GET',
-        url: { path: '/v2/currencies/rates' },
-      });
-      return data;
-    },
+    queryFn: (context) => httpReadData<CurrencyRates>(context, '/v2/currencies/rates'),
     enabled: true,
   });
 }

@@ -10,6 +10,7 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -79,10 +80,11 @@ export function amlPricingQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlPricingQuery),
     queryFn: async (context) => {
-      const { data } = await httpContractExecute<{ data: AmlPricing }>(getAmlPricing(), {
-        scope: apiScopeFromQuery(context),
-      });
-      return data;
+      return httpDataOf(
+        await httpContractExecute<{ data: AmlPricing }>(getAmlPricing(), {
+          scope: apiScopeFromQuery(context),
+        }),
+      );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

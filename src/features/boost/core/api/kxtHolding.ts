@@ -1,7 +1,7 @@
 // The user's held tokens, and the ways into and out of the hold.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -50,11 +50,12 @@ export function analyticsKXTBannerQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(analyticsKXTBannerQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: KxtBanner }>({
-        method: 'GET',
-        url: { path: '/v2/kxt/banner' },
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: KxtBanner }>({
+          method: 'GET',
+          url: { path: '/v2/kxt/banner' },
+        }),
+      );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -1,7 +1,7 @@
 // What anybody may know about the exchange's token and its programme.
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -102,10 +102,11 @@ export function fundingDiscountQuery(level: number) {
   return queryConfigMake({
     queryKey: queryKeyMake(fundingDiscountQuery, level),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: FundingDiscounts }>(fundingDiscount({ level }), {
-        scope: apiScopeFromQuery(context),
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: FundingDiscounts }>(fundingDiscount({ level }), {
+          scope: apiScopeFromQuery(context),
+        }),
+      );
     },
     enabled: true,
   });

@@ -2,6 +2,7 @@
 import { VERSION_HEADERS as headers } from '#/shared/api/core/contract/versionHeaders';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -41,11 +42,12 @@ export function convertDustOverviewQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(convertDustOverviewQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: ConvertDustOverview }>(
-        { method: 'GET', url: { path: PATH }, headers },
-        { scope: apiScopeFromQuery(context) },
+      return httpDataOf(
+        await httpExecute<{ data: ConvertDustOverview }>(
+          { method: 'GET', url: { path: PATH }, headers },
+          { scope: apiScopeFromQuery(context) },
+        ),
       );
-      return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: 0,

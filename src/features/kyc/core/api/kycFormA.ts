@@ -1,5 +1,6 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -24,11 +25,12 @@ export function kycFormATemplateQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycFormATemplateQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: KycFormATemplate }>(
-        { method: 'POST', url: { path: '/v2/tiers/forma/init' } },
-        { scope: apiScopeFromQuery(context) },
+      return httpDataOf(
+        await httpExecute<{ data: KycFormATemplate }>(
+          { method: 'POST', url: { path: '/v2/tiers/forma/init' } },
+          { scope: apiScopeFromQuery(context) },
+        ),
       );
-      return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -1,7 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpDataOf, httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
@@ -65,11 +65,12 @@ export function quickTransferChatDetailsQuery({ id }: ChatId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatDetailsQuery, { id }),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: Chat }>(
-        { method: 'GET', url: chatUrl(id) },
-        { scope: apiScopeFromQuery(context) },
+      return httpDataOf(
+        await httpExecute<{ data: Chat }>(
+          { method: 'GET', url: chatUrl(id) },
+          { scope: apiScopeFromQuery(context) },
+        ),
       );
-      return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: BRIEFLY,
@@ -95,11 +96,12 @@ export function quickTransferSearchQuery(params: { search: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferSearchQuery, params),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: QuickTransferSearchResult }>({
-        method: 'GET',
-        url: { path: '/v2/quick-send/search', searchParams: params },
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: QuickTransferSearchResult }>({
+          method: 'GET',
+          url: { path: '/v2/quick-send/search', searchParams: params },
+        }),
+      );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: QUERY_MINUTE,

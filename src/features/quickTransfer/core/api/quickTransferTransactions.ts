@@ -2,6 +2,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -28,11 +29,12 @@ export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferTransactionDetailsQuery, { id }),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: Transaction }>(
-        { method: 'GET', url: urlOf(id) },
-        { scope: apiScopeFromQuery(context) },
+      return httpDataOf(
+        await httpExecute<{ data: Transaction }>(
+          { method: 'GET', url: urlOf(id) },
+          { scope: apiScopeFromQuery(context) },
+        ),
       );
-      return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 3 * QUERY_MINUTE,
@@ -44,11 +46,12 @@ export function quickTransferSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferSettingsQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: QuickTransferSettings }>({
-        method: 'GET',
-        url: { path: '/v2/quick-send/settings' },
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: QuickTransferSettings }>({
+          method: 'GET',
+          url: { path: '/v2/quick-send/settings' },
+        }),
+      );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
@@ -33,11 +33,12 @@ export function referralSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(referralSettingsQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: ReferralSettings }>({
-        method: 'GET',
-        url: { path: '/v2/settings/referral' },
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: ReferralSettings }>({
+          method: 'GET',
+          url: { path: '/v2/settings/referral' },
+        }),
+      );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -1,5 +1,6 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -38,10 +39,11 @@ export function vipMembershipInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vipMembershipInfoQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: VipMembershipInfo }>(getVipMembershipInfo(), {
-        scope: apiScopeFromQuery(context),
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: VipMembershipInfo }>(getVipMembershipInfo(), {
+          scope: apiScopeFromQuery(context),
+        }),
+      );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     ...QUERY_FOLLOWED,
@@ -52,11 +54,12 @@ export function vipMembershipSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vipMembershipSettingsQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: VipMembershipSettings }>({
-        method: 'GET',
-        url: { path: '/v2/memberships/settings' },
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: VipMembershipSettings }>({
+          method: 'GET',
+          url: { path: '/v2/memberships/settings' },
+        }),
+      );
     },
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.membership),
   });

@@ -1,3 +1,4 @@
+import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mappedLocale } from '#/shared/localization/mappedLocale';
 import { languageGet } from '#/shared/localization/t';
 import { httpExecute } from '../http/httpExecute';
@@ -22,11 +23,12 @@ export function countriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(countriesQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: Country[] }>({
-        method: 'GET',
-        url: { path: `/v2/countries?locale=${mappedLocale(languageGet())}` },
-      });
-      return data;
+      return httpDataOf(
+        await httpExecute<{ data: Country[] }>({
+          method: 'GET',
+          url: { path: `/v2/countries?locale=${mappedLocale(languageGet())}` },
+        }),
+      );
     },
     enabled: true,
   });
