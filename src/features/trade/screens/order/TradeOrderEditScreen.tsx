@@ -1,12 +1,24 @@
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
+import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
-import { ButtonPrimary, ButtonSimple, Screen, Text, useFormState } from '#/shared/designSystem';
+import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
+import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  Screen,
+  Text,
+  useFormState,
+  useFormValue,
+} from '#/shared/designSystem';
+import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
@@ -23,7 +35,8 @@ import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
 import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
 import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
-import type { TradeFormHandle } from '../../utils/orderForm/TradeFormValues';
+import { Side } from '../../core/Side';
+import type { TradeFormHandle, TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
 import { useTradeOrderEditForm } from '../../utils/orderForm/useTradeOrderEditForm';
@@ -98,6 +111,9 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
           />
           {hasPrice && <TotalInput form={form} market={market} order={order} />}
         </View>
+        {mode === TradeMode.Spot && hasPrice && !tradeOrderHasActivation(order) && (
+          <EditGap form={form} live={live} market={market} />
+        )}
         {Number(dealStock) > 0 && (
           <Text variant="body-s">{t('tradeEditOrder.filled', { amount: filled })}</Text>
         )}
@@ -112,6 +128,38 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
         />
       </Screen.ButtonContainer>
     </>
+  );
+}
+
+/** Where the money is that a larger order lacks; what the order has set aside already stays with it. */
+function EditGap({
+  form,
+  live,
+  market,
+}: {
+  form: TradeFormHandle;
+  live: TradeOrder;
+  market: MarketMeta;
+}) {
+  const { isSubmitting, values } = useFormValue(form, (state) => ({
+    isSubmitting: state.isSubmitting,
+    values: state.values,
+  }));
+  const isSell = live.side === Side.Sell;
+  const takes = ({ amount, price }: Pick<TradeFormValues, 'amount' | 'price'>) =>
+    convertDecimal(amount)
+      ?.minus(live.deal_stock)
+      .times(isSell ? 1 : (convertDecimal(price) ?? 0));
+  const more = takes(values)?.minus(takes(live) ?? 0);
+  if (!more?.gt(0)) return null;
+  return (
+    <BalanceGapAlert
+      amount={more.toFixed()}
+      balance={BALANCE_PAYERS.terminal}
+      isPending={isSubmitting}
+      onCovered={() => formFieldErrorsClear(form, 'amount')}
+      ticker={isSell ? market.stockTicker : market.moneyTicker}
+    />
   );
 }
 
