@@ -8,6 +8,7 @@ import {
 } from '#/shared/api/core/enums/creditLineEnums';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -45,7 +46,10 @@ export function historyBorrowQuery(params: HttpSearchParams) {
 export function historyBorrowDetailsQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyBorrowDetailsQuery, id),
-    queryFn: (context) => historyRecordFind<HistoryBorrow>(historyBorrowList, id, context),
+    queryFn: async (context) => {
+      const loan = await historyRecordFind<HistoryBorrow>(historyBorrowList, id, context);
+      return { ...loan, states: recordsWhole(loan.states, ['change', 'funding']) };
+    },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -83,18 +83,17 @@ export function miningPoolAllAccountsSummaryQuery({ linkId }: { linkId?: string 
   );
 }
 
+function seriesWhole<Series extends MiningPoolHashrateSeries>(series: Series): Series {
+  return { ...series, performance: recordsWhole(series.performance, ['hashrate', 'time']) };
+}
+
 export function miningPoolPerformanceQuery(
   parameters: MiningPoolBy & { timeFrame: MiningPoolTimeFrame },
 ) {
   return poolQuery<MiningPoolHashrateSeries>(
     queryKeyMake(miningPoolPerformanceQuery, parameters),
     () => urlBy(parameters, '/workers/performance', windowOf(parameters.timeFrame)),
-    {
-      read: (series) => ({
-        ...series,
-        performance: recordsWhole(series.performance, ['hashrate', 'time']),
-      }),
-    },
+    { read: seriesWhole },
   );
 }
 
@@ -109,6 +108,7 @@ export function miningPoolAllAccountsPerformanceQuery(parameters: {
       path: allPath(parameters.linkId, '/performance'),
       searchParams: windowOf(parameters.timeFrame),
     }),
+    { read: (accounts) => recordsWhole(accounts, ['performance']).map(seriesWhole) },
   );
 }
 
@@ -121,6 +121,7 @@ export function miningPoolPerformanceByWorkerQuery(parameters: {
   return poolQuery<MiningPoolHashrateSeries & MiningPoolWorker>(
     queryKeyMake(miningPoolPerformanceByWorkerQuery, parameters),
     () => urlBy(by, fillPath('/workers/:workerName', { workerName }), windowOf(timeFrame)),
+    { read: seriesWhole },
   );
 }
 
@@ -131,6 +132,7 @@ export function miningPoolLandingPerformanceQuery() {
       path: miningPoolPath('/performance'),
       searchParams: windowOf(MiningPoolTimeFrame.OneDay),
     }),
+    { read: seriesWhole },
   );
 }
 
