@@ -76,6 +76,9 @@ function allTextsId(): string {
 }
 
 const POLL = 80;
+const SHEETS_MOST = 5;
+/** Milliseconds until a sheet that was closed is gone. */
+const SHEET_LEAVES = 500;
 /** A screen is complete when it has waited for nothing this many times in a row. */
 const CALM_POLLS = 4;
 /** A failed read is tried again after one second, and after two more. */
@@ -255,9 +258,14 @@ export class Phone {
     return [...new Set(faults)];
   }
 
-  /** What the screen in front says. */
+  /** What the screen in front says. An introduction or a sheet that has come over it is closed. */
   async texts(): Promise<string[]> {
-    return (await this.page.evaluate<Sight>('__tour.sightTake()')).texts;
+    for (let sheets = 0; ; sheets += 1) {
+      const { hasDialog, texts } = await this.page.evaluate<Sight>('__tour.sightTake()');
+      if (!hasDialog || sheets === SHEETS_MOST) return texts;
+      await this.page.keyboard.press('Escape');
+      await wait(SHEET_LEAVES);
+    }
   }
 
   /** What can't be read in full, or used without eyes or a touch. */
