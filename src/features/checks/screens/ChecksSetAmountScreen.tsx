@@ -1,4 +1,8 @@
 import { useEffect, useState } from 'react';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+} from '#/features/withdraw/components/withdrawObstacles';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -22,6 +26,7 @@ import {
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAvailable,
+  SPACE,
   useForm,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -47,6 +52,7 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const currency = useCurrencyMeta(ticker).data;
+  const block = useWithdrawBlock(currency);
   const additional = useQuery(checkAdditionalDataQuery(ticker));
   const rate = useQuery(currencyRateQuery({ tickerIn: ticker }));
   const balance = useQueryRealtime(balanceMainQuery(), {
@@ -90,11 +96,12 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
 
   return (
     <ChecksFormStep
-      button={<ContinueButton disabled={!limits} form={form} />}
+      button={<ContinueButton disabled={!!block || !limits} form={form} />}
       step={[1, 3]}
       text={t('checks.write.amount.text')}
       title={t('checks.write.amount.title')}
     >
+      {block && <WithdrawCryptoBlockAlert {...block} style={{ marginBottom: SPACE.m }} />}
       <FieldDropList
         label={t('filter.rows.currency')}
         onPress={() =>

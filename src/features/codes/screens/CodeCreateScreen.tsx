@@ -7,6 +7,10 @@ import { rateUsSuccessReport } from '#/features/rateUs/utils/rateUsPrompt';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+} from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -109,12 +113,14 @@ function schemaMake(spendable: string) {
 
 type CodeFormProps = { currency: CurrencyMeta; spendable: string; user: ApiUser };
 
-function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user }: CodeFormProps) {
+function CodeForm({ currency, spendable, user }: CodeFormProps) {
+  const { decimal, image, name, ticker } = currency;
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const { maybeHide } = useBalanceHidden();
   const { onBeforeWithdraw } = useWithdrawBefore();
+  const block = useWithdrawBlock(currency);
   const isDescriptionRequired = transactionDescriptionIsRequired();
 
   const create = async (request: CodeCreateRequest) => {
@@ -185,6 +191,7 @@ function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user 
           <CurrencyIcon size={40} url={image} />
           <Row.TextBlock subTitle={name} title={ticker} />
         </Row>
+        {block && <WithdrawCryptoBlockAlert {...block} />}
         <View>
           <FormFieldAmount
             form={form}
@@ -236,7 +243,12 @@ function CodeForm({ currency: { decimal, image, name, ticker }, spendable, user 
         )}
       </Screen.Content>
       <Screen.ButtonContainer>
-        <FormSubmitButton form={form} testID="Submit" text={t('codes.create.action')} />
+        <FormSubmitButton
+          disabled={!!block}
+          form={form}
+          testID="Submit"
+          text={t('codes.create.action')}
+        />
       </Screen.ButtonContainer>
     </Screen>
   );

@@ -3,6 +3,10 @@ import { View } from 'react-native';
 import { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+} from '#/features/withdraw/components/withdrawObstacles';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -129,6 +133,7 @@ function Checkout({
   // The balance falls before the answer to a payment comes.
   const isShort = !!estimate && !isPending && new Decimal(estimate.amount).gt(balance);
   const isEnrolled = twoFaIsEnrolled(user);
+  const block = useWithdrawBlock(useCurrencyMeta(asset).data);
 
   const payText = () => {
     if (isShort) return t('giftcard.payment.short', { ticker: asset });
@@ -184,6 +189,7 @@ function Checkout({
             <GiftCardTermsRow terms={brand.terms} />
           </Row.Container>
         )}
+        {block && <WithdrawCryptoBlockAlert {...block} />}
         <BalanceGapAlert
           amount={estimate?.amount}
           balance={BALANCE_PAYERS.gift_card}
@@ -196,7 +202,7 @@ function Checkout({
         {isEnrolled ? (
           <ButtonSimple
             Button={ButtonPrimary}
-            disabled={!estimate || isShort}
+            disabled={!!block || !estimate || isShort}
             loading={isPending}
             onPress={() => onPayPress()}
             testID="GiftCardPay"

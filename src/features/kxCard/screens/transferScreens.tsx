@@ -3,6 +3,10 @@ import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+} from '#/features/withdraw/components/withdrawObstacles';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -134,6 +138,9 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
   const error = kxCardAmountError(amount, maxAmount);
   const way = WAYS[direction];
   const isDeposit = direction === 'deposit';
+  const withdrawBlock = useWithdrawBlock(useCurrencyMeta(ticker).data);
+  // What goes to the card leaves the exchange.
+  const block = isDeposit ? withdrawBlock : undefined;
 
   const transfer = useAction(
     async (values: KxCardTransfer) => {
@@ -171,6 +178,7 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
           }}
           selectedCurrency={ticker}
         />
+        {block && <WithdrawCryptoBlockAlert {...block} />}
         <View style={styles.amount}>
           <Text color="textHint" style={styles.description} variant="body-s">
             {t(`kxCard.transfer.way.${direction}`)}
@@ -208,6 +216,7 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
       <Screen.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
+          disabled={!!block}
           loading={transfer.isPending}
           onPress={submit}
           testID="Submit"

@@ -2,6 +2,10 @@ import { View } from 'react-native';
 import { VerificationGate } from '#/features/kyc/components/VerificationGate';
 import { authPinIsSet } from '#/features/security/core/pin/AuthPinRecord';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+} from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -114,7 +118,8 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
   const { maybeHide } = useBalanceHidden();
   const { amount, expiresAt, payee, ticker } = payment;
   const timeLeft = useDurationUntil(dateFromSeconds(expiresAt));
-  const image = useCurrencyMeta(ticker).data?.image;
+  const currency = useCurrencyMeta(ticker).data;
+  const block = useWithdrawBlock(currency);
   const pin = useQuery(authPinQuery()).data;
   const spendable = useQueryRealtime(balanceMainQuery(), {
     select: (main) => balanceMainSpendable(main[ticker]),
@@ -139,7 +144,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
     <Screen testID="KXPay">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
         <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.xl }}>
-          <CurrencyIcon size={56} url={image} />
+          <CurrencyIcon size={56} url={currency?.image} />
           <Text>{t('kxPay.title')}</Text>
           <Text accessibilityRole="header" variant="h1">
             {kxPayAmountFormat(payment)}
@@ -150,6 +155,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
           <RowSimple text={durationFormat(timeLeft)} title={t('kxPay.expiresIn')} />
           <RowSimple text={available} title={t('kxPay.available')} />
         </Row.Container>
+        {block && <WithdrawCryptoBlockAlert {...block} />}
         <BalanceGapAlert
           amount={amount}
           balance={BALANCE_PAYERS.payment}
@@ -168,7 +174,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
       <Screen.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
-          disabled={isShort}
+          disabled={!!block || isShort}
           loading={pay.isPending}
           onPress={() => (authPinIsSet(pin) ? pay.run() : pinAsk.run())}
           testID="Submit"

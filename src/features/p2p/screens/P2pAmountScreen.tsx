@@ -1,6 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FundsGate } from '#/features/deposit/components/fundsGates';
+import {
+  useWithdrawBlock,
+  WithdrawCryptoBlockAlert,
+} from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -9,6 +13,7 @@ import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
   ButtonPrimary,
@@ -101,6 +106,8 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
   const fiat = chosenFiat ?? (preselected && p2pSettingFiatTicker(preselected));
   const setting = p2pSettingFind(settings, type, fiat);
   const crypto = setting ? p2pSettingCryptoTicker(setting) : CURRENCY_USDT;
+  const withdrawBlock = useWithdrawBlock(useCurrencyMeta(crypto).data);
+  const block = isWithdrawal ? withdrawBlock : undefined;
   const balance = useQueryRealtime(balanceMainQuery(), {
     select: (main) => balanceMainSpendable(main[crypto]),
   }).data;
@@ -158,6 +165,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
           step={P2pStep.Amount}
           title={t(`p2pExpress.amount.title.${type}`, { ticker: crypto })}
         />
+        {block && <WithdrawCryptoBlockAlert {...block} />}
         <P2pAmountCard
           {...cardOf(Give)}
           hint={isWithdrawal ? t('p2pExpress.amount.available', { amount: available }) : undefined}
@@ -197,7 +205,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
       <Screen.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
-          disabled={!setting}
+          disabled={!!block || !setting}
           loading={submit.isPending}
           onPress={handleSubmit}
           testID="Submit"
