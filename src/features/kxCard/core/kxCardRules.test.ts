@@ -1,5 +1,6 @@
 import { SortDirection } from '#/shared/other/core/sortDirection';
-import { kxCardAmountError, kxCardAssets } from './kxCardRules';
+import type { KxCardPlan } from './kxCardApi';
+import { kxCardAmountError, kxCardAssets, kxCardNextPlan } from './kxCardRules';
 
 test.each([
   ['100', '100', undefined],
@@ -22,4 +23,20 @@ test.each([
   );
   const assets = kxCardAssets(balances, sort, { hideZero, rates: { BTC: '90000', ETH: '3000' } });
   expect(assets.map(({ ticker }) => ticker).join(' ')).toBe(tickers);
+});
+
+test('an upgrade never shows the plan after the one that is sold', () => {
+  const [basic, plus, top] = ['Basic', 'Plus', 'Top'].map((name) => ({
+    id: name,
+    name,
+    ticker: 'USDT',
+    price: '10',
+    cardCount: 1,
+    cashbackPercent: '1',
+    monthlySpendLimit: '100',
+    monthlyFreeCash: '10',
+  })) as [KxCardPlan, KxCardPlan, KxCardPlan];
+  expect(kxCardNextPlan([basic, plus, top], basic)).toBe(plus);
+  const { price: _, ...unpriced } = plus;
+  expect(kxCardNextPlan([basic, unpriced as KxCardPlan, top], basic)).toBeUndefined();
 });

@@ -39,7 +39,7 @@ import {
   kxCardUpgradeMutation,
   kxCardUserPlanQuery,
 } from '../core/kxCardApi';
-import { kxCardNextPlan } from '../core/kxCardRules';
+import { kxCardNextPlan, kxCardPlansWhole } from '../core/kxCardRules';
 import { useKxCardTwoFa } from '../utils/kxCardConfirm';
 
 type CellProps = { title: string; value: string; hideBorder?: boolean };
@@ -161,7 +161,7 @@ export function KxCardTariffPlansComparisonScreen() {
       {({ next, own, plans }) => (
         <Screen testID="KxCardTariffPlansComparison">
           <Screen.Content contentContainerStyle={{ gap: SPACE.m }} tabIndex={0}>
-            {plans.map((plan) => (
+            {kxCardPlansWhole(plans).map((plan) => (
               <PlanCard
                 Cell={KxCardPlanCell}
                 isOwn={plan.id === own.id}
