@@ -137,6 +137,28 @@ export function KybStatusRejected(props: KybStatusProps) {
   );
 }
 
+/** One that only a newer app knows: whether to apply is right, nobody can tell here. */
+export function KybStatusOther(props: KybStatusProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  return (
+    <KybStatusFrame {...props}>
+      <AlertSimple
+        Alert={AlertAccent}
+        text={t('kyb.other.description')}
+        title={t('kyb.other.title')}
+      >
+        <ButtonSimple
+          Button={AlertAccent.Button}
+          onPress={() => navigation.navigate('Support')}
+          testID="Support"
+          text={t('kyc.tier.rejected.support')}
+        />
+      </AlertSimple>
+    </KybStatusFrame>
+  );
+}
+
 const styles = Styles.create({
   application: { gap: SPACE.m },
   button: { marginTop: SPACE.m },

@@ -18,6 +18,7 @@ import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
   KybStatusApproved,
+  KybStatusOther,
   KybStatusPending,
   KybStatusRejected,
   KybStatusStarted,
@@ -52,10 +53,14 @@ export function KybScreen() {
       </ScreenStateResult>
     );
   }
-  if (!info && !isError) return <ScreenStateLoading />;
-  switch (info?.status) {
-    case undefined:
-      return <ScreenStateFailed onRetry={refetch} title={t('kyb.failed')} />;
+  if (!info) {
+    return isError ? (
+      <ScreenStateFailed onRetry={refetch} title={t('kyb.failed')} />
+    ) : (
+      <ScreenStateLoading />
+    );
+  }
+  switch (info.status) {
     case KybInfoStatus.Approved:
       return <KybStatusApproved testID={TEST_ID} />;
     case KybInfoStatus.Pending:
@@ -68,7 +73,6 @@ export function KybScreen() {
     case KybInfoStatus.NotStarted:
       return <KybStatusStarted onPress={apply.run} testID={TEST_ID} />;
     default:
-      // Of a newer exchange: whether to apply is right, nobody knows here.
-      return <ScreenStateFailed onRetry={refetch} title={t('kyb.failed')} />;
+      return <KybStatusOther testID={TEST_ID} />;
   }
 }
