@@ -15,6 +15,7 @@ import type {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -91,6 +92,7 @@ export function cryptoCardCashbackBalanceQuery({ accountId }: CryptoCardAccountR
     queryFn: () =>
       cryptoCardRequest<CryptoCardCashbackBalance>(getCryptoCardCashbackBalance(accountId)),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -100,6 +102,7 @@ export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRe
     queryFn: () =>
       cryptoCardRequest<CryptoCardCashbackTotals>(getCryptoCardCashbackTotals(accountId)),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

@@ -110,7 +110,7 @@ export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccoun
           getCryptoCardMerchantBlockList(accountId),
           context,
         ),
-        ['merchantId', 'blockedAt', 'name'],
+        ['merchantId', 'name'],
       ),
     enabled: whenLoggedIn,
     ...QUERY_FOLLOWED,

@@ -13,6 +13,7 @@ import type {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -138,6 +139,7 @@ export function cryptoCardDeliveryQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(cryptoCardDeliveryQuery, { id }),
     queryFn: () => cryptoCardRequest<CryptoCardDelivery>(getCryptoCardDelivery(id)),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

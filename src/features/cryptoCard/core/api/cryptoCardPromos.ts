@@ -15,6 +15,7 @@ import type {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
@@ -89,6 +90,7 @@ export function cryptoCardPromoDetailsQuery({ accountId, promoId }: PromoRef) {
         getCryptoCardPromoActivation(accountId, promoId),
       ),
     enabled: true,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -139,6 +141,7 @@ export function cryptoCardActivityQuery({ accountId, id }: ItemRef) {
     queryFn: () =>
       cryptoCardRequest<CryptoCardActivityProgress>(getCryptoCardActivityProgress(accountId, id)),
     enabled: whenLoggedIn,
+    ...QUERY_FOLLOWED,
   });
 }
 

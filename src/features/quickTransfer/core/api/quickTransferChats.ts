@@ -74,6 +74,7 @@ export function quickTransferChatDetailsQuery({ id }: ChatId) {
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: BRIEFLY,
+    ...QUERY_FOLLOWED,
   });
 }
 
