@@ -26,7 +26,8 @@ import { balanceMainQuery } from './balanceMainQuery';
 import { balanceSpotQuery } from './balanceSpotQuery';
 import { balanceTotalQuery } from './balanceTotalQuery';
 
-const wallets = (amount: string) => ({ main: amount, spot: '0', margin: '0', staking: '0' });
+/** Wallets that hold nothing may be left out. */
+const wallets = (amount: string) => ({ main: amount, spot: '0' });
 const spotEntry = (available: string) => ({
   availableAmount: available,
   inOrderAmount: '0',

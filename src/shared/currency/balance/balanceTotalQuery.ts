@@ -107,15 +107,16 @@ function balanceTotalFeed(reload: () => void) {
   };
 }
 
+/** A part that isn't named holds nothing. */
 type AnswerEntry = {
   bots?: string | null;
-  staking: string;
+  staking?: string;
   hold?: string;
   locked?: string;
   main: string;
-  margin: string;
+  margin?: string;
   pendingDepositAmount?: string;
-  spot: string;
+  spot?: string;
   total: string;
 };
 
@@ -124,18 +125,18 @@ async function balanceTotalFetch(scope: ApiScope): Promise<BalanceTotal> {
     { method: 'GET', url: { path: '/v2/balances' } },
     { scope },
   );
-  const whole = recordsByTickerWhole(data, ['main', 'margin', 'spot', 'staking', 'total']);
+  const whole = recordsByTickerWhole(data, ['main', 'total']);
   return balancesMap(whole, (entry) => ({
     bots: entry.bots,
-    earn: entry.staking,
+    earn: entry.staking ?? '0',
     hold: entry.hold,
     locked: balanceLockedCut(entry.locked),
     main: balanceAmountCut(entry.main),
-    margin: entry.margin,
+    margin: entry.margin ?? '0',
     pendingDeposit: entry.pendingDepositAmount
       ? balanceAmountCut(entry.pendingDepositAmount)
       : undefined,
-    spot: entry.spot,
+    spot: entry.spot ?? '0',
     total: balanceAmountCut(entry.total),
   }));
 }

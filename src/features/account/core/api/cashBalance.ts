@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -19,11 +19,9 @@ export function accountCashBalanceConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountCashBalanceConsentQuery),
     queryFn: async (context) => {
-      const data = await httpReadData<AccountCashBalanceConsent | { accepted?: undefined }>(
-        context,
-        `${CONSENT_PATH}/last`,
-      );
-      return data.accepted === undefined ? null : data;
+      type Answer = { data?: AccountCashBalanceConsent | { accepted?: undefined } | null };
+      const { data } = await httpRead<Answer>(context, `${CONSENT_PATH}/last`);
+      return data?.accepted === undefined ? null : data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

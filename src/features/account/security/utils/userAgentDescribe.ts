@@ -18,9 +18,9 @@ const SYSTEMS: [mark: RegExp, name: string][] = [
 ];
 
 /** The names of a device's browser and system: "Chrome, Android"; nothing when none is known. */
-export function userAgentDescribe(userAgent: string): string | undefined {
+export function userAgentDescribe(userAgent: string | null | undefined): string | undefined {
   const names = [BROWSERS, SYSTEMS].map(
-    (table) => table.find(([mark]) => mark.test(userAgent))?.[1],
+    (table) => table.find(([mark]) => mark.test(userAgent ?? ''))?.[1],
   );
   return names.filter(Boolean).join(', ') || undefined;
 }

@@ -17,10 +17,11 @@ export type BotPnlPoint = {
   percent: string;
 };
 
-function ordersWhole(orders: BotDetails['openOrders']): BotDetails['openOrders'] {
+/** A bot that has none may come without them. */
+function ordersWhole({ openOrders, type }: BotDetails): BotDetails['openOrders'] {
   const needed = ['amount', 'price', 'type'] as const;
-  if (Array.isArray(orders)) return recordsWhole(orders, needed);
-  const { ask, bid } = orders;
+  if (type === BotType.SpotDca) return recordsWhole(openOrders ?? [], needed);
+  const { ask, bid } = openOrders ?? {};
   return { ask: ask && recordsWhole(ask, needed), bid: bid && recordsWhole(bid, needed) };
 }
 
@@ -31,7 +32,7 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
     queryKey: queryKeyMake(botDetailsQuery, { id, type }),
     queryFn: async (context) => {
       const details = await botGet<BotDetails>(context, 'details', fillPath(path, { id }));
-      return { ...details, openOrders: ordersWhole(details.openOrders) } as BotDetails;
+      return { ...details, openOrders: ordersWhole(details) } as BotDetails;
     },
     enabled: whileSignedIn,
     ...QUERY_FOLLOWED,

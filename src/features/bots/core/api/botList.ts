@@ -46,7 +46,6 @@ export function botListQuery(filters: BotListFilters = {}) {
       'market',
       'moneyTicker',
       'status',
-      'stockTicker',
       'type',
     ]),
     ...QUERY_FOLLOWED,

@@ -123,6 +123,21 @@ test('the event of a close frees its plan and drops its investment, and no other
   expect(queryGet(earnFixedInvestmentsQuery())).toEqual([other]);
 });
 
+test('an investment of which little is told is still there', async () => {
+  const told = {
+    amount: '1',
+    id: '1',
+    interestAmount: '0.1',
+    period: 60,
+    rate: '0.1',
+    ticker: 'BTC',
+  };
+  exchangeAnswers({ investments: [told, { ...told, amount: null }] });
+  expect(await queryFetch(earnFixedInvestmentsQuery())).toEqual([
+    { ...told, earlyClosureCheckpoints: [], payouts: [], rateBands: [] },
+  ]);
+});
+
 test('the event of a flexible position reaches its plan and its row', async () => {
   const history = ['btc', 'eth'].map((plan) => ({ investedAmount: '1', plan }));
   exchangeAnswers({ detail: { amount: '1', percent: '2' }, history });

@@ -94,25 +94,20 @@ export type EarnFixedInvestResult = {
   blendedApr: string | null;
 };
 
-const NEEDED = [
-  'id',
-  'amount',
-  'earlyClosureCheckpoints',
-  'interestAmount',
-  'openedAt',
-  'payouts',
-  'period',
-  'rate',
-  'rateBands',
-  'ticker',
-] as const;
+/** Without the rest it is told of more briefly: it is still the user's money. */
+const NEEDED = ['id', 'amount', 'interestAmount', 'period', 'rate', 'ticker'] as const;
 
 export function earnFixedInvestmentsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsQuery),
     queryFn: async (context) =>
       recordsWhole(await httpReadData<EarnFixedInvestment[]>(context, PATH), NEEDED).map(
-        (investment) => ({ ...investment, rateBands: earnRateBandsWhole(investment.rateBands) }),
+        (investment) => ({
+          ...investment,
+          earlyClosureCheckpoints: investment.earlyClosureCheckpoints ?? [],
+          payouts: investment.payouts ?? [],
+          rateBands: earnRateBandsWhole(investment.rateBands),
+        }),
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

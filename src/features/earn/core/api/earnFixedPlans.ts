@@ -121,8 +121,9 @@ export function earnFixedPlansQuery() {
   });
 }
 
-export function earnRateBandsWhole(bands: EarnRateBand[]): EarnRateBand[] {
-  return recordsWhole(bands, ['from', 'number', 'percent']);
+/** What earns one rate may have none. */
+export function earnRateBandsWhole(bands: EarnRateBand[] | null | undefined): EarnRateBand[] {
+  return recordsWhole(bands ?? [], ['from', 'number', 'percent']);
 }
 
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
@@ -133,7 +134,6 @@ async function plansRead(context: HttpReadContext, path: string): Promise<EarnFi
     'minInvestment',
     'period',
     'rate',
-    'rateBands',
     'ticker',
   ]).map((plan) => ({ ...plan, rateBands: earnRateBandsWhole(plan.rateBands) }));
 }

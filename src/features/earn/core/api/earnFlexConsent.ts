@@ -1,6 +1,6 @@
 // Whether the user has accepted the disclaimer of flexible plans.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -15,8 +15,9 @@ export function earnFlexConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexConsentQuery),
     queryFn: async (context) => {
-      const consent = await httpReadData<Partial<EarnFlexConsent> | null>(context, `${PATH}/last`);
-      return consent?.accepted === undefined ? null : (consent as EarnFlexConsent);
+      type Answer = { data?: Partial<EarnFlexConsent> | null };
+      const { data } = await httpRead<Answer>(context, `${PATH}/last`);
+      return data?.accepted === undefined ? null : (data as EarnFlexConsent);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -48,7 +48,7 @@ export function historyBorrowDetailsQuery(id: string) {
     queryKey: queryKeyMake(historyBorrowDetailsQuery, id),
     queryFn: async (context) => {
       const loan = await historyRecordFind<HistoryBorrow>(historyBorrowList, id, context);
-      return { ...loan, states: recordsWhole(loan.states, ['change', 'funding']) };
+      return { ...loan, states: recordsWhole(loan.states, ['change']) };
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -19,7 +19,6 @@ export function kycTierListQuery() {
         'id',
         'conditions',
         'state',
-        'title',
       ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
   });

@@ -40,7 +40,6 @@ export function launchpadProjectsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(launchpadProjectsQuery),
     ...httpReadPages<LaunchpadProject>(`${PATH}/projects`, { limit: PAGE_SIZE }, [
-      'name',
       'slug',
       'status',
       'token',
@@ -58,7 +57,7 @@ export function launchpadProjectQuery(slug: string) {
       return {
         ...project,
         investors: recordsWhole(project.investors, ['name', 'type']),
-        socials: recordsWhole(project.socials, ['link', 'name']),
+        socials: recordsWhole(project.socials ?? [], ['link', 'name']),
         vesting: recordsWhole(project.vesting, ['date', 'value']),
       };
     },

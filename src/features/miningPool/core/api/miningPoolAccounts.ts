@@ -64,8 +64,7 @@ export function miningPoolAccountsQuery() {
     { path: miningPoolPath('/accounts') },
     {
       ...FOR_USERS,
-      read: (accounts) =>
-        recordsWhole(accounts, ['name', 'hashrate', 'payoutScheme', 'rewardCurrency']),
+      read: (accounts) => recordsWhole(accounts, ['name', 'payoutScheme', 'rewardCurrency']),
     },
   );
 }

@@ -51,7 +51,7 @@ export function miningPoolLinksQuery({ accountName }: { accountName: string }) {
     { path: accountPath(accountName, '/watcher-links') },
     {
       isForUsers: true,
-      read: (links) => recordsWhole(links, ['externalId', 'accountNames', 'name', 'permissions']),
+      read: (links) => recordsWhole(links, ['externalId', 'accountNames', 'permissions']),
     },
   );
 }

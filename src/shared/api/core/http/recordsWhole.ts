@@ -15,6 +15,7 @@ function isWhole<Row extends object>(record: Row, needed: Needed<Row>): boolean 
 /**
  * The records of an answer that have what the app can't do without. A newer exchange, or one on a bad
  * day, may send one that lacks it: it would take down every screen that counts, sorts or draws the others.
+ * To its owner, money or a card that is left out is gone: what can have a stand-in isn't needed.
  */
 export function recordsWhole<Row extends object>(
   records: readonly Row[],

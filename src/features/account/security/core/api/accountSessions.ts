@@ -17,7 +17,8 @@ export type AccountSession = {
   isCurrent: boolean;
   lastActivity: number;
   createdAt: number;
-  userAgent: string;
+  /** A program that isn't a browser may have none. */
+  userAgent?: string | null;
   ipAddress: string;
   /** The country's name in English. */
   country: string;
@@ -28,7 +29,7 @@ export type LoginRecord = {
   id: string;
   date: number;
   isSuccessful: boolean;
-  userAgent: string;
+  userAgent?: string | null;
   ipAddress: string;
   country: string;
 };
@@ -49,7 +50,7 @@ export function accountSessionListQuery() {
         context,
         '/v2/settings/session',
       );
-      const sessions = recordsWhole(data.sessions, ['id', 'userAgent']);
+      const sessions = recordsWhole(data.sessions, ['id']);
       return {
         current: sessions.find(({ isCurrent }) => isCurrent),
         other: sessions

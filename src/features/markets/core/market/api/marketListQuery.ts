@@ -13,11 +13,9 @@ const NEEDED = [
   'moneyName',
   'moneyPrecision',
   'moneyTicker',
-  'stepSize',
   'stockName',
   'stockPrecision',
   'stockTicker',
-  'tickSize',
   'tradeMarketName',
 ] as const;
 
@@ -32,7 +30,12 @@ export function marketListQuery() {
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
-        const markets = recordsWhole(answer.data.data, NEEDED);
+        // Without steps, the decimals hold.
+        const markets = recordsWhole(answer.data.data, NEEDED).map((market) => ({
+          ...market,
+          stepSize: market.stepSize ?? '0',
+          tickSize: market.tickSize ?? '0',
+        }));
         return { ...marketCacheMake(markets), condition: answer.condition };
       }
       return cached ?? captureUnreachable('Markets not modified without cache');
