@@ -29,6 +29,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { noop } from '#/shared/other/core/noop';
@@ -53,6 +54,7 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
   const { entryPoint, isBorrowShown, onConvert, shortfall, source, ticker, transfer } = payload;
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const sheetAside = useSheetAside();
   const features = useAppFeatures();
   const { data: currency } = useCurrencyMeta(ticker);
   const deposit = useDepositNavigation();
@@ -70,8 +72,9 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
       onPress={() => {
         convertCaptureTopUpMethodClick({ currency: ticker, entryPoint, method, source });
         onResolve();
-        // A screen would open beneath the sheet that has asked for the top-up.
-        if (open !== onConvert) modalDismissAll();
+        // A screen would open beneath the sheet that has asked for the top-up; a transfer comes back to it.
+        if (method === ConvertTopUpMethod.Transfer) sheetAside();
+        else if (open !== onConvert) modalDismissAll();
         open();
       }}
       testID={`TopUpMethod/${method}`}

@@ -1,6 +1,6 @@
 import { use } from 'react';
 import { ModalProviderSingleContext } from '#/shared/designSystem/store/modal/ModalProviderContext';
-import { modalDismissAll, modalsSetAside } from '#/shared/designSystem/store/modal/modalStore';
+import { modalsSetAside } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from './NavigationRef';
 import { useNavigation } from './useNavigation';
 
@@ -15,15 +15,15 @@ export function useSheetAside(): () => void {
     if (!isInSheet) return;
     const stackGet = () => navigation.getRootState()?.routes.map(({ key }) => key) ?? [];
     const place = stackGet().at(-1) ?? '';
-    modalsSetAside(true);
+    const sheets = modalsSetAside();
     const stop = navigation.addListener('state', () => {
       const stack = stackGet();
       const isBack = stack.at(-1) === place;
       if (!isBack && stack.includes(place)) return;
       stop();
       // The screen that the sheet belongs to may have gone.
-      if (isBack) modalsSetAside(false);
-      else modalDismissAll();
+      if (isBack) sheets.bringBack();
+      else sheets.dismiss();
     });
   };
 }

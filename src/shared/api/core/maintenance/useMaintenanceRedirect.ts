@@ -2,21 +2,26 @@ import { StackActions } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { modalsSetAside } from '#/shared/designSystem/store/modal/modalStore';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { noop } from '#/shared/other/core/noop';
 import { queryInvalidate } from '../query/queryInvalidate';
 import { useQuery } from '../query/useQuery';
 import { socketTradeConnectionListen } from '../socketTrade/socketTradeConnectionListen';
 import { apiMaintenanceQuery, MaintenanceStatus } from './apiMaintenanceQuery';
 import { MAINTENANCE_ROUTE, maintenanceLeaveAction } from './maintenanceLeaveAction';
 
+/** Brings back the sheets that the maintenance has set aside. */
+let sheetsBringBack = noop;
+
 function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
   const state = navigation.getRootState()!;
   const isThere = state.routes.some(({ name }) => name === MAINTENANCE_ROUTE);
   if (status === MaintenanceStatus.Available) {
     if (isThere) navigation.dispatch(maintenanceLeaveAction(state));
-    modalsSetAside(false);
+    sheetsBringBack();
+    sheetsBringBack = noop;
   } else if (!isThere) {
     // Sheets and popovers would stand above it.
-    modalsSetAside(true);
+    sheetsBringBack = modalsSetAside().bringBack;
     navigation.dispatch(StackActions.push(MAINTENANCE_ROUTE));
   }
 }

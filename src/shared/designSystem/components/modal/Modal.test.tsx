@@ -72,21 +72,34 @@ test('the back key closes the topmost sheet only, and the one beneath keeps its 
   expect(modalIsAnyPresented()).toBe(false);
 });
 
-test('a sheet that is set aside leaves the screen to use, and comes back as it was', async () => {
-  const isScreenUsable = () => screen.getByTestId('price').closest('[inert]') === null;
-  const closed = present('Aside');
-  fireEvent.click(screen.getByText('Aside 0'));
-  act(() => modalsSetAside(true));
-  expect([isScreenUsable(), screen.getByText('Aside 1').closest('[inert]')]).toEqual([
-    true,
-    expect.anything(),
-  ]);
+test('sheets that are set aside leave the screen to use, and come back as they were to who set them aside', async () => {
+  const isUsable = (text: string | HTMLElement) =>
+    (typeof text === 'string' ? screen.getByText(text) : text).closest('[inert]') === null;
+  const price = screen.getByTestId('price');
+  const asideGet = () => {
+    let aside: ReturnType<typeof modalsSetAside>;
+    act(() => {
+      aside = modalsSetAside();
+    });
+    return aside!;
+  };
+  const closed = present('First');
+  fireEvent.click(screen.getByText('First 0'));
+  const first = asideGet();
+  expect([isUsable(price), isUsable('First 1')]).toEqual([true, false]);
   pressEscape();
   await leave();
 
-  act(() => modalsSetAside(false));
-  expect([isScreenUsable(), closed.mock.calls.length]).toEqual([false, 0]);
-  expect(screen.getByText('Aside 1').closest('[inert]')).toBeNull();
+  present('Second');
+  const second = asideGet();
+  act(second.bringBack);
+  expect([isUsable('First 1'), isUsable('Second 0')]).toEqual([false, true]);
+  act(second.dismiss);
+  await leave();
+  expect([isUsable(price), closed.mock.calls.length]).toEqual([true, 0]);
+
+  act(first.bringBack);
+  expect([isUsable(price), isUsable('First 1')]).toEqual([false, true]);
 });
 
 test('the second tap of a double tap does nothing in the sheet that the first one opened', async () => {

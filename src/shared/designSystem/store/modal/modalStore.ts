@@ -32,12 +32,32 @@ export function modalStoreSettle(id: string): void {
   }));
 }
 
-/** Takes what is presented out of the way, as it is, or brings it back. What comes meanwhile shows. */
-export function modalsSetAside(isAside: boolean): void {
-  if (!isAside && !modalStore.getState().modals.some(({ context }) => context.isAside)) return;
-  modalStore.setState(({ modals }) => ({
-    modals: modals.map((modal) => ({ ...modal, context: { ...modal.context, isAside } })),
-  }));
+type ModalsAside = { bringBack: () => void; dismiss: () => void };
+
+/**
+ * Takes what is in sight out of the way, as it is. What comes meanwhile shows, and what somebody else
+ * has set aside before waits for them.
+ */
+export function modalsSetAside(): ModalsAside {
+  const shown = modalStore
+    .getState()
+    .modals.filter(({ context }) => !context.isAside && !context.isSettled);
+  const ids = new Set(shown.map(({ id }) => id));
+  const turn = (isAside: boolean) => {
+    if (ids.size === 0) return;
+    modalStore.setState(({ modals }) => ({
+      modals: modals.map((modal) =>
+        ids.has(modal.id) ? { ...modal, context: { ...modal.context, isAside } } : modal,
+      ),
+    }));
+  };
+  turn(true);
+  return {
+    bringBack: () => turn(false),
+    dismiss: () => {
+      for (const id of ids) dismissals.get(id)?.();
+    },
+  };
 }
 
 export function modalStoreRemove(id: string): void {
