@@ -201,7 +201,8 @@ test('a new account is confirmed by e-mail and then works everywhere', async () 
   const { data } = await register({ referralCode: 'ALEX24' });
   expect((await browser.signIn(email, 'Lime-tree-9')).errors).toHaveProperty('password');
 
-  const { code, link } = await mailOf(email);
+  const { code, link, subject } = await mailOf(email);
+  expect(subject).toBe('Підтвердьте ел. пошту');
   const confirm = (value: string) =>
     browser.post('/v2/register/confirmation', { appsflyer: {}, code: value, email });
   expect((await confirm(wrongOf(code))).errors).toHaveProperty('code');

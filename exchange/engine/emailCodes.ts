@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { Clock } from './clock';
-import type { Mail, Mailbox } from './mailbox';
+import type { Letter, Mailbox } from './mailbox';
 
 const LIFETIME = 15 * 60_000;
 const ATTEMPTS_MOST = 5;
@@ -21,11 +21,11 @@ export class EmailCodes {
   ) {}
 
   /** Takes the place of an earlier code for the same purpose. */
-  send(purpose: string, mail: Omit<Mail, 'code' | 'sentAt'>): void {
+  send(purpose: string, letter: Omit<Letter, 'code'>): void {
     const value = String(randomInt(1_000_000)).padStart(6, '0');
     const expiresAt = this.clock.now() + LIFETIME;
     this.codes.set(purpose, { value, expiresAt, attemptsLeft: ATTEMPTS_MOST });
-    this.mailbox.send({ ...mail, code: value });
+    this.mailbox.send({ ...letter, code: value });
   }
 
   /** Whether the code is right. One that is guessed at too often is no longer. */

@@ -10,6 +10,13 @@ export type Language = (typeof LANGUAGES)[number]['iso'];
 /** What the exchange itself says: `phrase[account.language]`. */
 export type Phrase = Readonly<Record<Language, string>>;
 
+/** A name or a figure is the same in every language. */
+export type Words = Phrase | string;
+
+export function wordsIn(language: Language, words: Words): string {
+  return typeof words === 'string' ? words : words[language];
+}
+
 export function languageFind(name: unknown) {
   return LANGUAGES.find(({ iso, code }) => name === iso || name === code);
 }

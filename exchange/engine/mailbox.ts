@@ -1,5 +1,7 @@
+import type { Accounts } from './accounts';
 import type { AntiPhishingCodes } from './antiPhishingCodes';
 import type { Clock } from './clock';
+import { type Language, type Words, wordsIn } from './languages';
 
 /** An e-mail that the exchange would send. */
 export type Mail = {
@@ -15,6 +17,14 @@ export type Mail = {
   sentAt: number;
 };
 
+/** What the exchange has to say, before it is written to somebody. */
+export type Letter = Pick<Mail, 'to' | 'code' | 'link'> & {
+  subject: Words;
+  text: Words;
+  /** For an address without an account: others get the account's. */
+  language?: Language;
+};
+
 const SIZE = 200;
 
 /** Keeps the exchange's e-mails for developers to read; none leaves the machine. */
@@ -22,14 +32,21 @@ export class Mailbox {
   private list: Mail[] = [];
 
   constructor(
+    private readonly accounts: Accounts,
     private readonly clock: Clock,
     private readonly antiPhishingCodes: AntiPhishingCodes,
   ) {}
 
-  send(mail: Omit<Mail, 'antiPhishingCode' | 'sentAt'>): void {
-    const antiPhishingCode = this.antiPhishingCodes.ofEmail(mail.to);
-    const sent = { ...mail, antiPhishingCode, sentAt: this.clock.now() };
-    this.list = [sent, ...this.list].slice(0, SIZE);
+  send({ language = 'en', subject, text, ...letter }: Letter): void {
+    const spoken = this.accounts.byEmail(letter.to)?.language ?? language;
+    const mail = {
+      ...letter,
+      subject: wordsIn(spoken, subject),
+      text: wordsIn(spoken, text),
+      antiPhishingCode: this.antiPhishingCodes.ofEmail(letter.to),
+      sentAt: this.clock.now(),
+    };
+    this.list = [mail, ...this.list].slice(0, SIZE);
   }
 
   /** The newest first; of one address or of all. */

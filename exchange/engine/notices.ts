@@ -1,11 +1,8 @@
 import type { Account } from './accounts';
 import type { Exchange } from './Exchange';
 import type { Message } from './inbox';
-import type { Phrase } from './languages';
+import { type Words, wordsIn } from './languages';
 import type { Session } from './sessions';
-
-/** A name or a figure is the same in every language. */
-type Words = Phrase | string;
 
 type Kind = {
   tab: Message['tab'];
@@ -59,16 +56,16 @@ export class Notices {
     this.off.set(account, kinds);
   }
 
-  /** In the user's language. `by`: the session that has done it, whose phone needs no push. */
+  /** In its reader's language. `by`: the session that has done it, whose phone needs no push. */
   send(account: Account, notice: Notice, by?: Session): void {
     const { inbox, ledger, mailbox, pushes } = this.exchange;
     if (ledger.isPastOpen) return;
     const { kind, route } = notice;
     const { isMailed, tab, channelId: sound }: Kind = KINDS[kind];
     const { channelId = sound } = notice;
-    const [title, text] = [notice.title, notice.text].map((words) =>
-      typeof words === 'string' ? words : words[account.language],
-    ) as [string, string];
+    const { language } = this.readerOf(account);
+    const title = wordsIn(language, notice.title);
+    const text = wordsIn(language, notice.text);
     if (isMailed) mailbox.send({ to: account.email, subject: title, text });
     if (!this.isOn(account, kind)) return;
     inbox.add(account, { tab, title, text, route });
@@ -85,11 +82,12 @@ export class Notices {
   }
 
   /** A sub-account that nobody signs in to belongs to the user of its main account. */
+  private readerOf(account: Account): Account {
+    return account.passwordHash ? account : this.exchange.accounts.mainOf(account);
+  }
+
   private phonesOf(account: Account): Session[] {
-    const { accounts, sessions } = this.exchange;
-    const direct = sessions.of(account);
-    const main = accounts.mainOf(account);
-    if (main === account || account.passwordHash) return direct;
-    return [...new Set([...direct, ...sessions.list(main)])];
+    const { sessions } = this.exchange;
+    return [...new Set([...sessions.of(account), ...sessions.list(this.readerOf(account))])];
   }
 }

@@ -78,10 +78,15 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     if (linked) return { data: providerStep(await signInBegin(call, exchange, linked)) };
     const isKnown = accounts.byEmail(email) !== undefined;
     if (isKnown) {
+      const name = NAMES[provider];
       emailCodes.send(linkPurpose(identity), {
         to: email,
-        subject: `Sign in with ${NAMES[provider]}`,
-        text: `Enter the code to sign in to your account with ${NAMES[provider]} from now on.`,
+        subject: { en: `Sign in with ${name}`, uk: `Вхід через ${name}`, zh: `使用 ${name} 登录` },
+        text: {
+          en: `Enter the code to sign in to your account with ${name} from now on.`,
+          uk: `Введіть код, щоб відтепер входити в акаунт через ${name}.`,
+          zh: `输入验证码后，您即可使用 ${name} 登录账户。`,
+        },
       });
     }
     return { data: { consent: !isKnown, connection: isKnown } };

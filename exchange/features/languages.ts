@@ -8,9 +8,9 @@ export function languagesRoutes({ get, post }: Routes, { texts }: Exchange) {
 
   get('/v2/languages/communication', ({ account }) => account && LANGUAGES);
 
-  post('/v2/lang/:code', ({ account, params }) => {
+  post('/v2/lang/:code', ({ params, session }) => {
     const language = languageFind(params.code) ?? fail(422, 'This language is not offered');
-    account.language = language.iso;
+    session.owner.language = language.iso;
   });
 
   get('/locales/:project/:file', ({ params, request, reply }) => {

@@ -137,10 +137,11 @@ test.each<[string, string, (started: Started) => unknown]>([
   expect(started.phone.pushes).toEqual([[title, route]]);
 });
 
-test('what happens to a sub-account that nobody signs in to is told to its main account', async () => {
+test('what happens to a sub-account that nobody signs in to is told to its main account, in its language', async () => {
   const { account, control, exchange, phone } = await phoneStart();
   const { email: desk } = exchange.product(SubAccounts).create(account, { alias: 'Desk' }).account;
+  await phone.post('/v2/lang/ua');
   await control('deposit', { email: desk, ticker: 'USDT', amount: '50' });
   await control('clock', { advance: CONFIRMING_TIME });
-  expect(phone.pushes).toEqual([['Desk: Deposit received', undefined]]);
+  expect(phone.pushes).toEqual([['Desk: Поповнення зараховано', undefined]]);
 });

@@ -27,8 +27,16 @@ export class PasswordLinks {
   send(account: Account): void {
     this.exchange.mailbox.send({
       to: account.email,
-      subject: 'Choose a new password',
-      text: 'Open the link to choose a new password. It works once, for one hour.',
+      subject: {
+        en: 'Choose a new password',
+        uk: 'Виберіть новий пароль',
+        zh: '设置新密码',
+      },
+      text: {
+        en: 'Open the link to choose a new password. It works once, for one hour.',
+        uk: 'Відкрийте посилання, щоб вибрати новий пароль. Воно діє один раз, протягом години.',
+        zh: '请打开链接设置新密码。链接仅可使用一次，一小时内有效。',
+      },
       link: this.make(account),
     });
   }

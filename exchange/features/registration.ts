@@ -23,7 +23,7 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
     accountOpen(call, exchange, draft);
   };
 
-  post('/api/v1/encryption/register', async ({ body }) => {
+  post('/api/v1/encryption/register', async ({ body, language }) => {
     captcha.check(body);
     const email = (await sealedBoxes.open(body.email)).trim().toLowerCase();
     const password = await sealedBoxes.open(body.password);
@@ -35,8 +35,17 @@ export function registrationRoutes({ get, post }: Routes, exchange: Exchange) {
     waiting.make(draft, email);
     emailCodes.send(`register/${email}`, {
       to: email,
-      subject: 'Confirm your email',
-      text: 'Enter the code in the app, or open the link on your phone.',
+      language: registration.language ?? language,
+      subject: {
+        en: 'Confirm your email',
+        uk: 'Підтвердьте ел. пошту',
+        zh: '验证您的邮箱',
+      },
+      text: {
+        en: 'Enter the code in the app, or open the link on your phone.',
+        uk: 'Введіть код у застосунку або відкрийте посилання на телефоні.',
+        zh: '请在应用中输入验证码，或在手机上打开链接。',
+      },
       link: `/auth/email-verification?token=${links.make(draft)}`,
     });
     return { data: { user_id: externalIdMake(email) } };

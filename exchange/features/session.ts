@@ -86,7 +86,7 @@ function userRecord(session: Session, { accounts, passkeys, product, totps }: Ex
     avatarColor: account.avatarColor,
     category: 'B2C',
     country: account.country,
-    language: account.language,
+    language: owner.language,
     isTwoFactorEnabled: totps.has(owner),
     isPasskeyEnabled: passkeys.of(owner).length > 0,
     isPasswordCreateEnabled: owner === account && account.passwordHash === null,

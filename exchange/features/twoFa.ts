@@ -3,6 +3,7 @@ import type { PasskeyEntry, PasskeyListAnswer } from '#/features/twoFa/core/api/
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Passkey } from '../engine/passkeys';
+import { CONFIRMED } from '../server/confirmedActions';
 import type { Routes } from '../server/routes';
 import { securityChangeTell } from '../server/securityNotices';
 import { signInRead } from '../server/signIn';
@@ -28,8 +29,12 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     if (typeof type !== 'string' || !type) failField('type', 'Nothing to confirm');
     emailCodes.send(emailCodePurpose(account.id, { type: String(type), typeId: String(typeId) }), {
       to: session.owner.email,
-      subject: 'Your confirmation code',
-      text: `Confirms: ${String(type).replaceAll('-', ' ')}.`,
+      subject: {
+        en: 'Your confirmation code',
+        uk: 'Ваш код підтвердження',
+        zh: '您的验证码',
+      },
+      text: CONFIRMED.get(type) ?? type,
     });
   });
 

@@ -43,6 +43,12 @@ export function registrationRead(body: Body, exchange: Exchange): Omit<AccountDr
   };
 }
 
+const WELCOME = {
+  en: ['Welcome', 'Your account is ready.'],
+  uk: ['Вітаємо', 'Ваш акаунт готовий.'],
+  zh: ['欢迎', '您的账户已就绪。'],
+} as const;
+
 /** Opens the account, on a device that is known from then on, and signs its user in. */
 export function accountOpen(call: Call, exchange: Exchange, draft: AccountDraft): Account {
   const { accounts, clock, inbox } = exchange;
@@ -53,6 +59,7 @@ export function accountOpen(call: Call, exchange: Exchange, draft: AccountDraft)
     .product(Invitations)
     .signUp(account, affiliateCode ?? referralCode, affiliateIsAnonymous);
   sessionOpen(call, exchange, account, true);
-  inbox.add(account, { tab: 'system', title: 'Welcome', text: 'Your account is ready.' });
+  const [title, text] = WELCOME[account.language];
+  inbox.add(account, { tab: 'system', title, text });
   return account;
 }

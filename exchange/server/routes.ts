@@ -46,8 +46,7 @@ function callMake(request: FastifyRequest, reply: FastifyReply, { pushes, sessio
       return this.session.account;
     },
     viewer: session?.account ?? null,
-    language:
-      languageFind(request.headers['x-app-locale'])?.iso ?? session?.account.language ?? 'en',
+    language: languageFind(request.headers['x-app-locale'])?.iso ?? session?.owner.language ?? 'en',
     params: request.params,
     query: request.query as Call['query'],
     body: (request.body ?? {}) as Call['body'],

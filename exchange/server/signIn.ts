@@ -57,10 +57,15 @@ export function deviceCodeSend(
   { request }: Visit,
   exchange: Exchange,
 ) {
+  const name = deviceName(visitorOf(request));
   exchange.emailCodes.send(`device/${account.id}/${device}`, {
     to: account.email,
-    subject: 'Confirm your device',
-    text: `Somebody signs in to your account with ${deviceName(visitorOf(request))}.`,
+    subject: { en: 'Confirm your device', uk: 'Підтвердьте пристрій', zh: '确认您的设备' },
+    text: {
+      en: `Somebody signs in to your account with ${name}.`,
+      uk: `Хтось входить у ваш акаунт. Пристрій: ${name}.`,
+      zh: `有人正在登录您的账户。设备：${name}。`,
+    },
   });
 }
 

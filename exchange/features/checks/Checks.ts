@@ -201,16 +201,22 @@ export class Checks {
       check.isPasswordReassigned = true;
       check.wrongCodes = 0;
     }
+    const money = `${check.amount} ${check.ticker}`;
+    const textOf = (claim: string, ask: string) =>
+      [check.note, claim, check.codeDigest && ask].filter(Boolean).join('\n');
     this.exchange.mailbox.send({
       to,
-      subject: `You have a check for ${check.amount} ${check.ticker}`,
-      text: [
-        check.note,
-        'Open the link to claim it.',
-        check.codeDigest && 'Ask the sender for the code.',
-      ]
-        .filter(Boolean)
-        .join('\n'),
+      language: check.account.language,
+      subject: {
+        en: `You have a check for ${money}`,
+        uk: `Вам надіслали чек на ${money}`,
+        zh: `您收到一张 ${money} 的支票`,
+      },
+      text: {
+        en: textOf('Open the link to claim it.', 'Ask the sender for the code.'),
+        uk: textOf('Відкрийте посилання, щоб отримати його.', 'Код запитайте у відправника.'),
+        zh: textOf('请打开链接领取。', '请向发送者索取兑换码。'),
+      },
       link: checkLinkPath(check),
     });
   }

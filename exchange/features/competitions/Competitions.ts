@@ -10,6 +10,7 @@ import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
+import type { Phrase } from '../../engine/languages';
 import { Notices } from '../../engine/notices';
 import { membershipOf } from '../memberships';
 
@@ -19,7 +20,7 @@ export type Result = { account?: Account; name: string; rpnl: Decimal; volume: D
 export type CompetitionOffer = {
   slug: string;
   name: string;
-  about: string;
+  about: Phrase;
   type: Type;
   markets: string[];
   /** Milliseconds since 1970. */

@@ -85,7 +85,7 @@ export function tradingCompetitionRoutes({ get, post }: Routes, { markets, produ
       userStanding: viewer && competitions.standing(competition, viewer),
       terms: TERMS[language](RANKINGS[competition.type][language], minVolume),
       disclaimer: DISCLAIMER[language],
-      about: `<p>${competition.about}</p>`,
+      about: `<p>${competition.about[language]}</p>`,
     };
   };
 

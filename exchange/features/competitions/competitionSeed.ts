@@ -64,7 +64,11 @@ export function tradingCompetitionSeed({ clock, product }: Exchange) {
     product(Competitions).add({
       slug: name.toLowerCase().replaceAll(' ', '-'),
       name,
-      about: `${name} is held by Korvex, which provides its prizes.`,
+      about: {
+        en: `${name} is held by Korvex, which provides its prizes.`,
+        uk: `${name} проводить Korvex, він же надає призи.`,
+        zh: `${name} 由 Korvex 主办，并由其提供奖品。`,
+      },
       type,
       markets,
       startAt: midnight + start * DAY,

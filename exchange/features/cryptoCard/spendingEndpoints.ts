@@ -155,10 +155,16 @@ export function cardSpendingRoutes(routes: Routes, exchange: Exchange) {
     const cardAccount = own(call);
     const { from = 0, to = secondsOf(clock.now()) } = call.body;
     const listed = paymentsIn(cardAccount, ...periodRead({ from, to }));
+    const count = listed.length;
+    const spent = `${amountsSum(listed, chargedOf).toFixed(2)} ${cardAccount.currency}`;
     mailbox.send({
       to: call.account.email,
-      subject: 'Your card report',
-      text: `Transactions: ${listed.length}. Spent: ${amountsSum(listed, chargedOf).toFixed(2)} ${cardAccount.currency}. Sign in to download the report.`,
+      subject: { en: 'Your card report', uk: 'Ваш звіт за карткою', zh: '您的卡账单' },
+      text: {
+        en: `Transactions: ${count}. Spent: ${spent}. Sign in to download the report.`,
+        uk: `Операцій: ${count}. Витрачено: ${spent}. Увійдіть, щоб завантажити звіт.`,
+        zh: `交易：${count} 笔。消费：${spent}。请登录后下载账单。`,
+      },
       link: `${SERVICE_PATH}/accounts/${cardAccount.id}/transactions/report.csv?from=${from}&to=${to}`,
     });
   });

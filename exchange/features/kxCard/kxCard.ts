@@ -58,10 +58,26 @@ export function kxCardRoutes({ get, post }: Routes, exchange: Exchange) {
     const transfer = cards.transfers.get(account, id);
     cards.transferCheck(transfer);
     const { amount, ticker, way } = transfer;
+    const money = `${amount.toFixed()} ${ticker}`;
     emailCodes.send(`kx-card/${transfer.id}`, {
       to: accounts.mainOf(account).email,
-      subject: 'Confirm your KX card transfer',
-      text: `${amount.toFixed()} ${ticker} ${way === 'withdraw' ? 'to' : 'from'} your KX card.`,
+      subject: {
+        en: 'Confirm your KX card transfer',
+        uk: 'Підтвердьте переказ KX-картки',
+        zh: '确认您的 KX 卡转账',
+      },
+      text:
+        way === 'withdraw'
+          ? {
+              en: `${money} to your KX card.`,
+              uk: `${money} на вашу KX-картку.`,
+              zh: `${money} 转入您的 KX 卡。`,
+            }
+          : {
+              en: `${money} from your KX card.`,
+              uk: `${money} з вашої KX-картки.`,
+              zh: `${money} 从您的 KX 卡转出。`,
+            },
     });
   };
 
