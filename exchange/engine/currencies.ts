@@ -143,3 +143,9 @@ export function currenciesMake(now: number): Currency[] {
 export function commoditiesMake(): Currency[] {
   return rowsRead(COMMODITIES, 'commodity', 8);
 }
+
+/** Gifts and play money stay where they are: nobody can transfer them or take them out. */
+export function currencyIsMovable(currencies: Currency[], ticker: unknown): boolean {
+  const kind = currencies.find((each) => each.ticker === ticker)?.kind;
+  return kind !== 'bonus' && kind !== 'demo';
+}

@@ -100,13 +100,6 @@ export class Ledger {
     return [...this.holdings(account, wallet)];
   }
 
-  /** Whether the account has, or owes, anything in any wallet. */
-  hasFunds(account: Account): boolean {
-    return this.entries(account).some(({ wallet, ticker }) =>
-      Object.values(this.holding(account, wallet, ticker)).some((amount) => !amount.isZero()),
-    );
-  }
-
   /** The account's entries, the newest last. */
   entries(account: Account): readonly LedgerEntry[] {
     return this.journals.get(account) ?? [];

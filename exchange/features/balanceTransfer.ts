@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../engine/accounts';
-import type { Currency } from '../engine/currencies';
+import { type Currency, currencyIsMovable } from '../engine/currencies';
 import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
@@ -70,7 +70,8 @@ export function balanceTransferRoutes({ post }: Routes, exchange: Exchange) {
     const { kind, ticker } = currency;
     const isBorrow = Number(body.withBorrow) === 1;
     if (from === to) failField('to', 'Choose another balance');
-    if (kind === 'bonus' || kind === 'demo') failField('ticker', `${ticker} can’t be transferred`);
+    if (!currencyIsMovable(currencies, ticker))
+      failField('ticker', `${ticker} can’t be transferred`);
     if (to === 'margin' && kind === 'fiat') failField('to', `${ticker} can’t be collateral`);
     if (isBorrow && (exchange.permissions.borrow ?? 'enabled') !== 'enabled') {
       fail(403, 'Borrowing is not available');

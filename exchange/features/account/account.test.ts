@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { CONFIRMING_TIME } from '../../engine/money/Deposits';
 import { testExchangeStart } from '../../testExchange';
 import { USSD_CODE_LIFETIME } from './ussd';
 
@@ -28,6 +29,10 @@ test('an account is deleted only with its code, and once its family holds nothin
     control('balance', { email: to, wallet: 'spot', ticker: 'USDT', amount });
 
   await ann.post('/bots/demo-tokens/top-up', { amount: '1000' });
+  await control('deposit', { email, ticker: 'USDT', amount: '20' });
+  expect((await remove()).notification.message).toMatch(/^A deposit isn’t finished/);
+  await control('clock', { advance: CONFIRMING_TIME });
+  await control('balance', { email, ticker: 'USDT', amount: '-20' });
   expect((await remove()).notification.message).toMatch(/^Your account still holds/);
   await give(email, '-0.02');
   await control('sub-accounts-add', { email, count: 1 });
@@ -35,6 +40,7 @@ test('an account is deleted only with its code, and once its family holds nothin
   await give(sub.email, '1');
   expect((await remove()).notification.message).toMatch(/^A sub-account still holds/);
   await give(sub.email, '-1');
+  await control('balance', { email: sub.email, ticker: 'DBTC', amount: '1' });
 
   expect((await ann.post(DELETE, {})).status).toBe(422);
   expect((await remove()).status).toBe(200);

@@ -37,7 +37,8 @@ export class Contacts {
 
   /** Only other people's main accounts can be found and paid. */
   isReachable(account: Account, other: Account): boolean {
-    return other !== account && !other.mainAccountExternalId && other.state === 'open';
+    const isOpen = other.state === 'open' && this.exchange.accounts.byId(other.id) !== undefined;
+    return isOpen && other !== account && !other.mainAccountExternalId;
   }
 
   userGet(account: Account, userId: unknown): Account {

@@ -117,7 +117,9 @@ export class QuickSends {
     scheduler.after(PENDING_TIME, () => {
       if (withdrawals.isFinished(withdrawal)) return;
       // Whoever had their account frozen meanwhile may not have sent it themselves.
-      this[accounts.stateOf(account) === 'open' ? 'complete' : 'cancel'](transfer);
+      const isMeant = accounts.stateOf(account) === 'open';
+      if (isMeant && this.contacts.isReachable(account, receiver)) this.complete(transfer);
+      else this.cancel(transfer);
     });
   }
 
@@ -126,6 +128,7 @@ export class QuickSends {
     const { account, amount, confirmed, receiver, ticker } = transfer;
     this.unendedCheck(transfer);
     if (!confirmed) failField('transaction', 'This transfer isn’t confirmed', 409);
+    this.receiverCheck(transfer);
     withdrawals.settle(confirmed.withdrawal);
     const details = this.detailsOf(transfer, account);
     deposits.credit({ account: receiver, amount, details, ticker, type: TYPE });
@@ -199,12 +202,18 @@ export class QuickSends {
     if (status === 'cancelled') failField('transaction', 'This transfer was cancelled', 409);
   }
 
+  /** Whoever has left the exchange, or is kept out of it, gets no money there. */
+  private receiverCheck({ account, receiver }: QuickSend): void {
+    if (!this.contacts.isReachable(account, receiver)) fail(404, 'This user doesn’t exist');
+  }
+
   private check(transfer: QuickSend): void {
     const { deposits, ledger, product } = this.exchange;
     const { account, amount, receiver, ticker } = transfer;
     if (ledger.isPastOpen) return;
     product(Verifications).require(account);
     product(Restrictions).check(account, 'withdraw', ticker);
+    this.receiverCheck(transfer);
     if (this.contacts.isBlockedEitherWay(account, receiver)) {
       fail(403, 'You can’t send to this user');
     }

@@ -63,13 +63,16 @@ test('a pending transfer completes by itself unless it is cancelled', async () =
   expect([ann.balance('USDT'), frozen(), bob.balance('USDT')]).toEqual(['19993', '0', '17']);
 });
 
-test('a pending transfer comes back when its sender’s account is frozen', async () => {
-  const { ann, bob, control, pending } = await start();
-  await pending('7');
-  await control('account', { email: 'ann@korvex.test', account: { state: 'frozen' } });
-  await control('clock', { advance: PENDING_TIME });
-  expect([ann.balance('USDT'), bob.balance('USDT')]).toEqual(['20000', '10']);
-});
+test.each(['ann', 'bob'])(
+  'a pending transfer comes back when the account of %s is frozen',
+  async (name) => {
+    const { ann, bob, control, pending } = await start();
+    await pending('7');
+    await control('account', { email: `${name}@korvex.test`, account: { state: 'frozen' } });
+    await control('clock', { advance: PENDING_TIME });
+    expect([ann.balance('USDT'), bob.balance('USDT')]).toEqual(['20000', '10']);
+  },
+);
 
 test('what can’t be sent is refused', async () => {
   const { ann, bob, create } = await start();

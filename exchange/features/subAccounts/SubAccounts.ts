@@ -8,6 +8,7 @@ import {
 import { AccountKycStatus, KycTierStatus } from '#/features/kyc/core/kycEnums';
 import type { Account } from '../../engine/accounts';
 import { DAY, MINUTE } from '../../engine/clock';
+import { currencyIsMovable } from '../../engine/currencies';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { Tickets } from '../../engine/tickets';
@@ -141,10 +142,20 @@ export class SubAccounts {
     if (isLocked) this.exchange.sessions.terminateAll(sub.account);
   }
 
-  remove({ account }: Sub): void {
-    const { accounts, ledger, sessions } = this.exchange;
-    if (ledger.hasFunds(account))
-      fail(409, 'This sub-account still holds funds. Move them out first');
+  /** What its owner can't move out doesn't count, unless it is at work. */
+  hasFunds({ account }: Sub): boolean {
+    const { currencies, ledger } = this.exchange;
+    return ledger.entries(account).some(({ ticker, wallet }) => {
+      const { available, borrowed, frozen } = ledger.holding(account, wallet, ticker);
+      const left = currencyIsMovable(currencies, ticker) ? [available] : [];
+      return [borrowed, frozen, ...left].some((amount) => !amount.isZero());
+    });
+  }
+
+  remove(sub: Sub): void {
+    const { accounts, sessions } = this.exchange;
+    const { account } = sub;
+    if (this.hasFunds(sub)) fail(409, 'This sub-account still holds funds. Move them out first');
     sessions.terminateAll(account);
     accounts.remove(account);
     this.subs.delete(account);
@@ -160,8 +171,9 @@ export class SubAccounts {
     if (sub.activationSentAt !== null) fail(403, 'This sub-account isn’t activated yet');
     if (!subAccountKycIsVerified(this.kycStatus(sub))) fail(403, 'This sub-account isn’t verified');
     // A gift would escape its expiry.
-    const kind = this.exchange.currencies.find((each) => each.ticker === ticker)?.kind;
-    if (kind === 'bonus' || kind === 'demo') fail(422, `${ticker} can’t be transferred`);
+    if (!currencyIsMovable(this.exchange.currencies, ticker)) {
+      fail(422, `${ticker} can’t be transferred`);
+    }
     const [account, toAccount] = isFromMain ? [main, sub.account] : [sub.account, main];
     this.exchange.transfers.make({ account, toAccount, from: 'main', to: 'main', ticker, amount });
   }
@@ -199,8 +211,16 @@ export class SubAccounts {
     sub.activationSentAt = clock.now();
     mailbox.send({
       to: sub.account.email,
-      subject: 'Activate your sub-account',
-      text: `Open the link to activate “${sub.account.alias}” and choose its password. It works for one day.`,
+      subject: {
+        en: 'Activate your sub-account',
+        uk: 'Активуйте субакаунт',
+        zh: '激活您的子账户',
+      },
+      text: {
+        en: `Open the link to activate “${sub.account.alias}” and choose its password. It works for one day.`,
+        uk: `Відкрийте посилання, щоб активувати «${sub.account.alias}» і вибрати його пароль. Воно діє один день.`,
+        zh: `请打开链接激活“${sub.account.alias}”并设置其密码。链接一天内有效。`,
+      },
       link: `${ACTIVATION_PATH}?token=${this.activations.make(sub)}`,
     });
   }
