@@ -1,5 +1,6 @@
 import type { Exchange } from '../../engine/Exchange';
 import type { Language, Phrase } from '../../engine/languages';
+import { textEscape } from '../../pictures/drawing';
 import type { Routes } from '../../server/routes';
 import { webPageIsWanted } from '../../server/webPages';
 import { paymentPageSend } from '../payments/pages';
@@ -164,8 +165,10 @@ export function p2pCryptoBuyRoutes({ get, post }: Routes, exchange: Exchange) {
     }
     if (status !== 'unconfirmed')
       return paymentPageSend(call, TEXTS.waiting[language], bought, WAITING_SCRIPT);
+    const time = new Date(expiresAt).toISOString().slice(11, 16);
+    const recipient = [recipientName, requisite].map(textEscape);
     const body = `<p class="total">${baseAmount} ${currencyFrom}</p>
-<p>${RECIPIENT[language](recipientName, requisite, new Date(expiresAt).toISOString().slice(11, 16))}</p>
+<p>${RECIPIENT[language](...recipient, time)}</p>
 ${bought}
 <form action="/v2/p2p/receipts/${hash}">
 <label>${TEXTS.receipt[language]}<input type="file" name="file" accept="application/pdf,image/jpeg,image/png" required></label>

@@ -13,7 +13,7 @@ import type { Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
 import { Cards } from './cards';
 import { BANK_PAGE_PATH, type Payment, Payments, paymentRedirect, paymentStatus } from './Payments';
-import { decisionButtons, decisionScript, paymentPageSend } from './pages';
+import { decisionButtons, decisionScript, NOTHING, paymentPageSend } from './pages';
 import { Providers, providerTermsFor } from './providers';
 
 function paymentRecord(payment: Payment): PaymentDeposit {
@@ -54,7 +54,6 @@ export function fiatDepositsRoutes({ get, post }: Routes, { product }: Exchange)
 }
 
 const BANK = {
-  none: { en: 'Nothing to approve', uk: 'Немає чого підтверджувати', zh: '没有待批准的付款' },
   over: { en: 'This payment is over.', uk: 'Цей платіж завершено.', zh: '此付款已结束。' },
   asks: {
     en: 'Korvex asks your bank for',
@@ -72,7 +71,7 @@ export function bankPageRoutes({ get, post }: Routes, { product }: Exchange) {
     const { language, params } = call;
     const payment = payments.bankPages.find(params.key);
     if (!payment || payment.isAnswered) {
-      return paymentPageSend(call, BANK.none[language], `<p>${BANK.over[language]}</p>`);
+      return paymentPageSend(call, NOTHING[language], `<p>${BANK.over[language]}</p>`);
     }
     const total = textEscape(`${payment.amount.toFixed(2)} ${payment.provider.ticker}`);
     const body = `<p>${BANK.asks[language]}</p><p class="total">${total}</p>${decisionButtons(language)}`;

@@ -13,6 +13,12 @@ const STAND_IN: Phrase = {
   uk: 'Замінник для розробки. Справжні гроші не рухаються.',
   zh: '仅供开发使用的替代页面。不会动用真实资金。',
 };
+export const NOTHING: Phrase = {
+  en: 'Nothing to approve',
+  uk: 'Немає чого підтверджувати',
+  zh: '没有待批准的请求',
+};
+export const PAY: Phrase = { en: 'Pay', uk: 'Сплатити', zh: '支付' };
 const APPROVE: Phrase = { en: 'Approve', uk: 'Підтвердити', zh: '批准' };
 const DECLINE: Phrase = { en: 'Decline', uk: 'Відхилити', zh: '拒绝' };
 

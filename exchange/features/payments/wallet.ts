@@ -4,19 +4,26 @@ import { MINUTE } from '../../engine/clock';
 import type { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
+import type { Phrase } from '../../engine/languages';
 import { amountRead } from '../../engine/ledger';
 import { Tickets } from '../../engine/tickets';
 import { textEscape } from '../../pictures/drawing';
 import type { Routes } from '../../server/routes';
-import { paymentPageSend } from './pages';
+import { PAY, paymentPageSend } from './pages';
 
 const SHEET_PATH = '/provider/wallet/sheet';
 
-const CARDS = [
-  ['4242', 'pays at once'],
-  ['3220', 'asks at the bank'],
-  ['0002', 'is declined'],
+const CARDS: [digits: string, outcome: Phrase][] = [
+  ['4242', { en: 'pays at once', uk: 'платить одразу', zh: '立即付款' }],
+  ['3220', { en: 'asks at the bank', uk: 'запитує в банку', zh: '需银行确认' }],
+  ['0002', { en: 'is declined', uk: 'буде відхилено', zh: '会被拒绝' }],
 ];
+
+const TEXTS = {
+  title: { en: 'Pay Korvex', uk: 'Оплата Korvex', zh: '向 Korvex 付款' },
+  card: { en: 'Card', uk: 'Картка', zh: '卡' },
+  cancel: { en: 'Cancel', uk: 'Скасувати', zh: '取消' },
+} satisfies Record<string, Phrase>;
 
 type Consent = { amount: Decimal; ticker: unknown; lastDigits: string };
 
@@ -61,19 +68,20 @@ export class Wallet {
 
 export function walletRoutes({ get, post }: Routes, { product }: Exchange) {
   get(SHEET_PATH, (call) => {
-    const { query } = call;
+    const { language, query } = call;
     const options = CARDS.map(
-      ([digits, outcome]) => `<option value="${digits}">Visa •••• ${digits}: ${outcome}</option>`,
+      ([digits, outcome]) =>
+        `<option value="${digits}">Visa •••• ${digits}: ${outcome[language]}</option>`,
     );
     const body = `<p class="total">${textEscape(`${query.value} ${query.currency}`)}</p>
-<label>Card<select name="card">${options.join('')}</select></label>
-<button id="pay">Pay</button><button class="second" onclick="window.close()">Cancel</button>`;
+<label>${TEXTS.card[language]}<select name="card">${options.join('')}</select></label>
+<button id="pay">${PAY[language]}</button><button class="second" onclick="window.close()">${TEXTS.cancel[language]}</button>`;
     const script = `document.querySelector('#pay').onclick = () => send(
     location.href,
     { lastDigits: document.querySelector('select').value },
     (data) => window.opener.postMessage({ type: 'payment-data', data }, location.origin),
   );`;
-    return paymentPageSend(call, 'Pay Korvex', body, script);
+    return paymentPageSend(call, TEXTS.title[language], body, script);
   });
 
   post(SHEET_PATH, ({ body, query }) => ({

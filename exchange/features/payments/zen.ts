@@ -7,16 +7,32 @@ import type { Account } from '../../engine/accounts';
 import { MINUTE } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import type { Language, Phrase } from '../../engine/languages';
 import { Tickets } from '../../engine/tickets';
 import { textEscape } from '../../pictures/drawing';
 import type { Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
 import { Verifications } from '../verification/Verifications';
-import { decisionButtons, decisionScript, paymentPageSend } from './pages';
+import { decisionButtons, decisionScript, NOTHING, paymentPageSend } from './pages';
 
 const PATH = '/v2/zen/challenge';
 const PAGE_PATH = '/provider/zen/:key';
 const CHALLENGE_LIFETIME = 15 * MINUTE;
+
+const TEXTS = {
+  back: {
+    en: 'You can return to the app.',
+    uk: 'Можете повернутися до застосунку.',
+    zh: '您可以返回应用。',
+  },
+  title: { en: 'Link your wallet', uk: 'Під’єднайте гаманець', zh: '连接您的钱包' },
+} satisfies Record<string, Phrase>;
+
+const ASKS: Readonly<Record<Language, (phone: string) => string>> = {
+  en: (phone) => `Korvex asks to be linked to the wallet of ${phone}.`,
+  uk: (phone) => `Korvex просить під’єднати гаманець ${phone}.`,
+  zh: (phone) => `Korvex 请求连接 ${phone} 的钱包。`,
+};
 
 const NONE: ZenChallenge = {
   accName: null,
@@ -90,16 +106,12 @@ export function zenRoutes(routes: Routes, { clock, product, scheduler }: Exchang
   });
 
   routes.get(PAGE_PATH, (call) => {
-    const phone = challengeFind(call.params.key)?.link.phone;
-    if (!phone)
-      return paymentPageSend(call, 'Nothing to approve', '<p>You can return to the app.</p>');
-    const body = `<p>Korvex asks to be linked to the wallet of ${textEscape(phone)}.</p>${decisionButtons(call.language)}`;
-    return paymentPageSend(
-      call,
-      'Link your wallet',
-      body,
-      decisionScript('() => location.reload()'),
-    );
+    const { language, params } = call;
+    const phone = challengeFind(params.key)?.link.phone;
+    if (!phone) return paymentPageSend(call, NOTHING[language], `<p>${TEXTS.back[language]}</p>`);
+    const body = `<p>${ASKS[language](textEscape(phone))}</p>${decisionButtons(language)}`;
+    const script = decisionScript('() => location.reload()');
+    return paymentPageSend(call, TEXTS.title[language], body, script);
   });
 
   routes.post(PAGE_PATH, ({ body, params }) => {
