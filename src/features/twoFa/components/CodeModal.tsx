@@ -10,13 +10,13 @@ import {
   FormModal,
   Modal,
   type ModalProps,
-  modalDismissAll,
   SPACE,
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { twoFaCodeSchema } from '../core/twoFaCodeSchema';
 
 /** `totp` is the authenticator app's; a code that was sent is `code` or `otp`, as its request has it. */
@@ -66,6 +66,7 @@ export function CodeModal<Values extends Codes>({
 }: CodeModalProps<Values>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const sheetAside = useSheetAside();
   const mail = useMail(firstMail);
   const names = Object.keys(codes) as (keyof Codes)[];
   const sentName = names.find((name) => name !== 'totp');
@@ -132,8 +133,7 @@ export function CodeModal<Values extends Codes>({
           Button={ButtonPlainPrimary}
           disabled={isSubmitting}
           onPress={() => {
-            // The sheets beneath would hide it.
-            modalDismissAll();
+            sheetAside();
             navigation.navigate('Support');
           }}
           size="s"
