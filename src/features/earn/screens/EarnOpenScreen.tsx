@@ -11,6 +11,7 @@ import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  besideOrBelow,
   Modal,
   type ModalProps,
   modalPresent,
@@ -116,6 +117,7 @@ function EarnOpenScreenContent() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const insets = useInsets();
+  const { line, name: beside, value: below } = besideOrBelow();
   const { name, params } = useRoute<'EarnOpen'>();
   const { ticker } = params;
   const { Fixed, Flex } = EarnFilterTabs;
@@ -156,16 +158,18 @@ function EarnOpenScreenContent() {
 
   return (
     <Screen style={styles.screen} testID={name}>
-      <View style={[styles.header, { paddingLeft: insets.left, paddingRight: insets.right }]}>
-        <View style={styles.fill}>
+      <View style={[styles.header, line, { paddingLeft: insets.left, paddingRight: insets.right }]}>
+        <View style={[styles.fill, beside]}>
           <TabNavigation.Container {...selection} testID="Lending/open/tabs">
             {kinds.map((kind) => (
               <PlanTabs count={runningCounts[kind]} key={kind} type={kind} />
             ))}
           </TabNavigation.Container>
         </View>
-        <TickerIcon size={24} ticker={ticker} />
-        <Text variant="h4">{ticker}</Text>
+        <View style={[styles.currency, below]}>
+          <TickerIcon size={24} ticker={ticker} />
+          <Text variant="h4">{ticker}</Text>
+        </View>
       </View>
       {/* Each page is a screen of its own, which begins under the tabs. */}
       <StyleScopeProvider
@@ -202,6 +206,7 @@ export function EarnOpenScreen() {
 const styles = Styles.create({
   info: { gap: SPACE.m, paddingBottom: SPACE.l },
   screen: { paddingBottom: 0, paddingLeft: 0, paddingRight: 0, paddingTop: 0 },
-  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
+  header: { alignItems: 'center', flexDirection: 'row', gap: SPACE.l },
+  currency: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
   fill: { flex: 1 },
 });
