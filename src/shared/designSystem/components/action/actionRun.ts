@@ -1,5 +1,6 @@
 import { apiErrorIsRefusal, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { sleep } from '#/shared/other/core/sleep';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
 import { toastSuccessShow } from '../toast/toastShow';
@@ -27,6 +28,9 @@ type ActionPlace = {
   /** Shows the exchange's refusal in a way of its own, and then answers true. */
   refusalShow?: (error: unknown) => boolean;
 };
+
+/** For so many milliseconds an unknown outcome keeps the action from being run again. */
+const UNKNOWN_REST = 800;
 
 const running = new Set<Action<never>>();
 
@@ -68,6 +72,8 @@ export async function actionRun<Result>(
     formErrorReport(error, action);
     void aftermathRun(() => action.reload?.());
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
+    // The second tap of a double tap would send it again, before anybody has read that it may be done.
+    await sleep(UNKNOWN_REST);
     return { kind: 'unknown', error };
   }
   running.delete(action);

@@ -5,6 +5,7 @@ import { z } from 'zod';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { sleep } from '#/shared/other/core/sleep';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { useForm } from '../formHeadless/useForm';
 import { useZodForm } from '../formSchema/useZodForm';
@@ -74,6 +75,17 @@ describe.each([
     expect(action.reload).toHaveBeenCalledTimes(reloads);
     expect(action.onUnknown).toHaveBeenCalledTimes(texts === unknown ? 1 : 0);
     expect(action.onDone).not.toHaveBeenCalled();
+  });
+
+  test('sends nothing again for the second tap when the answer was lost between both', async () => {
+    work.mockRejectedValue(lost);
+    const { result } = renderHook(usePress, { wrapper });
+    await act(async () => {
+      const first = result.current();
+      await sleep(300);
+      await Promise.allSettled([first, result.current()]);
+    });
+    expect(work).toHaveBeenCalledTimes(1);
   });
 
   test.each([null, lost])('leads nowhere once the user has left, but tells', async (error) => {

@@ -9,7 +9,6 @@ import { Styles } from '../../core/style/Styles';
 import { ModalProviderContext } from '../../store/modal/ModalProviderContext';
 import { modalFreeze } from '../../store/modal/modalFreeze';
 import { modalStore, modalStoreCovers } from '../../store/modal/modalStore';
-import type { ModalEntry } from '../../store/modal/modalTypes';
 import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
 import { ModalLayers } from './ModalLayers';
 import { useFocusPlace } from './useFocusPlace';
@@ -19,8 +18,6 @@ type ModalProviderProps = {
   /** The PIN lock screen while it is shown: over the app and its modals, beneath `showOverPin`. */
   lock?: ReactNode;
 };
-
-const isShown = ({ context }: ModalEntry) => !context.isAside;
 
 type LockLayerProps = { children: ReactNode; isCovered: boolean };
 
@@ -41,8 +38,7 @@ export function ModalProvider({ children, lock }: ModalProviderProps) {
   const beneathLock = modals.filter(({ options }) => !options?.showOverPin);
   const overLock = modals.filter(({ options }) => options?.showOverPin);
   const isLocked = Boolean(lock);
-  const isCovered = isLocked || modals.some(isShown);
-  const isLockCovered = overLock.some(isShown);
+  const isCovered = isLocked || modals.some(({ context }) => !context.isAside);
   const content = useRef<View>(null);
   useTouchPause(content, isCovered, TouchPause.Standing);
 
@@ -55,12 +51,12 @@ export function ModalProvider({ children, lock }: ModalProviderProps) {
           </FreezeContext>
         </View>
         <ModalLayers
-          isCovered={isLocked || isLockCovered}
+          isCovered={isLocked || overLock.length > 0}
           isUnseen={isLocked}
           modals={beneathLock}
         />
       </PinActiveContext>
-      {isLocked && <LockLayer isCovered={isLockCovered}>{lock}</LockLayer>}
+      {isLocked && <LockLayer isCovered={overLock.length > 0}>{lock}</LockLayer>}
       <ModalLayers isCovered={false} modals={overLock} />
     </ModalProviderContext>
   );

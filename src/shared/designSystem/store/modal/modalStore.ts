@@ -36,12 +36,14 @@ type ModalsAside = { bringBack: () => void; dismiss: () => void };
 
 /**
  * Takes what is in sight out of the way, as it is. What comes meanwhile shows, and what somebody else
- * has set aside before waits for them.
+ * has set aside before waits for them. What lies above the lock screen stays: the lock waits for it.
  */
 export function modalsSetAside(): ModalsAside {
   const shown = modalStore
     .getState()
-    .modals.filter(({ context }) => !context.isAside && !context.isSettled);
+    .modals.filter(
+      ({ context, options }) => !context.isAside && !context.isSettled && !options?.showOverPin,
+    );
   const ids = new Set(shown.map(({ id }) => id));
   const turn = (isAside: boolean) => {
     if (ids.size === 0) return;
