@@ -17,6 +17,7 @@ function captureDittofeedEventMutation() {
         body: { events },
       });
     },
+    meta: { isUnasked: true },
   });
 }
 

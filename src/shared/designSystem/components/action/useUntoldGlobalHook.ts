@@ -14,7 +14,8 @@ type Untold = { subject: string; text: string; title?: string };
 
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
-  const isSending = queryClient.isMutating() > 0;
+  // What the app reports by itself goes out at this very moment.
+  const isSending = queryClient.isMutating({ predicate: ({ meta }) => !meta?.isUnasked }) > 0;
   if (!isSending && codeIsAwaited()) {
     const text = t('action.codeMissed.text');
     return [{ subject: text, text, title: t('action.codeMissed.title') }];
