@@ -27,7 +27,7 @@ function EarnFixedPlanComponent({ isSelected, onPress, plan }: CellProps) {
         style={[styles.cell, isSelected && styles.selected, !canInvest && styles.disabled]}
         testID={`Lending/open/plan/${id}`}
       >
-        <Text color={canInvest ? 'textHead' : 'textHint'} variant="body-s">
+        <Text color={canInvest ? 'textHead' : 'textHint'} style={styles.centred} variant="body-s">
           {earnPeriodFormat(period)}
         </Text>
         <View style={styles.rates}>
@@ -42,7 +42,7 @@ function EarnFixedPlanComponent({ isSelected, onPress, plan }: CellProps) {
         </View>
         <Text
           color={note === 'special' ? 'accentBlue' : 'textHint'}
-          style={styles.note}
+          style={styles.centred}
           variant="body-xs"
         >
           {t(`openLending.plan.note.${note}`)}
@@ -96,6 +96,7 @@ const sheet = Styles.create(({ theme }) => ({
   level: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
   row: { flexDirection: 'row', gap: SPACE.s },
   place: { flex: 1 },
+  centred: { textAlign: 'center' },
   cell: {
     alignItems: 'center',
     backgroundColor: theme.color.bg,
@@ -116,5 +117,4 @@ const sheet = Styles.create(({ theme }) => ({
     maxWidth: '100%',
   },
   former: { textDecorationLine: 'line-through' },
-  note: { textAlign: 'center' },
 }));
