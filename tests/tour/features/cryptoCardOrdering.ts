@@ -11,10 +11,13 @@ const delivery = {
   postalCode: '10123',
 };
 
+/** The payments that the landing shows take turns. */
+const SHOWCASE = /\d% cashback/;
+
 export const stops: Stops = {
   CryptoCardLanding: [
-    { params: { currency: 'EUR' }, email: 'totp@korvex.test' },
-    { label: 'usd', params: { currency: 'USD' } },
+    { params: { currency: 'EUR' }, email: 'totp@korvex.test', expected: SHOWCASE },
+    { label: 'usd', params: { currency: 'USD' }, expected: SHOWCASE },
   ],
   CryptoCardKyc: [{}, { label: 'unverified', email: 'unverified@korvex.test' }],
   CryptoCardOrderForm: { params: { pin } },

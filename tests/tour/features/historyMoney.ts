@@ -2,6 +2,7 @@ import type { Account } from '../../../exchange/engine/accounts';
 import type { Exchange } from '../../../exchange/engine/Exchange';
 import { Codes } from '../../../exchange/features/codes';
 import type { Stops } from '../Stop';
+import { p2pBuy } from './p2p';
 
 type Whose = { account: Account; exchange: Exchange };
 type Wanted = { status?: string; type?: string | null };
@@ -23,7 +24,11 @@ export const stops: Stops = {
     { label: 'held', params: movement('deposits', { status: 'travel_rule_frozen' }) },
     { label: 'refunded', params: movement('deposits', { status: 'uncredited' }) },
     { label: 'partial', params: movement('deposits', { status: 'partially' }) },
-    { label: 'p2p', params: movement('deposits', { status: 'unconfirmed', type: 'p2p' }) },
+    {
+      label: 'p2p',
+      params: (lookup) => ({ id: p2pBuy(lookup).id }),
+      later: ({ control }, { id }) => control('p2p-decline', { id }),
+    },
   ],
   HistoryDepositRefund: {
     params: ({ account, exchange }) => ({

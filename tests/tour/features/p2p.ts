@@ -1,7 +1,7 @@
 import { KX_PAY_DEMO_ID } from '../../../exchange/features/kxPay';
 import { p2pPurchaseRecord } from '../../../exchange/features/p2p/orders';
 import { P2pOrders } from '../../../exchange/features/p2p/P2pOrders';
-import type { Stops } from '../Stop';
+import type { Lookup, Stops } from '../Stop';
 
 const UAH = { amount: '1000', currencyFrom: 'UAH', currencyTo: 'USDT' };
 const GEL = { amount: '50', currencyFrom: 'USDT', currencyTo: 'GEL' };
@@ -15,6 +15,13 @@ const payment = {
   expiresAt: 0,
   status: 'open',
 } as const;
+
+/** An order that waits for the user's payment. */
+export function p2pBuy({ account, exchange }: Lookup) {
+  const orders = exchange.product(P2pOrders);
+  const requisite = { cardToken: orders.cardToken(account, '4242424242424242') };
+  return orders.buy(account, { ...UAH, requisite });
+}
 
 export const stops: Stops = {
   P2P: [
@@ -33,14 +40,10 @@ export const stops: Stops = {
     { label: 'iban', params: { ...GEL, paymentMethod: 'bank_transfer', type: 'withdraw' } },
   ],
   P2pDepositTransfer: {
-    params: ({ account, exchange }) => {
-      const orders = exchange.product(P2pOrders);
-      const requisite = { cardToken: orders.cardToken(account, '4242424242424242') };
-      return {
-        destinationKind: 'card',
-        transaction: p2pPurchaseRecord(orders.buy(account, { ...UAH, requisite })),
-      };
-    },
+    params: (lookup) => ({
+      destinationKind: 'card',
+      transaction: p2pPurchaseRecord(p2pBuy(lookup)),
+    }),
     later: ({ control }, { transaction: { id } }) => control('p2p-decline', { id }),
   },
   P2pWithdrawConfirm: {
