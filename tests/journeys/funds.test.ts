@@ -78,12 +78,17 @@ test('a network that has closed since the start shows as paused', async () => {
   await page.getByTestId('NetworkPausedAlert').waitFor();
 });
 
-test('a hold on withdrawals ends by itself', async () => {
+test('a hold on withdrawals shows wherever crypto would leave, and ends by itself', async () => {
   const email = 'held@korvex.test';
   await session.control('account-add', { email, hasTotp: true });
   await session.control('withdrawals-restrict', { email, duration: HOUR });
-  const page = await phoneSignedIn(session, '/withdraw?ticker=BTC', email);
+  const page = await phoneSignedIn(session, '/codes/create?ticker=BTC', email);
   const alert = page.getByTestId('WithdrawCryptoBlockAlert');
+  for (const next of ['/kx-check/create', '/withdraw?ticker=BTC']) {
+    await alert.waitFor();
+    expect(await page.getByTestId('Submit').isEnabled()).toBe(false);
+    await page.goto(next);
+  }
   await alert.waitFor();
   await page.clock.setSystemTime(Date.now() + HOUR + MINUTE);
   await alert.waitFor({ state: 'detached' });
