@@ -12,7 +12,11 @@ const PARTS = ':is([data-container=screen],[role=dialog],[role=alert]):not([iner
 /** What a phone has in front: its address, and the words of its screen, sheets and toasts. */
 async function phoneDescribe(page) {
   const late = new Promise((resolve) => setTimeout(resolve, 5000, ['no answer']).unref());
-  const texts = page.locator(PARTS).filter({ visible: true }).allInnerTexts();
+  const parts = page.locator(PARTS).filter({ visible: true }).allInnerTexts();
+  // The lite app's tabs have no screen of their own.
+  const texts = parts.then((all) =>
+    all.join('').trim() ? all : page.locator('body').allInnerTexts(),
+  );
   const words = (await Promise.race([texts, late]).catch((error) => [String(error)]))
     .filter((text, at, all) => !all.some((other, index) => index < at && other.includes(text)))
     .join(' ‖ ');
