@@ -14,7 +14,9 @@ export function lendingPlanPaymentDate({ openedAt, period }: Term): Date {
 
 /** In its last minutes a plan is left to close by itself. `now` is in milliseconds. */
 export function earnFixedCanClose(term: Term, now: number): boolean {
-  return lendingPlanPaymentDate(term).getTime() - now >= CLOSING_TIME;
+  const left = lendingPlanPaymentDate(term).getTime() - now;
+  // Of a plan whose times didn't come, the exchange judges.
+  return Number.isNaN(left) || left >= CLOSING_TIME;
 }
 
 /** The share of the term that has passed, from 0 to 1. */
