@@ -24,7 +24,12 @@ function Providers({ children }: { children: ReactNode }) {
 function navigationMake(routeNames: string[]) {
   let routes = [{ name: routeNames[0]!, key: 'typed' }];
   let isReady = false;
+  const listeners = new Set<() => void>();
   const navigation = {
+    addListener: (_: 'state', listener: () => void) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
     isReady: () => {
       const wasReady = isReady;
       isReady = true;
@@ -33,6 +38,7 @@ function navigationMake(routeNames: string[]) {
     getRootState: () => ({ routeNames, routes }),
     dispatch: ({ payload }: { payload: { name: string; routes?: typeof routes } }) => {
       routes = payload.routes ?? [...routes, { name: payload.name, key: 'new' }];
+      for (const listener of listeners) listener();
     },
   } as unknown as NavigationRef;
   return { navigation, stack: () => routes.map(({ name, key }) => `${name} ${key}`).join(', ') };
@@ -74,6 +80,10 @@ test.each<[string, HttpErrorData]>([
   expect(stack()).toBe(`${name} typed, Maintenance new`);
   expect(isSheetSeen()).toBe(false);
 
+  // A link that waited for the PIN.
+  navigation.dispatch({ type: 'PUSH', payload: { name: 'Linked' } });
+  expect(stack()).toBe(`${name} typed, Maintenance new, Linked new, Maintenance new`);
+
   onHttpRequest.mockRejectedValue(new HttpError({ tag: 'api', status: 500 }));
   void queryInvalidate(apiMaintenanceQuery());
   await wait(100);
@@ -84,6 +94,6 @@ test.each<[string, HttpErrorData]>([
   socketTradeShared().reconnectNow();
   FakeWebSocket.last().open();
   await wait(100);
-  expect(stack()).toBe(`${name} typed`);
+  expect(stack()).toBe(`${name} typed, Linked new`);
   expect(isSheetSeen()).toBe(true);
 });

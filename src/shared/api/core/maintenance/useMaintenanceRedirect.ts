@@ -14,14 +14,18 @@ let sheetsBringBack = noop;
 
 function redirect(navigation: NavigationRef, status: MaintenanceStatus): void {
   const state = navigation.getRootState()!;
-  const isThere = state.routes.some(({ name }) => name === MAINTENANCE_ROUTE);
+  const places = state.routes.map(({ name }) => name);
   if (status === MaintenanceStatus.Available) {
-    if (isThere) navigation.dispatch(maintenanceLeaveAction(state));
+    if (places.includes(MAINTENANCE_ROUTE)) navigation.dispatch(maintenanceLeaveAction(state));
     sheetsBringBack();
     sheetsBringBack = noop;
-  } else if (!isThere) {
+  } else if (places.at(-1) !== MAINTENANCE_ROUTE) {
     // Sheets and popovers would stand above it.
-    sheetsBringBack = modalsSetAside().bringBack;
+    const [before, { bringBack }] = [sheetsBringBack, modalsSetAside()];
+    sheetsBringBack = () => {
+      before();
+      bringBack();
+    };
     navigation.dispatch(StackActions.push(MAINTENANCE_ROUTE));
   }
 }
@@ -45,6 +49,14 @@ export function useMaintenanceRedirect(navigation: NavigationRef): void {
       else frame = requestAnimationFrame(redirectWhenReady);
     };
     redirectWhenReady();
-    return () => cancelAnimationFrame(frame);
+    // A link that is opened meanwhile waits beneath it, too.
+    const stop =
+      status === MaintenanceStatus.ServerDown
+        ? navigation.addListener('state', redirectWhenReady)
+        : noop;
+    return () => {
+      cancelAnimationFrame(frame);
+      stop();
+    };
   }, [status, navigation]);
 }

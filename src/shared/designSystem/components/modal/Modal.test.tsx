@@ -102,6 +102,12 @@ test('sheets that are set aside leave the screen to use, and come back as they w
   expect([isUsable(price), isUsable('First 1')]).toEqual([false, true]);
 });
 
+test('what lies above the lock screen can’t be set aside, since the lock waits for its answer', () => {
+  present('Above', { showOverPin: true });
+  act(() => void modalsSetAside());
+  expect(screen.getByText('Above 0').closest('[inert]')).toBeNull();
+});
+
 test('the second tap of a double tap does nothing in the sheet that the first one opened', async () => {
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
   const closed = present('Double');
