@@ -95,8 +95,10 @@ export function MyGiftCardsScreen() {
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const list = useQueryInfinite(giftCardHistoryQuery(), {
-    refetchInterval: ({ state: { data } }) =>
-      data && pagesFlat(data).some(isIssuing) ? GIFT_CARD_POLL : QUERY_FOLLOWED.refetchInterval,
+    refetchInterval: (entry) =>
+      entry.state.data && pagesFlat(entry.state.data).some(isIssuing)
+        ? GIFT_CARD_POLL
+        : QUERY_FOLLOWED.refetchInterval(entry),
     select: pagesFlat,
   });
 

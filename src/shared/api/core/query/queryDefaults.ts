@@ -11,8 +11,16 @@ import { queryMetaIsPersisted } from './queryMeta';
 export const QUERY_MINUTE = 60_000;
 export const QUERY_WEEK = 7 * 24 * 60 * QUERY_MINUTE;
 
-/** For what others can change without any event: while it is in view, it is read again and again. */
-export const QUERY_FOLLOWED = { refetchInterval: 15_000 };
+const FOLLOWED_PAUSE = 15_000;
+
+/**
+ * For what others can change without any event: while it is in view, it is read again and again. After a
+ * first read that failed, that is the user's choice: "Try again" would vanish from under the finger.
+ */
+export const QUERY_FOLLOWED = {
+  refetchInterval: ({ state: { data, status } }: QueryEntry) =>
+    (status !== 'error' || data !== undefined) && FOLLOWED_PAUSE,
+};
 
 /** Data older than this was restored from the cache file. */
 export const launchTime = Date.now();
