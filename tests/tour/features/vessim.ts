@@ -1,6 +1,7 @@
-import type { Stops } from '../Stop';
+import { COUNTDOWN, type Stops } from '../Stop';
 
 export const stops: Stops = {
   VessimCreate: { email: 'totp@korvex.test' },
+  VessimStatistics: { expected: COUNTDOWN },
   VessimDetails: { params: { vessimId: '3' } },
 };

@@ -4,6 +4,7 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type {
@@ -37,6 +38,7 @@ export function vessimStatsVessimQuery({ vessimId }: { vessimId: string }) {
       return { ...detail, vessimId: vessimIdFromNumber(detail.vessimId) };
     },
     enabled: true,
+    ...QUERY_FOLLOWED,
   });
 }
 
@@ -53,6 +55,7 @@ export function vessimStatsOverviewQuery() {
     queryKey: queryKeyMake(vessimStatsOverviewQuery),
     queryFn: (context) => statsGet<VessimStatsOverview>('/overview', apiScopeFromQuery(context)),
     enabled: true,
+    ...QUERY_FOLLOWED,
   });
 }
 
