@@ -10,6 +10,7 @@ import {
 
 const waiting = { account: undefined, isError: false, isPending: true, refetch: jest.fn() };
 const mockAccount = jest.fn<object, []>();
+const mockCards = jest.fn<object, []>(() => ({ isFetched: false }));
 const mockIsMaintenance = jest.fn(() => false);
 jest.mock('#/features/cryptoCard/core/useCryptoCardAccount', () => ({
   useCryptoCardAccount: () => mockAccount(),
@@ -17,7 +18,7 @@ jest.mock('#/features/cryptoCard/core/useCryptoCardAccount', () => ({
   useCryptoCardIsMaintenance: () => mockIsMaintenance(),
 }));
 jest.mock('#/features/cryptoCard/core/useCryptoCardCards', () => ({
-  useCryptoCardsQuery: () => ({ isError: false }),
+  useCryptoCardsQuery: () => mockCards(),
 }));
 jest.mock('#/shared/other/features/useAppFeatures', () => ({
   useAppFeatures: () => ({ cryptoCard: 'enabled' }),
@@ -43,6 +44,10 @@ test('only a settled state is remembered, and it stands in for one that loads, n
   expect(queryGet(liteCryptoCardStatePersistedQuery())).toBe('landing');
   expect(shownWith({})).toBe('landing');
   expect(shownWith({ isError: true, isPending: false })).toBe('loading');
+  // Whoever asks again doesn't see an offer meanwhile.
+  expect(shownWith({ isFetched: true })).toBe('loading');
+  mockCards.mockReturnValue({ isFetched: true, isPending: true });
+  expect(shownWith({ account: { accountId: 'a', status: 'active' } })).toBe('loading');
   mockIsMaintenance.mockReturnValue(true);
   expect(shownWith({})).toBe('maintenance');
 });

@@ -43,7 +43,14 @@ export function useLiteCryptoCardRetry(): (() => Promise<unknown>) | undefined {
   return cards.isError && !cards.data ? () => cards.refetch() : undefined;
 }
 
-/** While a request has failed, `Loading` stays: see `useLiteCryptoCardRetry`. */
+/** Whether what the state hangs on failed to load, also while it is asked for again. */
+function useLiteCryptoCardHasFailed(): boolean {
+  const { account, isError, isFetched, isPending } = useCryptoCardAccount();
+  const cards = useCryptoCardsQuery();
+  return account ? cards.isFetched && !cards.data : isError || (isFetched && isPending);
+}
+
+/** After a request has failed, `Loading` stays: see `useLiteCryptoCardRetry`. */
 export function useLiteCryptoCardState(): LiteCryptoCardState {
   const serviceInMaintenance = useCryptoCardIsMaintenance();
   const { account: live, isError, isPending } = useCryptoCardAccount();
@@ -55,7 +62,7 @@ export function useLiteCryptoCardState(): LiteCryptoCardState {
   const { data: cards } = useQuery(accountId ? cryptoCardsQuery({ accountId }) : queryConfigSkip());
   const { cryptoCard } = useAppFeatures();
   const { data: last } = useQuery(liteCryptoCardStatePersistedQuery());
-  const hasFailed = useLiteCryptoCardRetry() !== undefined;
+  const hasFailed = useLiteCryptoCardHasFailed();
 
   const known = liteCryptoCardResolveState({
     serviceInMaintenance,
