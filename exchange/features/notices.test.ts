@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { DAY, HOUR } from '../engine/clock';
+import { DAY } from '../engine/clock';
 import { CONFIRMING_TIME } from '../engine/money/Deposits';
 import type { Balances } from '../engine/seeding';
 import { TestBrowser } from '../TestBrowser';
@@ -110,7 +110,7 @@ test.each<[string, string, (started: Started) => unknown]>([
     async ({ control, phone }) => {
       const invest = '/v2/smart/flex-plans/investments/USDT/invest';
       await phone.post(invest, { amount: '500', withReinvest: true });
-      await control('clock', { advance: DAY + HOUR });
+      await control('clock', { advance: DAY });
     },
   ],
   [
