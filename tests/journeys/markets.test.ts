@@ -55,11 +55,13 @@ test('a market is found by its name, starred, and stands among the favourites; s
   await page.mouse.move(140, 610, { steps: 5 });
   await page.mouse.up();
   const spot = page.getByTestId('TabPage-spot');
-  // A click on a page that is still on its way makes the browser's driver scroll the pages itself.
-  await page.waitForFunction(
-    () =>
-      document.querySelector('[data-testid="TabPage-spot"]')?.getBoundingClientRect().left === 0,
-  );
+  // A click on a page that is still on its way, or hasn't been chosen yet, makes the browser's driver
+  // scroll the pages itself.
+  await page.waitForFunction(() => {
+    const chosen = document.querySelector('[data-testid="TabPage-spot"]:not([inert], [inert] *)');
+    const isResting = !document.querySelector('[data-swiped], [data-touch-pause]');
+    return isResting && chosen?.getBoundingClientRect().left === 0;
+  });
   await spot.getByTestId('Markets/sort').click();
   await page.getByTestId('Markets/sort/option/change').click();
   await page.waitForFunction(isFirstSpotRow, 'Market-AVAX');
