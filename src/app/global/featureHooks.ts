@@ -20,7 +20,7 @@ import { useSupportGlobalHook } from '#/features/support/core/useSupportGlobalHo
 import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNotifySessionEnd';
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
-import { useUntoldGlobalHook } from '#/shared/designSystem/components/action/useUntoldGlobalHook';
+import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
 import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';

@@ -356,9 +356,6 @@ export { VTableContext } from './components/table/VTableContext';
 
 // Fields, controls and forms
 
-export { actionPreparationFail } from './components/action/actionPreparationFail';
-export type { Action } from './components/action/actionRun';
-export { type ActionHandle, useAction, useIsInFrontGet } from './components/action/useAction';
 export { ChatInput } from './components/chatInput/ChatInput';
 export { ChatInputAction } from './components/chatInput/ChatInputAction';
 export { ChatInputHint } from './components/chatInput/ChatInputHint';
@@ -411,11 +408,6 @@ export { FormFieldInputTotp } from './components/formHeadless/FormFieldInputTotp
 export { FormModal } from './components/formHeadless/FormModal';
 export { FormSubmitButton } from './components/formHeadless/FormSubmitButton';
 export { type FormEdits, formFollow, recordReadAnew } from './components/formHeadless/formEdits';
-export {
-  formErrorMarkShown,
-  formErrorReport,
-  type OutcomeUnknownWords,
-} from './components/formHeadless/formErrorReport';
 export {
   formErrorForField,
   formErrorListForField,

@@ -1,8 +1,10 @@
 // Making and removing keys, under the second factor.
 import { twoFaErrorIsCancelled } from '#/features/twoFa/utils/perform/twoFaErrorIsCancelled';
+import type { Action } from '#/shared/action/actionRun';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { type Action, toastErrorShow, toastSuccessShow, useAction } from '#/shared/designSystem';
+import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import {
   type ApiKey,

@@ -1,3 +1,4 @@
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -12,7 +13,6 @@ import {
   Text,
   TooltipProvider,
   toastSuccessShow,
-  useAction,
   useTooltip,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';

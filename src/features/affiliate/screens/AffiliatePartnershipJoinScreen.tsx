@@ -1,7 +1,8 @@
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
-  actionPreparationFail,
   FormFieldInputPaste,
   FormSubmitButton,
   ModalClosedError,
@@ -16,7 +17,6 @@ import {
   toastSuccessShow,
   useForm,
   useFormField,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';

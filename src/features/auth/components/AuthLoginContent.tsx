@@ -8,6 +8,7 @@ import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandl
 import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { captchaFormulaSolve } from '#/features/auth/utils/login/captchaFormulaSolve';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
@@ -15,7 +16,6 @@ import {
   ButtonPrimaryWhite,
   FieldLabel,
   FormSubmitButton,
-  formErrorReport,
   formSubmitErrorsReplace,
   Pressable,
   SPACE,
@@ -102,7 +102,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
       );
       setLinkEmail(email);
     } catch (error) {
-      formErrorReport(error);
+      actionErrorReport(error);
     }
   };
 

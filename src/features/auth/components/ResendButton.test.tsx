@@ -1,12 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { ResendButton } from './ResendButton';
 
-jest.mock('#/shared/designSystem/components/formHeadless/formErrorReport', () => ({
-  formErrorReport: jest.fn(),
+jest.mock('#/shared/action/actionErrorReport', () => ({
+  actionErrorReport: jest.fn(),
 }));
-const { formErrorReport } = jest.requireMock(
-  '#/shared/designSystem/components/formHeadless/formErrorReport',
-);
+const { actionErrorReport } = jest.requireMock('#/shared/action/actionErrorReport');
 
 const TIMER = 'CodeConfirmation/Timer';
 const RESEND = 'CodeConfirmation/Resend';
@@ -27,5 +25,5 @@ test('a code can be sent again each minute, and at once when it could not be sen
     await act(async () => void fireEvent.click(screen.getByTestId(RESEND)));
     expect(screen.getByTestId(next)).toBeTruthy();
   }
-  expect(formErrorReport).toHaveBeenCalledTimes(1);
+  expect(actionErrorReport).toHaveBeenCalledTimes(1);
 });

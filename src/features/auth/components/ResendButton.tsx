@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useTimeLeft } from '#/features/auth/utils/useTimeLeft';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import {
   type ButtonMember,
   ButtonSecondary,
   ButtonSimple,
   type ButtonSize,
-  formErrorReport,
   type IconDrawing,
   Text,
 } from '#/shared/designSystem';
@@ -56,7 +56,7 @@ export function ResendButton({
     } catch (error) {
       // No code is on its way, so there is nothing to wait for.
       setDeadline(0);
-      formErrorReport(error, {
+      actionErrorReport(error, {
         unknownTitle: t('auth.resend.unknown.title'),
         whereToLook: t('auth.resend.unknown.text'),
       });

@@ -3,8 +3,8 @@
 import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import {
-  actionPreparationFail,
   ButtonDelete,
   Icon,
   Modal,

@@ -3,6 +3,7 @@ import ChartPie from 'lucide-react-native/icons/chart-pie';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Percent from 'lucide-react-native/icons/percent';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -20,7 +21,6 @@ import {
   Screen,
   SPACE,
   Styles,
-  useAction,
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';

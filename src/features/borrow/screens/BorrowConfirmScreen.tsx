@@ -1,6 +1,7 @@
 import { balanceTransferMutation } from '#/features/balance/core/api/balanceTransfer';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
+import { useAction } from '#/shared/action/useAction';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -24,7 +25,6 @@ import {
   TextVirtual,
   toastErrorShow,
   toastSuccessShow,
-  useAction,
   useForm,
 } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';

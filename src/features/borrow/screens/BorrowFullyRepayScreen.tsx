@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { useAction } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -10,12 +12,10 @@ import {
   AlertWarning,
   ButtonPrimary,
   ButtonSimple,
-  formErrorMarkShown,
   Row,
   RowSimple,
   Screen,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -53,7 +53,7 @@ export function BorrowFullyRepayScreen() {
     if (isApiError(error) && error.data.code === BorrowFullyRepayErrorCode.NotEnoughBalance) {
       setShortBalance(available);
       // Where the figures here don't explain the refusal, the exchange's words do.
-      if (isShort && !wasShort) formErrorMarkShown(error);
+      if (isShort && !wasShort) actionErrorMarkShown(error);
     }
     throw error;
   };

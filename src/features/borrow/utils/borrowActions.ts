@@ -1,7 +1,7 @@
 import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
+import type { Action } from '#/shared/action/actionRun';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import type { Action } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';

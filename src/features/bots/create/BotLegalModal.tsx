@@ -1,18 +1,18 @@
 // The terms that a user accepts before the first bot.
 import { useState } from 'react';
 import type { WebViewRequest } from '#/platform/WebView';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  actionPreparationFail,
   ButtonPrimary,
   ButtonSimple,
   type ModalProps,
   ModalScreen,
   modalPresentWithHandle,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';

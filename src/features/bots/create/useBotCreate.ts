@@ -6,6 +6,8 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
 import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
 import {
   apiErrorGetMessage,
@@ -18,11 +20,9 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { currencyDelistModalPresentIfNeeded } from '#/shared/currency/delist/currencyDelistModalPresent';
 import {
-  actionPreparationFail,
   ModalClosedError,
   modalPresent,
   toastErrorShow,
-  useIsInFrontGet,
   useTheme,
   useZodForm,
 } from '#/shared/designSystem';

@@ -1,6 +1,7 @@
+import type { Action } from '#/shared/action/actionRun';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
-import { type Action, ModalClosedError, toastSuccessShow } from '#/shared/designSystem';
+import { ModalClosedError, toastSuccessShow } from '#/shared/designSystem';
 import { botsReload } from '../core/botsReload';
 
 /** A form that pays is left after an unknown outcome too: another press might pay twice. */

@@ -3,6 +3,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { BotCompetitionEntry } from '#/features/botCompetition/components/BotCompetitionEntry';
+import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -15,7 +16,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useRemoveInsets,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

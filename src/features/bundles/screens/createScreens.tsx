@@ -3,6 +3,7 @@
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -17,7 +18,6 @@ import {
   Screen,
   ScreenStateNotAuthorized,
   ScreenStateResult,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -3,6 +3,7 @@
 import type { ReactNode } from 'react';
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -15,7 +16,6 @@ import {
   Screen,
   ScreenStateNotAuthorized,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

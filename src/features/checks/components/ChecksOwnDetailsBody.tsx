@@ -3,12 +3,13 @@ import Printer from 'lucide-react-native/icons/printer';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
 import { linkShare } from '#/platform/linkShare';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertSimple,
   AlertWarning,
-  actionPreparationFail,
   ButtonDelete,
   ButtonDeleteTransparent,
   ButtonPrimary,
@@ -24,7 +25,6 @@ import {
   Styles,
   SvgAlertFilled,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,8 +1,8 @@
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { apiErrorGetMessage, apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
-  actionPreparationFail,
   type FormHandle,
   formSubmitErrorsReplace,
   hapticPlayError,

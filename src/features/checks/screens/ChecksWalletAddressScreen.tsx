@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { AddressScanField } from '#/features/scanner/components/AddressScanField';
 import { addressFromScan } from '#/features/scanner/core/addressFromScan';
 import { useAddressScan } from '#/features/scanner/utils/useAddressScan';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { apiErrorHasField, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -20,7 +21,6 @@ import {
   SPACE,
   useForm,
   useFormTextInput,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { Routes } from '#/shared/navigation/core/routes';

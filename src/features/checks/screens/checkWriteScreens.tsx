@@ -3,12 +3,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { useAction } from '#/shared/action/useAction';
 import {
   ButtonPrimary,
   ButtonSimple,
   FormFieldInputArea,
   SPACE,
-  useAction,
   useForm,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -4,15 +4,12 @@ import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoF
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import type { Action } from '#/shared/action/actionRun';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import {
-  type Action,
-  actionPreparationFail,
-  ModalClosedError,
-  modalPresent,
-  useIsInFrontGet,
-} from '#/shared/designSystem';
+import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

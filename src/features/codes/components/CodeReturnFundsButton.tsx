@@ -1,6 +1,7 @@
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import Undo2 from 'lucide-react-native/icons/undo-2';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -14,8 +15,6 @@ import {
   SPACE,
   Styles,
   toastSuccessShow,
-  useAction,
-  useIsInFrontGet,
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -12,6 +12,8 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -25,7 +27,6 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { TransactionDescriptionTextAreaField } from '#/shared/currency/description/TransactionDescriptionTextAreaField';
 import { transactionDescriptionValidate } from '#/shared/currency/description/transactionDescription';
 import {
-  actionPreparationFail,
   ButtonInfo,
   ButtonPlainPrimary,
   ButtonPrimary,
@@ -48,7 +49,6 @@ import {
   SPACE,
   useForm,
   useFormField,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { t } from '#/shared/localization/t';

@@ -1,6 +1,6 @@
+import type { Action } from '#/shared/action/actionRun';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import type { Action } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';

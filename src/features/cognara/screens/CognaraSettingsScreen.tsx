@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -11,7 +12,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatPercent } from '#/shared/localization/formatPercent';

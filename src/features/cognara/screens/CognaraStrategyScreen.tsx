@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -8,7 +10,6 @@ import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertPlain,
   AlertSimple,
-  actionPreparationFail,
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
@@ -18,7 +19,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -19,20 +19,20 @@ import {
   autoInvestCaptureCreatePlanError,
   autoInvestCaptureCreatePlanSuccess,
 } from '#/features/autoInvest/utils/autoInvestCapture';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import {
-  actionPreparationFail,
   type ModalProps,
   modalPresent,
   RowSimple,
   Screen,
   ScreenStateNotAuthorized,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -60,7 +60,7 @@ async function planCreate(plan: Plan): Promise<void> {
     direction: ConvertDirection.From,
   };
   const { termsAgreed } = await queryFetch(autoInvestInfoQuery()).catch((error) =>
-    actionPreparationFail(error, t('form.submit.failed')),
+    actionPreparationFail(error, t('action.failed')),
   );
   if (!termsAgreed) await modalPresent(AutoInvestLegalModal);
   await modalPresent(CryptoCardAutoInvestConfirmationModal, params);

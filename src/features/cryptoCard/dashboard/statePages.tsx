@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import {
   CryptoCardAccountProvider,
   CryptoCardAccountStatus as Status,
@@ -17,7 +18,6 @@ import {
   ResultPending,
   ResultSimple,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -12,6 +12,7 @@ import {
 } from '#/features/deposit/core/depositSettings';
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { billingAddressRequire } from '#/features/payment/utils/paymentRun';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseBone,
@@ -27,7 +28,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

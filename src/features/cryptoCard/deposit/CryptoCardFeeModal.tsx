@@ -1,6 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
+import { actionErrorMarkShown, actionErrorReport } from '#/shared/action/actionErrorReport';
+import { useAction } from '#/shared/action/useAction';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -21,8 +23,6 @@ import {
   ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
-  formErrorMarkShown,
-  formErrorReport,
   Loader,
   LoadFailed,
   Modal,
@@ -30,7 +30,6 @@ import {
   Styles,
   TabRadio,
   Text,
-  useAction,
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
 import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
@@ -152,8 +151,8 @@ function Payment<Result>(props: PaymentProps<Result>) {
         onResolve(result);
       },
       (error) => {
-        formErrorReport(error, { whereToLook });
-        formErrorMarkShown(error);
+        actionErrorReport(error, { whereToLook });
+        actionErrorMarkShown(error);
         if (apiOutcomeIsUnknown(error)) void Promise.allSettled([balancesReload(), props.reload()]);
         onReject(error);
       },

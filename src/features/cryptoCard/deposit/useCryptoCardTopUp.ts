@@ -8,18 +8,13 @@ import { usePlatformPayDeposit } from '#/features/deposit/core/usePlatformPayDep
 import { depositAmountToSend, FIAT_DECIMALS } from '#/features/deposit/core/utils/depositFees';
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { paymentRun } from '#/features/payment/utils/paymentRun';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { CURRENCY_EUR } from '#/shared/currency/core/currencyConstants';
-import {
-  ModalClosedError,
-  toastErrorShow,
-  toastInfoShow,
-  useAction,
-  useIsInFrontGet,
-} from '#/shared/designSystem';
+import { ModalClosedError, toastErrorShow, toastInfoShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { sleep } from '#/shared/other/core/sleep';
 import { type CryptoCardCost, cryptoCardEurosCover } from './feeRules';

@@ -9,11 +9,12 @@ import {
   biometryPrompt,
 } from '#/features/security/utils/localAuth/biometryPrompt';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
-  actionPreparationFail,
   Icon,
   modalPresent,
   Pressable,
@@ -21,7 +22,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useLiveTiming,
 } from '#/shared/designSystem';
 import { useTilt } from '#/shared/designSystem/components/hooks/useTilt';

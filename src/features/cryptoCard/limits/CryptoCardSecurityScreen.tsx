@@ -2,6 +2,7 @@ import Banknote from 'lucide-react-native/icons/banknote';
 import Globe from 'lucide-react-native/icons/globe';
 import Nfc from 'lucide-react-native/icons/nfc';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { CryptoCardChannel } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -15,7 +16,6 @@ import {
   SPACE,
   Text,
   Toggle,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

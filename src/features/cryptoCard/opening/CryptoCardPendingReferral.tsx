@@ -2,6 +2,7 @@ import Check from 'lucide-react-native/icons/check';
 import Gift from 'lucide-react-native/icons/gift';
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -17,7 +18,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {

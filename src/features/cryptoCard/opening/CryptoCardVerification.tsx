@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -9,7 +10,6 @@ import {
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateResult,
-  useAction,
   useRemoveInsets,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

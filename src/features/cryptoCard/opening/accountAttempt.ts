@@ -1,7 +1,7 @@
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { formErrorReport } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { type CryptoCardAccount, cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
 import {
@@ -32,6 +32,6 @@ export function cryptoCardAttemptFailureTell(
   error: unknown,
   whereToLook = t('cryptoCard.opening.whereToLookNew'),
 ): void {
-  formErrorReport(error, { whereToLook });
+  actionErrorReport(error, { whereToLook });
   if (apiOutcomeIsUnknown(error)) void queryInvalidate(cryptoCardAccountsQuery());
 }

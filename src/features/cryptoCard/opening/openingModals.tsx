@@ -1,5 +1,7 @@
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import FileText from 'lucide-react-native/icons/file-text';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { useAction } from '#/shared/action/useAction';
 import {
   CryptoCardAccountCreateErrorCode,
   type CryptoCardAccountProvider,
@@ -9,7 +11,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
   ButtonSimple,
-  formErrorMarkShown,
   Icon,
   Loader,
   LoadFailed,
@@ -22,7 +23,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -72,7 +72,7 @@ export function CryptoCardTermsModal({
       (error) => {
         cryptoCardAttemptReport(attempt, { error });
         cryptoCardAttemptFailureTell(error);
-        formErrorMarkShown(error);
+        actionErrorMarkShown(error);
         onReject(error);
       },
     ),

@@ -1,9 +1,9 @@
+import { useAction } from '#/shared/action/useAction';
 import {
   CryptoCardAccountProvider,
   CryptoCardAccountStatus,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useAction } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

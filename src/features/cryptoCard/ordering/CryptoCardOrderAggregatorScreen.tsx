@@ -2,6 +2,7 @@ import Mail from 'lucide-react-native/icons/mail';
 import Truck from 'lucide-react-native/icons/truck';
 import { View } from 'react-native';
 import { AffiliateOutline } from '#/features/affiliate/components/AffiliateOutline';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
@@ -18,7 +19,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

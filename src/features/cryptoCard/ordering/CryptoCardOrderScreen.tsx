@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -19,7 +20,6 @@ import {
   ScreenStateResult,
   SPACE,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,5 +1,6 @@
 import Pizza from 'lucide-react-native/icons/pizza';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertSimple,
@@ -14,7 +15,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { cryptoCardActivityParticipateMutation } from '../core/api/cryptoCardPromos';

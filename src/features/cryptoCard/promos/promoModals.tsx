@@ -2,12 +2,12 @@ import Copy from 'lucide-react-native/icons/copy';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { Picture } from '#/platform/Picture';
+import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  type ActionHandle,
   ButtonPrimary,
   ButtonSimple,
   clipboardWrite,
@@ -21,7 +21,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';

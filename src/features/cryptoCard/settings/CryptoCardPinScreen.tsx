@@ -1,3 +1,4 @@
+import { useAction } from '#/shared/action/useAction';
 import { CryptoCardPinPatchErrorCode } from '#/shared/api/core/enums/cryptoCardEnums';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -12,7 +13,6 @@ import {
   ResultSimple,
   ResultWarning,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -6,8 +6,9 @@ import {
   BiometryResponse,
   biometryPrompt,
 } from '#/features/security/utils/localAuth/biometryPrompt';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ModalClosedError, modalPresent, toastErrorShow, useAction } from '#/shared/designSystem';
+import { ModalClosedError, modalPresent, toastErrorShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';

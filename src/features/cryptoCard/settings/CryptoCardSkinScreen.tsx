@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { Picture } from '#/platform/Picture';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -19,7 +20,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStore,
   useTheme,
 } from '#/shared/designSystem';

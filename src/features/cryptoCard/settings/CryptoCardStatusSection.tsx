@@ -3,6 +3,7 @@ import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Zap from 'lucide-react-native/icons/zap';
 import { View, type ViewProps } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import {
   CryptoCardPatchStatusAction,
   CryptoCardStatus,
@@ -27,7 +28,6 @@ import {
   Styles,
   Text,
   toastSuccessShow,
-  useAction,
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

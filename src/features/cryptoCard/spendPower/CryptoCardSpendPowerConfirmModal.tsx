@@ -1,6 +1,8 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { useAction } from '#/shared/action/useAction';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -14,7 +16,6 @@ import {
   AlertWarning,
   ButtonPrimary,
   ButtonSimple,
-  formErrorMarkShown,
   Icon,
   Modal,
   type ModalProps,
@@ -23,7 +24,6 @@ import {
   Styles,
   Text,
   toastSuccessShow,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -70,7 +70,7 @@ export function CryptoCardSpendPowerConfirmModal({
     setStop({ error, onTradeBalance: conversion.onTradeBalance() });
     cryptoCardCaptureSpendPowerConfirmClick({ ...eventParams, error: captureErrorMake(error) });
     if (error instanceof TradeBalanceWaitError) {
-      formErrorMarkShown(error);
+      actionErrorMarkShown(error);
       void queryInvalidate(balanceSpotQuery());
     }
     throw error;

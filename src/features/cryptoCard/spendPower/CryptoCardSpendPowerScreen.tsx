@@ -3,6 +3,7 @@ import CreditCard from 'lucide-react-native/icons/credit-card';
 import Zap from 'lucide-react-native/icons/zap';
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
@@ -22,7 +23,6 @@ import {
   Text,
   Toggle,
   toastWarningShow,
-  useAction,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,9 +1,10 @@
 import Ban from 'lucide-react-native/icons/ban';
 import type { ViewProps } from 'react-native';
+import type { Action } from '#/shared/action/actionRun';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
-  type Action,
   AlertSimple,
   AlertWarning,
   ButtonDelete,
@@ -13,7 +14,6 @@ import {
   ModalConfirm,
   type ModalProps,
   modalPresent,
-  useAction,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -3,6 +3,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import { useState } from 'react';
 import { feesFigure, feesFormatFee } from '#/features/fees/core/fees';
 import { feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -30,7 +31,6 @@ import {
   Styles,
   Text,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,16 +1,11 @@
 import { useState } from 'react';
 import { deviceSessionIdQuery } from '#/features/payment/core/api/platformPay';
 import { paymentRun } from '#/features/payment/utils/paymentRun';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import {
-  hapticPlayError,
-  toastInfoShow,
-  toastSuccessShow,
-  useAction,
-  useIsInFrontGet,
-} from '#/shared/designSystem';
+import { hapticPlayError, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';

@@ -1,3 +1,4 @@
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -17,7 +18,6 @@ import {
   Text,
   useForm,
   useFormValue,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,4 +1,4 @@
-import type { Action } from '#/shared/designSystem';
+import type { Action } from '#/shared/action/actionRun';
 import { t } from '#/shared/localization/t';
 import { earnReload } from '../core/earnReload';
 

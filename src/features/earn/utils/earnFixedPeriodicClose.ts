@@ -1,3 +1,4 @@
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import {
   apiErrorHasField,
   apiOutcomeIsUnknown,
@@ -7,7 +8,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
-  formErrorMarkShown,
   ModalClosedError,
   modalPresent,
   toastErrorShow,
@@ -52,7 +52,7 @@ async function previewFetch(id: string) {
     // Nothing was sent that could have closed the plan, so there is no doubt about the outcome.
     if (apiOutcomeIsUnknown(error)) {
       toastErrorShow(t('earn.periodic.close.previewFailed'));
-      formErrorMarkShown(error);
+      actionErrorMarkShown(error);
     }
     throw error;
   }

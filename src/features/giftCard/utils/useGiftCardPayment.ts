@@ -3,6 +3,8 @@ import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaI
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -10,12 +12,7 @@ import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import {
-  actionPreparationFail,
-  ModalClosedError,
-  useAction,
-  useIsInFrontGet,
-} from '#/shared/designSystem';
+import { ModalClosedError } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -12,6 +12,7 @@ import {
 import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
+import { useAction } from '#/shared/action/useAction';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -36,7 +37,6 @@ import {
   Text,
   toastErrorShow,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';

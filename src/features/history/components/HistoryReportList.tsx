@@ -2,6 +2,7 @@ import Download from 'lucide-react-native/icons/download';
 import ReportIcon from 'lucide-react-native/icons/file-down';
 import FileSpreadsheet from 'lucide-react-native/icons/file-spreadsheet';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -22,7 +23,6 @@ import {
   Text,
   toastErrorShow,
   toastSuccessShow,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -2,6 +2,7 @@
 import Download from 'lucide-react-native/icons/download';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { borrowAgreementDownloadMutation } from '#/features/borrow/core/api/borrowAgreement';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   BadgeCritical,
@@ -17,7 +18,6 @@ import {
   Loader,
   Row,
   toastErrorShow,
-  useAction,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';

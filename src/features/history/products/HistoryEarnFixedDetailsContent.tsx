@@ -18,13 +18,13 @@ import {
   earnPeriodFormat,
 } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { type ActionHandle, useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  type ActionHandle,
   BadgeDefault,
   BadgeInfo,
   type BadgeMember,
@@ -45,8 +45,6 @@ import {
   TabSimple,
   Text,
   toastWarningShow,
-  useAction,
-  useIsInFrontGet,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -12,6 +12,7 @@ import { earnReload } from '#/features/earn/core/earnReload';
 import { earnAction } from '#/features/earn/utils/earnAction';
 import { earnAmountFormat, earnRateFormat } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
+import { useAction } from '#/shared/action/useAction';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -31,7 +32,6 @@ import {
   RowSimple,
   SPACE,
   Styles,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -24,11 +24,12 @@ import {
 } from '#/features/products/productNavigation';
 import { vessimDashboardQuery } from '#/features/vessim/core/vessimDashboardQuery';
 import { browserOpen } from '#/platform/browserOpen';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { formErrorReport, modalLazy, modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import type { EnvRegion } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { languageGet } from '#/shared/localization/t';
@@ -171,7 +172,7 @@ export function ProductOpener({
     if (!request || done.current === request) return;
     const run = () => {
       done.current = request;
-      open(request).catch(formErrorReport);
+      open(request).catch(actionErrorReport);
     };
     if (wait === 0) return run();
     const timer = setTimeout(run, wait);

@@ -1,6 +1,7 @@
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -21,7 +22,6 @@ import {
   Styles,
   Text,
   type TextVariant,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';

@@ -7,6 +7,8 @@ import {
   useWithdrawBlock,
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -18,7 +20,6 @@ import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  actionPreparationFail,
   ButtonIcon,
   ButtonPlainLink,
   ButtonPlainPrimary,
@@ -32,8 +33,6 @@ import {
   Styles,
   TabRadio,
   Text,
-  useAction,
-  useIsInFrontGet,
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';

@@ -8,10 +8,11 @@ import {
 } from '#/features/security/utils/localAuth/biometryPrompt';
 import { pinLogOutForced } from '#/features/security/utils/pin/pinLogOutForced';
 import { usePinCheck } from '#/features/security/utils/pin/usePinCheck';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import { Screen, useAction, useIsInFrontGet, useOnce, useStore } from '#/shared/designSystem';
+import { Screen, useOnce, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

@@ -1,13 +1,7 @@
+import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { liteScreenLeaveToPro } from '#/shared/appMode/LiteScreenHidden';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Modal,
-  type ModalProps,
-  SPACE,
-  useAction,
-} from '#/shared/designSystem';
+import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { RouteTarget } from '#/shared/navigation/core/routes';

@@ -1,4 +1,5 @@
 import { browserOpen } from '#/platform/browserOpen';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -10,7 +11,6 @@ import {
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
-  useAction,
 } from '#/shared/designSystem';
 import { ScreenStateGoBack } from '#/shared/designSystem/components/screen/ScreenStateNotFound';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,12 +1,7 @@
 import { identityCheck } from '#/platform/identityCheck';
+import { actionErrorMarkShown, actionErrorReport } from '#/shared/action/actionErrorReport';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
-import {
-  formErrorMarkShown,
-  formErrorReport,
-  ModalClosedError,
-  modalPresent,
-  toastErrorShow,
-} from '#/shared/designSystem';
+import { ModalClosedError, modalPresent, toastErrorShow } from '#/shared/designSystem';
 
 import { envIdentityCheckUrl } from '#/shared/env/utils/envServices';
 import { languageGet, t } from '#/shared/localization/t';
@@ -19,8 +14,8 @@ let dismissals = 0;
 function failureShow(error: unknown): void {
   // Asking for a token changes nothing, so an unknown outcome is a plain failure here.
   if (apiOutcomeIsUnknown(error)) toastErrorShow(t('kyc.check.failed'));
-  else formErrorReport(error);
-  formErrorMarkShown(error);
+  else actionErrorReport(error);
+  actionErrorMarkShown(error);
 }
 
 /** Closes the identity check, and keeps one that still waits for its token from opening. */

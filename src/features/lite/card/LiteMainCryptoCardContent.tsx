@@ -17,6 +17,7 @@ import {
   useCryptoCardKycOnboardingReferral,
 } from '#/features/cryptoCard/opening/CryptoCardPendingReferral';
 import { CryptoCardDashboardTransactionWidget } from '#/features/cryptoCard/transactions/CryptoCardDashboardTransactionWidget';
+import { useAction } from '#/shared/action/useAction';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import {
   AnimationSection,
@@ -25,7 +26,6 @@ import {
   ButtonSimple,
   SPACE,
   Styles,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { z } from 'zod';
 import { browserOpen } from '#/platform/browserOpen';
+import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
   Accordion,
-  type Action,
   ButtonDelete,
   ButtonDeleteSecondary,
   ButtonSecondary,

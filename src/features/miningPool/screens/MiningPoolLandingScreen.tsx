@@ -5,6 +5,8 @@ import Pickaxe from 'lucide-react-native/icons/pickaxe';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { MiningPoolTimeFrame } from '#/shared/api/core/enums/miningPoolEnums';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -12,7 +14,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
-  actionPreparationFail,
   BaseScrollView,
   ButtonPrimary,
   ButtonSecondary,
@@ -27,7 +28,6 @@ import {
   Screen,
   SPACE,
   Text,
-  useAction,
   useInsets,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';

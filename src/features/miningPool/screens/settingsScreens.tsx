@@ -8,6 +8,7 @@ import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformLax } from '#/features/twoFa/utils/perform/twoFaPerformLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useAction } from '#/shared/action/useAction';
 import {
   MiningPoolPayoutDestination,
   MiningPoolPayoutScheme,
@@ -37,7 +38,6 @@ import {
   SPACE,
   Text,
   toastInfoShow,
-  useAction,
   useForm,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';

@@ -1,10 +1,10 @@
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { formErrorReport } from '#/shared/designSystem';
 import { notificationCenterMessagesQuery } from './api/notificationCenterMessagesQuery';
 
 type Mark = { ids: string[]; isReaded: boolean };
@@ -39,6 +39,6 @@ export async function notificationCenterMark(ids: string[], isReaded: boolean): 
   try {
     await mutationExecute(notificationCenterMarkMutation(), { ids, isReaded });
   } catch (error) {
-    formErrorReport(error);
+    actionErrorReport(error);
   }
 }

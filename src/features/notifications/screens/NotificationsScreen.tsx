@@ -1,12 +1,12 @@
 import { Fragment, useState } from 'react';
 import { NotificationCenterPhoneSettings } from '#/features/notificationCenter/components/NotificationCenterPhoneSettings';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
   ButtonRetry,
-  formErrorReport,
   Row,
   RowToggle,
   Screen,
@@ -83,6 +83,6 @@ async function settingSwitch(name: string, active: boolean): Promise<void> {
   try {
     await mutationExecute(notificationToggleMutation(), { notifications: [{ name, active }] });
   } catch (error) {
-    formErrorReport(error);
+    actionErrorReport(error);
   }
 }

@@ -3,6 +3,7 @@ import { ApiKeyEndpointGroups } from '#/features/account/components/api/ApiKeyEn
 import { apiKeysReload } from '#/features/account/core/api/apiKeys/apiKeys';
 import { useTwoFaProtected } from '#/features/account/utils/useTwoFaProtected';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useAction } from '#/shared/action/useAction';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonPrimary,
@@ -13,7 +14,6 @@ import {
   SPACE,
   Text,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { OAuthApiKeyPartnerRequest } from '../core/api/oauthApiKey';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
-  formErrorReport,
   RADIUS,
   Screen,
   SPACE,
@@ -62,7 +62,7 @@ export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesProm
       capture(null);
     } catch (error) {
       capture(error);
-      formErrorReport(error);
+      actionErrorReport(error);
       setDecision(null);
     }
   };

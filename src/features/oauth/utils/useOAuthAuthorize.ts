@@ -1,7 +1,7 @@
 import { browserOpen } from '#/platform/browserOpen';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useIsInFrontGet } from '#/shared/designSystem';
 import { oauthClientAuthorizeMutation } from '../core/api/oauthClientAuthorizeMutation';
 import type { OAuthScope } from '../core/api/oauthClientQuery';
 import { oauthJWTGenerate } from '../core/api/oauthJWTGenerate';

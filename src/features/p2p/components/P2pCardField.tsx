@@ -6,6 +6,7 @@ import {
   isDateValid,
   type SavedCard,
 } from '#/features/payment/core/savedCard';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPlainLink,
@@ -23,7 +24,6 @@ import {
   modalPresent,
   Row,
   SPACE,
-  useAction,
   useFormField,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

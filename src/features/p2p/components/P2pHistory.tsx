@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -17,8 +18,6 @@ import {
   SPACE,
   Text,
   toastInfoShow,
-  useAction,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { DepositCopyItem } from '#/features/deposit/components/fiat/DepositCopyItem';
 import { filePick, type PickedFile } from '#/platform/filePick';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
@@ -22,7 +23,6 @@ import {
   RowSimple,
   SPACE,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';

@@ -1,3 +1,4 @@
+import { useAction } from '#/shared/action/useAction';
 import {
   ButtonSecondary,
   ButtonSimple,
@@ -8,7 +9,6 @@ import {
   ResultWarning,
   Screen,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';

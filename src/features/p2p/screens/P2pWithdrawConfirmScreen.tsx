@@ -2,19 +2,12 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Row,
-  Screen,
-  SPACE,
-  Text,
-  useAction,
-} from '#/shared/designSystem';
+import { ButtonPrimary, ButtonSimple, Row, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

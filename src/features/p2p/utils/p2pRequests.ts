@@ -1,7 +1,10 @@
 // How the failures of P2P requests reach the user.
+
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
-import { actionPreparationFail, formErrorReport, toastErrorShow } from '#/shared/designSystem';
+import { toastErrorShow } from '#/shared/designSystem';
 import { type Translator, t } from '#/shared/localization/t';
 import {
   type P2pDepositOrder,
@@ -30,7 +33,7 @@ export async function p2pReceiptSend({ file, hash, order, t, upload }: ReceiptSe
     return true;
   } catch (error) {
     if (apiOutcomeIsUnknown(error)) {
-      formErrorReport(error, { whereToLook: t('p2pExpress.transfer.whereToLook') });
+      actionErrorReport(error, { whereToLook: t('p2pExpress.transfer.whereToLook') });
     } else if (!apiErrorShowToast(error)) toastErrorShow(t('p2pExpress.transfer.uploadError'));
     p2pHistoryReload();
     return false;

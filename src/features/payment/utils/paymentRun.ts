@@ -2,13 +2,13 @@ import {
   type BillingAddress,
   billingAddressQuery,
 } from '#/features/billingAddress/core/api/billingAddress';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import {
-  formErrorMarkShown,
   ModalClosedError,
   modalPresent,
   modalPresentWithHandle,
@@ -62,7 +62,7 @@ async function paymentSwissDisclaimerConfirm(): Promise<boolean> {
 function failureTell(text: string, cause: unknown): Error {
   toastErrorShow(text);
   const error = new Error('The payment was not sent', { cause });
-  formErrorMarkShown(error);
+  actionErrorMarkShown(error);
   return error;
 }
 

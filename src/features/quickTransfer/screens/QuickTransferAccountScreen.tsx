@@ -3,6 +3,7 @@ import Share from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
 import { fileCopySave } from '#/platform/fileHandOver';
 import { linkShare } from '#/platform/linkShare';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimary,
@@ -18,7 +19,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStore,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   HistoryRowCopy,
@@ -8,7 +9,6 @@ import {
   ScreenStateLoading,
   SPACE,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

@@ -1,6 +1,7 @@
 import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { SupportTransaction } from '#/features/support/core/supportTransaction';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -16,7 +17,6 @@ import {
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -3,6 +3,8 @@ import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { keyboardDismiss } from '#/platform/keyboard';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import {
   apiErrorGetMessage,
   apiErrorHasField,
@@ -13,12 +15,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import {
-  actionPreparationFail,
-  ModalClosedError,
-  useForm,
-  useIsInFrontGet,
-} from '#/shared/designSystem';
+import { ModalClosedError, useForm } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { formErrorReport, useIsInFrontGet } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -68,7 +69,7 @@ export function useQuickTransferResult(id: string, analytics: QuickTransferAnaly
         : quickTransferTransactionCompleteMutation();
     const failure = await mutationExecute(mutation, { id }).then(noop, (error) => ({ error }));
     if (failure)
-      formErrorReport(failure.error, { whereToLook: t('quickTransfer.result.whereToLook') });
+      actionErrorReport(failure.error, { whereToLook: t('quickTransfer.result.whereToLook') });
     isTaken.current = !failure;
     setLast({ step, state: failure ? 'failed' : 'done' });
     return failure;

@@ -4,6 +4,7 @@ import type { BuyCryptoSettings } from '#/features/buyCrypto/core/buyCryptoSetti
 import { ConvertCurrencyItem } from '#/features/convert/components/currency/ConvertCurrencyItem';
 import { CurrencyButton } from '#/features/convert/components/currency/CurrencyButton';
 import { ConvertInputWithChips } from '#/features/convert/components/input/ConvertInputWithChips';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -24,7 +25,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -10,6 +10,7 @@ import {
   isDateValid,
   type SavedCard,
 } from '#/features/payment/core/savedCard';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -29,7 +30,6 @@ import {
   Row,
   Screen,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';

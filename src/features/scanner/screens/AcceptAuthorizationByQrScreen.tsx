@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { authQrInfoQuery } from '#/features/auth/core/api/authQrInfoQuery';
 import { pinConfirm } from '#/features/security/utils/pin/pinConfirm';
+import { useAction } from '#/shared/action/useAction';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -17,7 +18,6 @@ import {
   ScreenStateNotAuthorized,
   Text,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

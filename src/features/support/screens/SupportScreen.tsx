@@ -4,6 +4,7 @@ import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import SquarePen from 'lucide-react-native/icons/square-pen';
 import UserStar from 'lucide-react-native/icons/user-star';
 import { useState } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -15,7 +16,6 @@ import {
   Row,
   Screen,
   SPACE,
-  useAction,
   useOnce,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';

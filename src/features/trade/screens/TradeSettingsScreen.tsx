@@ -3,6 +3,7 @@ import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import Star from 'lucide-react-native/icons/star';
 import Timer from 'lucide-react-native/icons/timer';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -13,7 +14,6 @@ import {
   SPACE,
   Text,
   toastSuccessShow,
-  useAction,
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,18 +1,17 @@
 import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { vipMembershipSettingsQuery } from '#/features/vipProgram/core/api/vipMembership';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
-  actionPreparationFail,
   ButtonPrimary,
   ButtonSimple,
   ModalClosedError,
   modalPresent,
   Screen,
   toastSuccessShow,
-  useAction,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';

@@ -1,4 +1,5 @@
 import Bell from 'lucide-react-native/icons/bell';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -12,7 +13,6 @@ import {
   modalPresent,
   RowToggle,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';

@@ -1,6 +1,6 @@
+import { actionErrorMarkShown, actionErrorReport } from '#/shared/action/actionErrorReport';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { formErrorMarkShown, formErrorReport } from '#/shared/designSystem';
 import type { VerificationBody } from '../core/api/twoFaContract';
 import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
 
@@ -11,8 +11,8 @@ import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
 export function twoFaEmailSend(purpose: VerificationBody): Promise<void> {
   const sending = mutationExecute(twoFaEmailResendMutation(), purpose);
   sending.catch((error) => {
-    if (!apiOutcomeIsUnknown(error)) formErrorReport(error);
-    formErrorMarkShown(error);
+    if (!apiOutcomeIsUnknown(error)) actionErrorReport(error);
+    actionErrorMarkShown(error);
   });
   return sending;
 }

@@ -1,4 +1,5 @@
-import { formErrorReport, type OutcomeUnknownWords, toastErrorShow } from '#/shared/designSystem';
+import { actionErrorReport, type OutcomeUnknownWords } from '#/shared/action/actionErrorReport';
+import { toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { PasskeyError } from './passkey/PasskeyError';
 import { twoFaErrorIsCancelled } from './perform/twoFaErrorIsCancelled';
@@ -7,5 +8,5 @@ import { twoFaErrorIsCancelled } from './perform/twoFaErrorIsCancelled';
 export function twoFaErrorReport(error: unknown, words?: OutcomeUnknownWords): void {
   if (twoFaErrorIsCancelled(error)) return;
   if (error instanceof PasskeyError) toastErrorShow(t(error.message));
-  else formErrorReport(error, words);
+  else actionErrorReport(error, words);
 }

@@ -1,6 +1,7 @@
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
-import { formErrorMarkShown, ModalClosedError } from '#/shared/designSystem';
+import { ModalClosedError } from '#/shared/designSystem';
 import { PasskeyError } from './passkey/PasskeyError';
 import { twoFaErrorIsCancelled } from './perform/twoFaErrorIsCancelled';
 import { twoFaErrorReport } from './twoFaErrorReport';
@@ -18,7 +19,7 @@ export async function twoFaSubmit<Result>(run: () => Promise<Result>): Promise<R
     if (twoFaErrorIsCancelled(error)) throw new ModalClosedError();
     if (error instanceof PasskeyError) {
       twoFaErrorReport(error);
-      formErrorMarkShown(error);
+      actionErrorMarkShown(error);
     }
     throw error;
   }

@@ -5,17 +5,12 @@ import type { TwoFaOperation } from '#/features/twoFa/utils/perform/twoFaPerform
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useTwoFaRequire, walletProofAsk } from '#/features/web3/components/walletSteps';
 import { Web3ChallengeType } from '#/features/web3/core/Web3ChallengeType';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import {
-  actionPreparationFail,
-  ModalClosedError,
-  modalPresent,
-  toastSuccessShow,
-  useAction,
-  useIsInFrontGet,
-} from '#/shared/designSystem';
+import { ModalClosedError, modalPresent, toastSuccessShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
 import { sleep } from '#/shared/other/core/sleep';

@@ -5,6 +5,7 @@ import Wallet from 'lucide-react-native/icons/wallet';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import {
   ButtonPlainLink,
   ButtonPrimary,
@@ -18,8 +19,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
-  useIsInFrontGet,
   useStyles,
   useThemeType,
 } from '#/shared/designSystem';

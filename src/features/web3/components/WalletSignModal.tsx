@@ -6,9 +6,10 @@ import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
 import { Picture } from '#/platform/Picture';
 import { type Wallet, type WalletConnection, walletErrorIsRefusal } from '#/platform/wallet';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  actionPreparationFail,
   ButtonPrimary,
   ButtonSimple,
   Icon,
@@ -24,7 +25,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -5,10 +5,11 @@ import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
-  actionPreparationFail,
   ButtonDeleteSecondary,
   ButtonPrimary,
   ButtonSimple,
@@ -22,8 +23,6 @@ import {
   Styles,
   Text,
   toastSuccessShow,
-  useAction,
-  useIsInFrontGet,
   useStyles,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';

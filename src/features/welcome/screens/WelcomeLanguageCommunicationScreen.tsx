@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -7,7 +8,6 @@ import {
   ButtonPlain,
   ButtonPrimary,
   ButtonSimple,
-  formErrorReport,
   Screen,
   ScreenStateNotAuthorized,
 } from '#/shared/designSystem';
@@ -43,7 +43,7 @@ export function WelcomeLanguageCommunicationScreen() {
       }
       goOn();
     } catch (error) {
-      formErrorReport(error);
+      actionErrorReport(error);
     }
   };
 

@@ -2,16 +2,10 @@ import { useState } from 'react';
 import { LogoutTimeList } from '#/features/account/security/components/LogoutTimeList';
 import { setLogoutTimeMutation } from '#/features/account/security/core/api/logoutTimes';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  formErrorReport,
-  Screen,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonPrimary, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -29,7 +23,7 @@ export function WelcomeLogoutTimeScreen() {
       if (user && !twoFaIsEnrolled(user)) navigation.replace('Account2FA');
       else navigation.goBack();
     } catch (error) {
-      formErrorReport(error);
+      actionErrorReport(error);
     }
   };
 

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { TwoFaRequired } from '#/features/twoFa/components/TwoFaRequired';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useAction } from '#/shared/action/useAction';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   AlertSimple,
@@ -12,7 +13,6 @@ import {
   RowToggle,
   SPACE,
   Styles,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';

@@ -1,5 +1,5 @@
+import type { Action } from '#/shared/action/actionRun';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import type { Action } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { whitelistSettingsQuery } from '../core/api/whitelist';
 

@@ -3,6 +3,7 @@ import { AssetGate, FundsGate, type UsableAsset } from '#/features/deposit/compo
 import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -25,7 +26,6 @@ import {
   ScreenStateResult,
   SPACE,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,11 +1,12 @@
 import { balanceBonusBurnCheckMutation } from '#/features/balance/core/api/balanceBonuses';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
-import { ModalClosedError, modalPresent, useIsInFrontGet } from '#/shared/designSystem';
+import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { BalanceBonusBurnModal } from '../components/BalanceBonusBurnModal';
 
 /** The gate before funds leave: it rejects when bonus would burn and the user doesn't accept that. */

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { appIconSource } from '#/platform/appIcon';
 import { Picture } from '#/platform/Picture';
+import { useAction } from '#/shared/action/useAction';
 import {
   Modal,
   ModalConfirm,
@@ -9,7 +10,6 @@ import {
   modalPresentWithHandle,
   SPACE,
   Styles,
-  useAction,
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

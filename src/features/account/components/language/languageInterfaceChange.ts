@@ -1,5 +1,5 @@
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
-import { formErrorReport } from '#/shared/designSystem';
 import { localizationLanguageChange } from '#/shared/localization/localizationLanguageChange';
 import { languageGet } from '#/shared/localization/t';
 
@@ -19,7 +19,7 @@ export async function languageInterfaceChange(language: string): Promise<boolean
     await localizationLanguageChange(language);
     return true;
   } catch (error) {
-    formErrorReport(error);
+    actionErrorReport(error);
     return false;
   }
 }

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { apiAccountSwitch } from '#/shared/api/core/session/apiAccountSwitch';
-import { useAction } from '#/shared/designSystem';
 import { subAccountListQuery } from '../api/subAccount/subAccountListQuery';
 import { subAccountSwitch, subAccountSwitchToMain } from '../api/subAccount/subAccountSwitch';
 import type { SubAccount } from './SubAccount';

@@ -2,11 +2,12 @@ import Blocks from 'lucide-react-native/icons/blocks';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import KeyRound from 'lucide-react-native/icons/key-round';
 import Webhook from 'lucide-react-native/icons/webhook';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { useAction } from '#/shared/action/useAction';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  formErrorMarkShown,
   Icon,
   type IconDrawing,
   IconFramed,
@@ -17,7 +18,6 @@ import {
   ScreenStateNotAvailable,
   SPACE,
   toastErrorShow,
-  useAction,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -54,7 +54,7 @@ function Entry(props: EntryProps) {
       if (isFetching) await refetch({ cancelRefetch: false });
       return queryEnsure(apiKeyListQuery(), { retry: false }).catch((error) => {
         toastErrorShow(t('global.checkConnection'), { title: t('apiKey.failed') });
-        formErrorMarkShown(error);
+        actionErrorMarkShown(error);
         throw error;
       });
     },

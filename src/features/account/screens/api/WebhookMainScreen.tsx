@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -20,7 +21,6 @@ import {
   SPACE,
   toastInfoShow,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -2,7 +2,7 @@ import ListChecks from 'lucide-react-native/icons/list-checks';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Webhook from 'lucide-react-native/icons/webhook';
 import Zap from 'lucide-react-native/icons/zap';
-import { useAction } from '#/shared/designSystem';
+import { useAction } from '#/shared/action/useAction';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ApiIntroduction, InfoWebhookView } from '../../components/api/ApiIntroduction';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -18,7 +19,6 @@ import {
   TabSimple,
   Text,
   toastSuccessShow,
-  useAction,
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
 import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';

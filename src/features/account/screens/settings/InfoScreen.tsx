@@ -3,6 +3,7 @@ import Shield from 'lucide-react-native/icons/shield';
 import { View } from 'react-native';
 import { appIconSource } from '#/platform/appIcon';
 import { Picture } from '#/platform/Picture';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -14,7 +15,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
@@ -20,7 +21,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { SubAccountAvatarSmall } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { formatAmount } from '#/shared/localization/formatAmount';

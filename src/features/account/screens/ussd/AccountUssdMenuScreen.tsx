@@ -4,6 +4,7 @@ import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -16,7 +17,6 @@ import {
   Screen,
   SPACE,
   toastSuccessShow,
-  useAction,
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';

@@ -1,10 +1,10 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  formErrorReport,
   Icon,
   Row,
   RowToggle,
@@ -29,7 +29,7 @@ function useChoice<Value>(current: Value, save: (value: Value) => Promise<unknow
   const choose = async (value: Value) => {
     if (pending || value === current) return;
     setPending({ value });
-    await save(value).catch(formErrorReport);
+    await save(value).catch(actionErrorReport);
     setPending(null);
   };
   return [pending ? pending.value : current, choose] as const;

@@ -1,6 +1,7 @@
 import Plus from 'lucide-react-native/icons/plus';
 import X from 'lucide-react-native/icons/x';
 import { type Control, useFieldArray } from 'react-hook-form';
+import { useAction } from '#/shared/action/useAction';
 import {
   ButtonIcon,
   ButtonPlainLink,
@@ -9,7 +10,6 @@ import {
   FieldFormInputSimple,
   modalPresent,
   SPACE,
-  useAction,
   useSchemaField,
   type useZodForm,
 } from '#/shared/designSystem';

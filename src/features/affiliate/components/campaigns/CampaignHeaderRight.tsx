@@ -1,17 +1,17 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
-  actionPreparationFail,
   ButtonDeletePlain,
   ButtonIcon,
   ButtonPlainPrimary,
   modalPresent,
   SPACE,
-  useAction,
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,10 +1,11 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { Ref } from 'react';
 import { type ScrollView, View } from 'react-native';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  actionPreparationFail,
   ButtonInfo,
   ButtonPrimary,
   ButtonSimple,
@@ -17,7 +18,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';

@@ -1,4 +1,5 @@
 import { authLogoutMutation } from '#/features/auth/core/api/authLogoutMutation';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimary,
@@ -8,7 +9,6 @@ import {
   type ModalProps,
   ResultSimple,
   ResultSuccess,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 

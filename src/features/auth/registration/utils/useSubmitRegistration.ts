@@ -2,11 +2,12 @@ import { useState } from 'react';
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
 import { authCaptureRegisterContinueClicked } from '#/features/auth/utils/analytics/authCapture';
 import { keyboardDismiss } from '#/platform/keyboard';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
-import { formErrorMarkShown, modalPresent } from '#/shared/designSystem';
+import { modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AuthRegistrationConfirmModal } from '../components/AuthRegistrationConfirmModal';
@@ -48,7 +49,7 @@ export function useSubmitRegistration(options: SubmitRegistrationOptions) {
         { disableFreeze: true },
       );
     } catch (error) {
-      if (apiErrorShowToast(error)) formErrorMarkShown(error);
+      if (apiErrorShowToast(error)) actionErrorMarkShown(error);
       const errors = (isApiError(error) && error.data.errors) || {};
       onFieldErrors(errors);
       const names = Object.keys(errors);

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
 import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/api/authContract';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
-import { formErrorReport } from '#/shared/designSystem';
 import { useNavigationIsTransitioned } from '#/shared/navigation/core/useNavigationIsTransitioned';
 import { usePasskeyAuthenticate } from './usePasskeyAuthenticate';
 
@@ -27,10 +27,10 @@ export function useLoginPasskey(
       : handlePasskeyAuthenticate();
     const passkey = await answer.catch(({ cause }: Error) => {
       // The user has been told of everything but a lost connection.
-      if (cause instanceof HttpError && !isApiError(cause)) formErrorReport(cause);
+      if (cause instanceof HttpError && !isApiError(cause)) actionErrorReport(cause);
       return null;
     });
-    if (passkey) await onPasskey(passkey).catch(formErrorReport);
+    if (passkey) await onPasskey(passkey).catch(actionErrorReport);
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: it asks by itself only once.

@@ -14,8 +14,9 @@ import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandl
 import { authLoginWithProvider } from '#/features/auth/utils/login/authLoginWithProvider';
 import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { providerSignIn } from '#/platform/providerSignIn';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
-import { formErrorReport, modalPresent } from '#/shared/designSystem';
+import { modalPresent } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
 /**
@@ -54,7 +55,7 @@ export function useOAuthButtons(registerConsent?: RegisterConsents) {
       try {
         await login(provider).catch((error) => authLoginHandleError(error, navigation));
       } catch (error) {
-        formErrorReport(error, authUnknownWords());
+        actionErrorReport(error, authUnknownWords());
       }
     },
   };

@@ -1,5 +1,6 @@
 // A plan's status, and the actions that change it.
 
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   BadgeDefault,
@@ -20,7 +21,6 @@ import {
   Row,
   RowSimple,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';

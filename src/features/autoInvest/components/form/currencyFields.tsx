@@ -2,6 +2,7 @@
 
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -30,7 +31,6 @@ import {
   Text,
   toastErrorShow,
   useFormValue,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -12,7 +13,6 @@ import {
   RowToggle,
   SPACE,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { subscriptionsQuery, subUnsubMutation } from '../../core/api/depositWithdrawSubscriptions';

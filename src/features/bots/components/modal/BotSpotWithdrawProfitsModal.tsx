@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useFormState } from 'react-hook-form';
 import { View } from 'react-native';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
@@ -16,7 +17,6 @@ import {
   TabRadio,
   TabSimple,
   toastSuccessShow,
-  useIsInFrontGet,
   useZodForm,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

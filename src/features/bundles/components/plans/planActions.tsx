@@ -1,6 +1,7 @@
 // Pausing, resuming and deactivating a plan.
 
 import { InvestDeactivateSheet } from '#/features/autoInvest/components/investSheets';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -14,7 +15,6 @@ import {
   modalPresent,
   SPACE,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';

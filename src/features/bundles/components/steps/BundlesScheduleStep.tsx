@@ -11,8 +11,8 @@ import {
 } from '#/features/autoInvest/components/schedule/scheduleFields';
 import { type Schedule, scheduleOfNewPlan } from '#/features/autoInvest/core/autoInvestSchedule';
 import { investAmountFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import type { ActionHandle } from '#/shared/action/useAction';
 import {
-  type ActionHandle,
   ButtonPrimary,
   ButtonSimple,
   Pressable,

@@ -10,6 +10,7 @@ import {
   buyCryptoSavedCardMutation,
   buyCryptoSavedCardsQuery,
 } from '#/features/payment/core/api/card';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -18,7 +19,6 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  actionPreparationFail,
   FormFieldInputSimple,
   type FormHandle,
   FormSubmitButton,

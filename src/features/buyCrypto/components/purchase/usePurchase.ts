@@ -1,17 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { buyCryptoOneTimeCardForget } from '#/features/payment/core/api/card';
+import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import {
-  modalIsAnyPresented,
-  modalPresent,
-  modalStore,
-  useAction,
-  useStore,
-} from '#/shared/designSystem';
+import { modalIsAnyPresented, modalPresent, modalStore, useStore } from '#/shared/designSystem';
 import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';

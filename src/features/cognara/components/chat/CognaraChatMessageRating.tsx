@@ -1,9 +1,10 @@
 import ThumbsDown from 'lucide-react-native/icons/thumbs-down';
 import ThumbsUp from 'lucide-react-native/icons/thumbs-up';
 import { useState } from 'react';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  actionPreparationFail,
   ButtonDelete,
   ButtonIcon,
   ButtonPlainLink,
@@ -15,7 +16,6 @@ import {
   modalPresent,
   ResultSimple,
   ResultWarning,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';

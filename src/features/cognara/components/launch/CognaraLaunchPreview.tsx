@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -9,7 +10,6 @@ import {
   SPACE,
   TooltipView,
   toastErrorShow,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

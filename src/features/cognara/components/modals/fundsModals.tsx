@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -17,7 +18,6 @@ import {
   toastErrorShow,
   useForm,
   useFormValue,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';

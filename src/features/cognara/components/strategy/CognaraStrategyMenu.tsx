@@ -6,6 +6,7 @@ import ScrollText from 'lucide-react-native/icons/scroll-text';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { useRef } from 'react';
 import { View } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import {
   ButtonIcon,
   Icon,
@@ -16,7 +17,6 @@ import {
   Styles,
   Text,
   TOUCH_AREA_MIN,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { useAction } from '#/shared/action/useAction';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -13,7 +15,6 @@ import {
   ButtonSecondary,
   ButtonSimple,
   CurrencyIcon,
-  formErrorMarkShown,
   Loader,
   LoadFailed,
   Modal,
@@ -29,7 +30,6 @@ import {
   toastErrorShow,
   toastSuccessShow,
   toastWarningShow,
-  useAction,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -126,7 +126,7 @@ export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overvie
         report(estimate.data?.amount ?? '', targetCurrency, autoConvert.enabled, error);
         if (!apiOutcomeIsUnknown(error)) {
           toastErrorShow(t('convertDust.toast.oneTimeError'));
-          formErrorMarkShown(error);
+          actionErrorMarkShown(error);
         }
         throw error;
       });

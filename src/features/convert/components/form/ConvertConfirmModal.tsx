@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ANNOUNCED } from '#/platform/announced';
+import { useAction } from '#/shared/action/useAction';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
@@ -12,7 +13,6 @@ import {
   ModalClosedError,
   type ModalProps,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';

@@ -2,6 +2,8 @@
 import { View } from 'react-native';
 import { SwapButton } from '#/features/balance/components/transfer/transferControls';
 import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -14,14 +16,11 @@ import {
   ButtonPrimary,
   ButtonRetry,
   ButtonSimple,
-  formErrorMarkShown,
   LoaderProgress,
   modalPresent,
   SPACE,
   toastErrorShow,
-  useAction,
   useFormValue,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -136,7 +135,7 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
 function quoteFailureTell(error: unknown): never {
   if (!apiErrorIsRefusal(error)) {
     toastErrorShow(t('convert.form.quoteFailed'));
-    formErrorMarkShown(error);
+    actionErrorMarkShown(error);
   }
   throw error;
 }

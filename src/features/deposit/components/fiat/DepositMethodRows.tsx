@@ -10,6 +10,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { paymentZenChallengeQuery, zenIsConnected } from '#/features/payment/core/api/zen';
 import { billingAddressRequire } from '#/features/payment/utils/paymentRun';
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
@@ -26,7 +27,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

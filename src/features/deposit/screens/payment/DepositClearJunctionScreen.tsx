@@ -1,4 +1,5 @@
 import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -17,7 +18,6 @@ import {
   ScreenStateResult,
   SPACE,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';

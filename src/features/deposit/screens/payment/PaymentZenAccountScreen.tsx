@@ -13,6 +13,7 @@ import {
   zenIsConnected,
 } from '#/features/payment/core/api/zen';
 import { browserOpen } from '#/platform/browserOpen';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -27,7 +28,6 @@ import {
   Screen,
   SPACE,
   toastSuccessShow,
-  useAction,
   useForm,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';

@@ -1,3 +1,4 @@
+import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
@@ -10,8 +11,6 @@ import {
   Screen,
   SPACE,
   toastWarningShow,
-  useAction,
-  useIsInFrontGet,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { LocalTermsState } from '#/features/borrow/components/LocalTermsText';
 import { browserOpen } from '#/platform/browserOpen';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -20,7 +21,6 @@ import {
   type ScreenProps,
   SPACE,
   SvgAlertFilled,
-  useAction,
   useStore,
 } from '#/shared/designSystem';
 import { envBlogUrl, envRegionEarn, envRegionLocalTerms } from '#/shared/env/utils/envRegion';

@@ -1,13 +1,14 @@
 // The form that opens a fixed plan.
 
 import { TarnwickEarnOpenSection } from '#/features/tarnwick/components/tarnwickSections';
+import { useAction } from '#/shared/action/useAction';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { modalPresent, SPACE, Styles, useAction } from '#/shared/designSystem';
+import { modalPresent, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';

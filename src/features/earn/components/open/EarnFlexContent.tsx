@@ -1,10 +1,11 @@
 // The form that opens a flexible plan, or adds to it.
 
 import { useState } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
-import { modalPresent, Row, Text, useAction } from '#/shared/designSystem';
+import { modalPresent, Row, Text } from '#/shared/designSystem';
 import { envRegionEarn } from '#/shared/env/utils/envRegion';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';

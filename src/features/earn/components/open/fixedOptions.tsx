@@ -4,6 +4,7 @@ import Info from 'lucide-react-native/icons/info';
 import Settings2 from 'lucide-react-native/icons/settings-2';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useAction } from '#/shared/action/useAction';
 import { CaptureFeatureFlag } from '#/shared/capture/core/captureFeatureFlag';
 import { useCaptureFeatureFlag } from '#/shared/capture/core/useCaptureFeatureFlag';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
@@ -22,7 +23,6 @@ import {
   Styles,
   TextVirtual,
   Toggle,
-  useAction,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';

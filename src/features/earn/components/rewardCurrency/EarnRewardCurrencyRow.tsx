@@ -1,3 +1,4 @@
+import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
@@ -10,7 +11,6 @@ import {
   modalPresent,
   Row,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnFixedInvestment } from '../../core/api/earnFixedInvestments';

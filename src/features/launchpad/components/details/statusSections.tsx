@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { NO_REPEATS } from '#/platform/touchPause';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertSimple,
@@ -13,7 +14,6 @@ import {
   RowToggle,
   SPACE,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';

@@ -1,6 +1,6 @@
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
-import { formErrorReport } from '#/shared/designSystem';
 import { promiseQueueMake } from '#/shared/other/core/promiseQueueMake';
 import type { TradeFavorite } from './tradeFavoriteList';
 import { tradeFavoriteListQuery } from './tradeFavoriteListQuery';
@@ -28,7 +28,7 @@ export async function tradeFavoriteListSave(change: Change): Promise<boolean> {
     await tradeFavoriteListChange(change);
     return true;
   } catch (error) {
-    formErrorReport(error);
+    actionErrorReport(error);
     return false;
   }
 }

@@ -5,10 +5,10 @@ import Pin from 'lucide-react-native/icons/pin';
 import PinOff from 'lucide-react-native/icons/pin-off';
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  formErrorReport,
   Icon,
   ModalClosedError,
   modalLazy,
@@ -81,7 +81,7 @@ export async function quickTransferChatActionRun(action: ChatAction, chat: Chat)
     await ACTIONS[action](chat);
   } catch (error) {
     if (error instanceof ModalClosedError) return;
-    formErrorReport(error, { whereToLook: translate('quickTransfer.actions.whereToLook') });
+    actionErrorReport(error, { whereToLook: translate('quickTransfer.actions.whereToLook') });
     quickTransferChatsReload();
   }
 }

@@ -2,6 +2,8 @@ import BadgePercent from 'lucide-react-native/icons/badge-percent';
 import { useEffect, useReducer } from 'react';
 import { View } from 'react-native';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
+import { useAction } from '#/shared/action/useAction';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -10,7 +12,6 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ButtonPrimary,
   ButtonSimple,
-  formErrorReport,
   IconFramed,
   LoadFailed,
   Modal,
@@ -21,7 +22,6 @@ import {
   Styles,
   TextVirtual,
   toastSuccessShow,
-  useAction,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
@@ -77,7 +77,7 @@ function useAccountLeverageSelect(current: number | undefined) {
       await mutationExecute(tradeLeverageSetMutation(), body);
     } catch (error) {
       accountCaptureLeverageSet({ ...body, error: captureErrorMake(error) });
-      formErrorReport(error, { whereToLook: t('account.leverage.whereToLook') });
+      actionErrorReport(error, { whereToLook: t('account.leverage.whereToLook') });
       if (apiOutcomeIsUnknown(error)) void queryInvalidate(tradeLeverageGetQuery());
       return false;
     }

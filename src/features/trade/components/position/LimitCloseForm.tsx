@@ -5,6 +5,7 @@ import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import {
   ButtonBuy,
   ButtonSell,
@@ -17,7 +18,6 @@ import {
   Styles,
   TabRadio,
   TabSimple,
-  useIsInFrontGet,
   useSchemaField,
   useZodForm,
 } from '#/shared/designSystem';

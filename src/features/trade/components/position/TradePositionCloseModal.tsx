@@ -2,9 +2,9 @@ import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
 import { ANNOUNCED } from '#/platform/announced';
+import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  type ActionHandle,
   ButtonPrimary,
   ButtonSimple,
   Modal,
@@ -15,7 +15,6 @@ import {
   Text,
   toastErrorShow,
   toastSuccessShow,
-  useAction,
   useStyles,
   VTable,
 } from '#/shared/designSystem';

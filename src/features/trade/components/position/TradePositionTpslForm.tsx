@@ -2,12 +2,13 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import {
   ButtonPrimary,
   ButtonSimple,
   Field,
   FieldHeading,
-  formErrorMarkShown,
   Loader,
   LoadFailed,
   Screen,
@@ -15,7 +16,6 @@ import {
   Styles,
   Text,
   toastErrorShow,
-  useIsInFrontGet,
   useSchemaField,
   useZodForm,
 } from '#/shared/designSystem';
@@ -78,7 +78,7 @@ export function TradePositionTpslForm({
       const refusal = tradeTpslRefusal(error, tradePositionSideGet(held.position.amount));
       if (refusal) {
         toastErrorShow(refusal.text);
-        formErrorMarkShown(error);
+        actionErrorMarkShown(error);
       }
       throw error;
     }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { browserOpen } from '#/platform/browserOpen';
+import { useAction } from '#/shared/action/useAction';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -9,7 +10,6 @@ import {
   Modal,
   type ModalProps,
   Text,
-  useAction,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';

@@ -4,6 +4,7 @@ import Trash from 'lucide-react-native/icons/trash-2';
 import { View } from 'react-native';
 import { MarketIconCompact } from '#/features/markets/components/market/MarketIconCompact';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -28,7 +29,6 @@ import {
   Styles,
   Text,
   toastInfoShow,
-  useAction,
   useStyles,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';

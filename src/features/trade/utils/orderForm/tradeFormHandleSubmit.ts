@@ -1,7 +1,7 @@
 import type { FieldValues } from 'react-hook-form';
+import { actionRun } from '#/shared/action/actionRun';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { hapticPlayError, toastErrorShow, toastSuccessShow } from '#/shared/designSystem';
-import { actionRun } from '#/shared/designSystem/components/action/actionRun';
 import { setErrors } from '#/shared/designSystem/components/formSchema/setErrors';
 import type { SchemaForm } from '#/shared/designSystem/components/formSchema/useZodForm';
 import { t } from '#/shared/localization/t';

@@ -1,17 +1,17 @@
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import type { Action } from '#/shared/action/actionRun';
 import {
   apiErrorGetMessage,
   apiOutcomeIsUnknown,
   isApiError,
 } from '#/shared/api/core/error/apiError';
 import {
-  type Action,
   type FormError,
   type FormHandle,
   type FormHandleOptions,
   type FormSubmit,
   type FormSubmitMeta,
   formErrorForField,
-  formErrorMarkShown,
   formHandleSubmitError,
   ModalClosedError,
   toastErrorShow,
@@ -41,7 +41,7 @@ function failureShow<Values>(
     const [first] = Object.values(error.data.errors ?? {});
     if (first) toastErrorShow(first[0] ?? '');
   }
-  if (isHandled || location === TradeFormLocation.Chart) formErrorMarkShown(error);
+  if (isHandled || location === TradeFormLocation.Chart) actionErrorMarkShown(error);
   throw error;
 }
 

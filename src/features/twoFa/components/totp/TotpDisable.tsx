@@ -1,3 +1,4 @@
+import { useAction } from '#/shared/action/useAction';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   AlertSimple,
@@ -8,7 +9,6 @@ import {
   ResultSuccess,
   Screen,
   SPACE,
-  useAction,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { twoFaIsEnrolled } from '../../core/twoFaIsEnrolled';

@@ -2,17 +2,10 @@ import Download from 'lucide-react-native/icons/download';
 import KeyRound from 'lucide-react-native/icons/key-round';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { useState } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Icon,
-  Screen,
-  SPACE,
-  Text,
-  useAction,
-} from '#/shared/designSystem';
+import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { totpGenerateMutation } from '../../core/api/totp';
 import type { TotpSetup } from '../../core/api/twoFaContract';

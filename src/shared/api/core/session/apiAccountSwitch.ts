@@ -1,4 +1,4 @@
-import { formErrorReport } from '#/shared/designSystem/components/formHeadless/formErrorReport';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { t } from '#/shared/localization/t';
 import { apiOutcomeIsUnknown } from '../error/apiError';
@@ -15,7 +15,7 @@ async function switchRun(request: HttpRequest, sessionRead: () => Promise<void>)
     isConfirmed = true;
   } catch (error) {
     if (!apiOutcomeIsUnknown(error)) {
-      formErrorReport(error);
+      actionErrorReport(error);
       return false;
     }
   }

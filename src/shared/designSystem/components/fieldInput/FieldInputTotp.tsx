@@ -1,4 +1,4 @@
-import { useCodeAwaited } from '../action/codeAwaited';
+import { useCodeAwaited } from '#/shared/action/codeAwaited';
 import { FieldInputPaste, type FieldInputPasteProps } from './FieldInputPaste';
 
 /** The code of the user's authenticator app. */

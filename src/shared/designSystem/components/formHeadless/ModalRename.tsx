@@ -1,6 +1,6 @@
+import type { Action } from '#/shared/action/actionRun';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalProps } from '../../store/modal/modalTypes';
-import type { Action } from '../action/actionRun';
 import { Modal } from '../modal/Modal';
 import { FormFieldInputSimple } from './FormFieldInputSimple';
 import { FormModal } from './FormModal';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { t } from '#/shared/localization/t';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
-import { actionPreparationFail } from '../action/actionPreparationFail';
 import { toastErrorShow } from '../toast/toastShow';
 
 /**

@@ -1,6 +1,6 @@
+import { actionErrorIsShown } from '#/shared/action/actionErrorReport';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { isRecord } from '#/shared/other/core/isRecord';
-import { formErrorIsShown } from './formErrorReport';
 import { formRefusalShow } from './formRefusalShow';
 import { formSubmitErrorsReplace } from './formSubmitErrors';
 import type { FormFieldName, FormHandle } from './formTypes';
@@ -16,7 +16,7 @@ export function formHandleSubmitError<Values>(
   error: unknown,
 ): boolean {
   if (!apiErrorIsRefusal(error) || !isRecord(value)) return false;
-  if (formErrorIsShown(error)) return true;
+  if (actionErrorIsShown(error)) return true;
   const inputIsShown = (name: string) =>
     !!formApi.fieldInfo[name as FormFieldName<Values>]?.instance;
   const fieldErrors = formRefusalShow(error.data, value, inputIsShown);

@@ -1,12 +1,12 @@
 import { act, render, renderHook, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { z } from 'zod';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { toastErrorShow } from '../toast/toastShow';
 import { FormFieldInputSimple } from './FormFieldInputSimple';
-import { formErrorMarkShown } from './formErrorReport';
 import type { FormHandle } from './formTypes';
 import { validationNotEmpty } from './formValidators';
 import { useForm } from './useForm';
@@ -100,7 +100,7 @@ test('a second tap while an attempt runs sends nothing', async () => {
 });
 
 const told = new Error('Told already');
-formErrorMarkShown(told);
+actionErrorMarkShown(told);
 
 test.each([
   [new HttpError({ tag: 'fetch', error: new TypeError() }), /didn’t answer/],

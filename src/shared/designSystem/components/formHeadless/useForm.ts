@@ -1,9 +1,9 @@
 import { useForm as useFormState } from '@tanstack/react-form';
 import { useMemo } from 'react';
+import { type Action, actionRun } from '#/shared/action/actionRun';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { noop } from '#/shared/other/core/noop';
-import { type Action, actionRun } from '../action/actionRun';
-import { useIsInFrontGet } from '../action/useAction';
 import { formAttempts } from './formAttempts';
 import { type FormEdited, type FormEdits, useFormEdited, useFormFollow } from './formEdits';
 import { formFaultsGet } from './formFaults';

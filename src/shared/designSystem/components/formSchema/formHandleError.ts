@@ -1,6 +1,6 @@
 import { type Field, type FieldValues, get } from 'react-hook-form';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
-import { formErrorReport } from '../formHeadless/formErrorReport';
 import { formRefusalShow } from '../formHeadless/formRefusalShow';
 import { setErrors } from './setErrors';
 import type { SchemaForm } from './useZodForm';
@@ -17,7 +17,7 @@ export function formHandleError<Values extends FieldValues, Output>(
 ): void {
   if (!isApiError(error)) return;
   if (!apiErrorIsRefusal(error)) {
-    formErrorReport(error);
+    actionErrorReport(error);
     return;
   }
   const inputIsShown = (name: string) => {

@@ -10,10 +10,10 @@ import {
   useForm,
 } from 'react-hook-form';
 import type { z } from 'zod';
+import { type Action, actionRun } from '#/shared/action/actionRun';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
-import { type Action, actionRun } from '../action/actionRun';
-import { useIsInFrontGet } from '../action/useAction';
 import { formAttempts } from '../formHeadless/formAttempts';
 import {
   type FormEdited,

@@ -1,6 +1,6 @@
+import type { Action } from '#/shared/action/actionRun';
+import { useAction } from '#/shared/action/useAction';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { Action } from '../action/actionRun';
-import { useAction } from '../action/useAction';
 import { ButtonSimple } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';

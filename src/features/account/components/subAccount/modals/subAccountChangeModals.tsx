@@ -1,8 +1,8 @@
 // Each of these makes its change itself, and resolves when that is done.
 import type { ReactNode } from 'react';
+import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  type Action,
   ButtonDelete,
   type ButtonMember,
   FormModal,

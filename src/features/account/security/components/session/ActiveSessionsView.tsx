@@ -1,9 +1,9 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDeletePlain,
   ButtonSimple,
-  formErrorReport,
   Modal,
   ModalConfirm,
   type ModalProps,
@@ -66,7 +66,7 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
       await mutationExecute(accountSessionTerminateMutation(), { id, isCurrent });
       toastSuccessShow(t('activeSessions.toast.ended'));
     } catch (error) {
-      formErrorReport(error);
+      actionErrorReport(error);
     }
   };
 

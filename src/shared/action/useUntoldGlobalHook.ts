@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
 import { queryClient } from '#/shared/api/core/query/queryClient';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
 import { storage } from '#/shared/other/utils/storage/storage';
-import { toastErrorShow } from '../toast/toastShow';
-import { toastNoticesGet } from '../toast/toastStore';
 import { actionsRunning } from './actionRun';
 import { codeIsAwaited } from './codeAwaited';
 
@@ -30,7 +30,7 @@ function untoldFind(): Untold[] {
         ? {
             subject: whereToLook,
             text: whereToLook,
-            title: unknownTitle ?? t('form.submit.unknown'),
+            title: unknownTitle ?? t('action.unknown'),
           }
         : [],
     ),

@@ -6,9 +6,9 @@ import {
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { t } from '#/shared/localization/t';
-import { ModalClosedError } from '../../core/modal/ModalClosedError';
-import { toastErrorShow } from '../toast/toastShow';
 
 /** What the user is told when nobody knows whether the exchange has done what was asked. */
 export type OutcomeUnknownWords = {
@@ -24,34 +24,34 @@ export type OutcomeUnknownWords = {
 const shown = new WeakSet<object>();
 
 /** For a submit handler that has told the user about an error itself and throws it on. */
-export function formErrorMarkShown(error: unknown): void {
+export function actionErrorMarkShown(error: unknown): void {
   if (typeof error === 'object' && error !== null) shown.add(error);
 }
 
-export function formErrorIsShown(error: unknown): boolean {
+export function actionErrorIsShown(error: unknown): boolean {
   return shown.has(error as object);
 }
 
 function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnknownWords): void {
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
-  const subject = whereToLook ?? t('form.submit.whereToLook');
-  toastErrorShow(`${t('form.submit.noAnswer')} ${subject}`, {
+  const subject = whereToLook ?? t('action.whereToLook');
+  toastErrorShow(`${t('action.noAnswer')} ${subject}`, {
     subject,
-    title: unknownTitle ?? serverWords ?? t('form.submit.unknown'),
+    title: unknownTitle ?? serverWords ?? t('action.unknown'),
   });
 }
 
 function failureShow(error: unknown): void {
   const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
-  if (!apiErrorShowToast(error) && !isBlocked) toastErrorShow(t('form.submit.failed'));
+  if (!apiErrorShowToast(error) && !isBlocked) toastErrorShow(t('action.failed'));
 }
 
 /** Tells the user and the error reports why a submission failed. A dismissed modal is no failure. */
-export function formErrorReport(error: unknown, words: OutcomeUnknownWords = {}): void {
+export function actionErrorReport(error: unknown, words: OutcomeUnknownWords = {}): void {
   if (error instanceof ModalClosedError) return;
   captureException(error);
-  if (formErrorIsShown(error)) return;
+  if (actionErrorIsShown(error)) return;
   if (apiOutcomeIsUnknown(error)) unknownShow(error, words);
   else failureShow(error);
 }

@@ -1,6 +1,6 @@
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
-import { ModalClosedError } from '../../core/modal/ModalClosedError';
-import { toastErrorShow } from '../toast/toastShow';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 
 /**
  * For the `catch` of an action's step that moves nothing: a lost answer leaves no doubt there, so

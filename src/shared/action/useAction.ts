@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useRef, useState } from 'react';
-import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
-import { modalStore } from '../../store/modal/modalStore';
+import { ModalProviderSingleContext } from '#/shared/designSystem/store/modal/ModalProviderContext';
+import { modalStore } from '#/shared/designSystem/store/modal/modalStore';
 import { type Action, actionRun } from './actionRun';
 
 /** Gives the test of whether the calling sheet is still open, or the calling screen in front. */

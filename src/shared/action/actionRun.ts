@@ -1,10 +1,13 @@
 import { apiErrorIsRefusal, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
+import {
+  toastNoticesEnd,
+  toastNoticesGet,
+} from '#/shared/designSystem/components/toast/toastStore';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { sleep } from '#/shared/other/core/sleep';
-import { ModalClosedError } from '../../core/modal/ModalClosedError';
-import { formErrorReport, type OutcomeUnknownWords } from '../formHeadless/formErrorReport';
-import { toastSuccessShow } from '../toast/toastShow';
-import { toastNoticesEnd, toastNoticesGet } from '../toast/toastStore';
+import { actionErrorReport, type OutcomeUnknownWords } from './actionErrorReport';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
@@ -50,7 +53,7 @@ async function aftermathRun(step: () => unknown): Promise<void> {
 
 /**
  * Runs the work of a form or a button once, and tells the user what became of it. Work that tells of
- * a failure itself throws it on, marked by `formErrorMarkShown`: it hasn't succeeded.
+ * a failure itself throws it on, marked by `actionErrorMarkShown`: it hasn't succeeded.
  */
 export async function actionRun<Result>(
   work: () => Result | Promise<Result>,
@@ -65,11 +68,11 @@ export async function actionRun<Result>(
   } catch (error) {
     running.delete(action);
     if (!apiOutcomeIsUnknown(error)) {
-      if (!refusalShow?.(error)) formErrorReport(error);
+      if (!refusalShow?.(error)) actionErrorReport(error);
       if (apiErrorIsRefusal(error)) void aftermathRun(() => action.reload?.());
       return { kind: 'refused', error };
     }
-    formErrorReport(error, action);
+    actionErrorReport(error, action);
     void aftermathRun(() => action.reload?.());
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
     // The second tap of a double tap would send it again, before anybody has read that it may be done.

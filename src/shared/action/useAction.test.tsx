@@ -5,15 +5,15 @@ import { z } from 'zod';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
+import { useZodForm } from '#/shared/designSystem/components/formSchema/useZodForm';
+import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
+import { toastNoticeShow, toastStore } from '#/shared/designSystem/components/toast/toastStore';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { sleep } from '#/shared/other/core/sleep';
-import { ModalClosedError } from '../../core/modal/ModalClosedError';
-import { useForm } from '../formHeadless/useForm';
-import { useZodForm } from '../formSchema/useZodForm';
-import { toastErrorShow, toastSuccessShow } from '../toast/toastShow';
-import { toastNoticeShow, toastStore } from '../toast/toastStore';
 import { useAction } from './useAction';
 
-jest.mock('../toast/toastShow');
+jest.mock('#/shared/designSystem/components/toast/toastShow');
 jest.mock('#/shared/capture/core/captureRuntime');
 
 const work = jest.fn();
