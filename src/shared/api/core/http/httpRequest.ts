@@ -20,8 +20,21 @@ export type HttpUrl = {
 
 export type HttpRequest = {
   method: HttpMethod;
+  /**
+   * Whether the user would have to know if it got through. Says `false` where it only asks, prepares or
+   * notes something: then a lost answer leaves no doubt, and the user may simply try again.
+   */
+  acts?: false;
   url: HttpUrl;
   /** Sent as JSON; a `FormData`, for files, in parts. */
   body?: object;
   headers?: Readonly<Record<string, string>>;
 };
+
+/** Whether it may move or change something of the user's: a GET never does, and no query's request. */
+export function httpRequestActs(
+  { acts = true, method }: HttpRequest,
+  { isRead = false }: { isRead?: boolean } = {},
+): boolean {
+  return acts && method !== 'GET' && !isRead;
+}
