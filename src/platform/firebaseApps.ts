@@ -1,3 +1,5 @@
+import { networkFetch } from './networkFetch';
+
 /** What the push and remote configuration services know a project's app by. */
 type FirebaseOptions = {
   apiKey?: string;
@@ -42,7 +44,7 @@ export async function remoteConfigFetch(
   url: string,
 ): Promise<Record<string, string>> {
   const address = `${url}/${encodeURIComponent(options.projectId)}`;
-  const response = await fetch(address, { cache: 'no-store' });
+  const response = await networkFetch(address, { cache: 'no-store' });
   if (!response.ok) throw new Error(`Remote configuration failed: ${response.status}`);
   return ((await response.json()) as { entries?: Record<string, string> }).entries ?? {};
 }

@@ -6,19 +6,59 @@ function isForeignPage({ headers, ok }: Response, init?: RequestInit): boolean {
   return !new Headers(init?.headers).get('Accept')?.includes('text/html');
 }
 
+/** Some silent reads hold all connections that a browser opens, so each is given up after a while. */
+const ANSWER_MOST = 20_000;
+const BODY_MOST = 60_000;
+/** Reports and pictures may take their time on a slow line. */
+const DOCUMENT_MOST = 5 * BODY_MOST;
+
+/** Ends a read whose answer, or the rest of it, doesn't come. */
+function readLimit(outer?: AbortSignal | null) {
+  const controller = new AbortController();
+  const follow = () => controller.abort(outer?.reason);
+  if (outer?.aborted) follow();
+  outer?.addEventListener('abort', follow, { once: true });
+  const limit = (duration: number) =>
+    setTimeout(() => controller.abort(new NetworkSilence()), duration);
+  let timer = limit(ANSWER_MOST);
+  return {
+    signal: controller.signal,
+    onAnswer: ({ headers }: Response) => {
+      clearTimeout(timer);
+      const isDocument = !headers.get('Content-Type')?.includes('json');
+      timer = limit(isDocument ? DOCUMENT_MOST : BODY_MOST);
+    },
+    onError: () => clearTimeout(timer),
+  };
+}
+
+/** Nothing has answered a read in all that time. */
+export class NetworkSilence extends Error {
+  constructor() {
+    super('Request timed out');
+  }
+}
+
 /**
  * `fetch` that fails in the same way on every platform when a service isn't reached: browsers each
  * have their own words for it. Whoever wants a web page says so in `Accept`; no other service answers
- * with one.
+ * with one. What only reads is given up when no answer comes.
  */
-export async function networkFetch(address: string, init?: RequestInit): Promise<Response> {
+export async function networkFetch(
+  address: string,
+  init?: RequestInit,
+  isRead = !init?.method || init.method === 'GET',
+): Promise<Response> {
   const askedAt = performance.now();
+  const limit = isRead ? readLimit(init?.signal) : undefined;
   try {
-    const response = await fetch(address, init);
+    const response = await fetch(address, limit ? { ...init, signal: limit.signal } : init);
+    limit?.onAnswer(response);
     networkProve(askedAt);
     if (isForeignPage(response, init)) throw new TypeError('Answered by a web page');
     return response;
   } catch (error) {
+    limit?.onError();
     if (init?.signal?.aborted || !(error instanceof TypeError)) throw error;
     throw new TypeError('Network request failed', { cause: error });
   }

@@ -1,3 +1,4 @@
+import { networkFetch } from './networkFetch';
 import type { PushMessage } from './push';
 import { siteStorage } from './siteStorage';
 
@@ -92,11 +93,13 @@ export async function pushServiceCall<Answer>(
   body?: object,
 ): Promise<Answer> {
   if (!service) throw new Error('MISSING_INSTANCEID_SERVICE');
-  const response = await fetch(`${service.url}${path}`, {
+  const init: RequestInit = {
     method,
     headers: body && { 'Content-Type': 'application/json' },
     body: body && JSON.stringify(body),
-  });
+  };
+  // What was sent twice does no harm here, so nothing waits for ever.
+  const response = await networkFetch(`${service.url}${path}`, init, true);
   if (!response.ok) throw new Error(`Push service answered ${response.status}`);
   return response.json();
 }
@@ -133,6 +136,9 @@ export async function pushTokenDelete(): Promise<void> {
 
 type Start = { message: PushMessage | null; launch: PushFrames['launch'] | null };
 
+/** Nobody waits longer to see the app. */
+const START_WAIT = 5000;
+
 let start: Promise<Start> | undefined;
 
 /** What the user tapped to start the app. */
@@ -140,6 +146,9 @@ export function pushStartGet(): Promise<Start> {
   const nothing: Start = { message: null, launch: null };
   const token = siteStorage.get(TOKEN_KEY);
   if (!service?.isAskedForStart || !token) return Promise.resolve(nothing);
-  start ??= pushServiceCall<Start>('GET', `/initial?token=${token}`).catch(() => nothing);
+  start ??= Promise.race([
+    pushServiceCall<Start>('GET', `/initial?token=${token}`).catch(() => nothing),
+    new Promise<Start>((resolve) => setTimeout(resolve, START_WAIT, nothing)),
+  ]);
   return start;
 }

@@ -7,6 +7,8 @@ const apiScopeTag: unique symbol = Symbol('apiScope');
 export type ApiScope = {
   readonly __tag: typeof apiScopeTag;
   readonly signal: AbortSignal;
+  /** Belongs to a query: what it sends only reads, whatever its method. */
+  readonly isRead?: boolean;
 };
 
 export type ApiScopeController = {
@@ -22,7 +24,7 @@ function apiScopeFromSignal(signal: AbortSignal): ApiScope {
 
 /** Cancels the request when the query that makes it is cancelled. */
 export function apiScopeFromQuery(context: { signal: AbortSignal }): ApiScope {
-  return apiScopeFromSignal(context.signal);
+  return { ...apiScopeFromSignal(context.signal), isRead: true };
 }
 
 export function apiScopeWithTimeout(

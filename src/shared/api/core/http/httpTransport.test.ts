@@ -4,7 +4,7 @@ import { apiOutcomeIsUnknown } from '../error/apiError';
 import { AccountUserDataType } from '../session/apiSessionTypes';
 import { apiStoreActions } from '../session/apiStore';
 import { apiDeinit, apiInit } from './apiInit';
-import { apiScopeCompat, apiScopeWithTimeout } from './apiScope';
+import { apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
 import type { HttpMethod, HttpUrl } from './httpRequest';
 import { httpTransport } from './httpTransport';
@@ -141,6 +141,26 @@ test('a lost connection and a timeout are failures of the way, not of the servic
   await expect(httpTransport.onHttpRequest(request, { scope })).rejects.toMatchObject({
     message: '[ERR_FETCH] Request timed out',
   });
+});
+
+test.each([
+  ['a read', 'GET', apiScopeCompat(), true],
+  ['what a query asks with a body', 'POST', apiScopeFromQuery(new AbortController()), true],
+  ['an order', 'POST', apiScopeCompat(), false],
+] as const)('nobody waits for ever for the answer to %s', async (_, method, scope, isGivenUp) => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  send.mockImplementationOnce(
+    (__, { signal }) =>
+      new Promise((___, reject) => {
+        signal?.addEventListener('abort', () => reject(signal.reason));
+      }),
+  );
+  const onEnd = jest.fn();
+  const request = { method, url: { path: '/v2/x' } };
+  httpTransport.onHttpRequest(request, { scope }).catch(onEnd);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(onEnd).toHaveBeenCalledTimes(isGivenUp ? 1 : 0);
+  jest.useRealTimers();
 });
 
 test.each<[HttpUrl, string]>([

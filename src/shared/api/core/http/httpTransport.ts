@@ -32,7 +32,7 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
   // The session is a cookie.
   const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
   const couldLeave = networkIsReachable();
-  return networkFetch(httpAddress(url), {
+  const init: RequestInit = {
     method,
     headers: headersMake(request, condition),
     body: body instanceof FormData ? body : body && JSON.stringify(body),
@@ -40,11 +40,14 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
     credentials,
     // Balances and prices must never come from the platform's own cache.
     cache: 'no-store',
-  }).catch((error: unknown) => {
-    // The user needn't wonder whether money has moved.
-    const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
-    throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'offline' });
-  });
+  };
+  return networkFetch(httpAddress(url), init, scope.isRead || method === 'GET').catch(
+    (error: unknown) => {
+      // The user needn't wonder whether money has moved.
+      const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
+      throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'offline' });
+    },
+  );
 }
 
 /** Resolves with a successful answer, or with that nothing was modified. */

@@ -1,6 +1,7 @@
 import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query';
 import { appStateSubscribe } from '#/platform/appState';
 import { networkSubscribe } from '#/platform/network';
+import { NetworkSilence } from '#/platform/networkFetch';
 import { HttpError } from '../error/HttpError';
 import { HttpStatus } from '../http/HttpStatus';
 import { SocketTradeError, socketRpcErrorIsRateLimited } from '../socketTrade/SocketTradeError';
@@ -25,8 +26,14 @@ export function queryErrorMayPass(error: Error | null): boolean {
   return 'status' in data && (data.status >= 500 || data.status === HttpStatus.TooManyRequests);
 }
 
+/** Whoever has waited through a whole silence is told after one more. */
+function retriesMax(error: Error): number {
+  const { data } = error as Partial<HttpError>;
+  return data?.tag === 'fetch' && data.error instanceof NetworkSilence ? 1 : RETRIES_MAX;
+}
+
 function shouldRetry(failureCount: number, error: Error): boolean {
-  return failureCount < RETRIES_MAX && !errorsSpent.has(error) && queryErrorMayPass(error);
+  return failureCount < retriesMax(error) && !errorsSpent.has(error) && queryErrorMayPass(error);
 }
 
 /** The process's one cache of server data. */

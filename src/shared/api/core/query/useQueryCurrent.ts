@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useAppState } from '#/platform/useAppState';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import type { QueryConfig } from './queryConfig';
@@ -6,6 +6,12 @@ import { useQuery } from './useQuery';
 
 /** A glance at another app, or at the screen before, makes nothing old. */
 const RECENT = 10_000;
+
+/** A phone's clock can be set back: what was read in its future has an unknown age. */
+function isRecent(updatedAt: number): boolean {
+  const age = Date.now() - updatedAt;
+  return age >= 0 && age < RECENT;
+}
 
 /**
  * For what tells the user where to send money: there is no data while it can't be read, nor, on the
@@ -16,18 +22,24 @@ export function useQueryCurrent<Data>(config: QueryConfig<Data>) {
   const { data, dataUpdatedAt, isError, isPaused, refetch } = useQuery(config);
   const { appState } = useAppState();
   const isSeen = !useIsLazy() && appState === 'active';
-  const [since, setSince] = useState(() => Date.now() - RECENT);
+  /** The reading that was there already when the user came. */
+  const [found, setFound] = useState(dataUpdatedAt);
+  const isOld = dataUpdatedAt === found;
 
+  const onSeen = useEffectEvent(() => setFound(isRecent(dataUpdatedAt) ? 0 : dataUpdatedAt));
   useLayoutEffect(() => {
-    if (!isSeen) return;
-    setSince(Date.now() - RECENT);
-    return () => setSince(Number.POSITIVE_INFINITY);
+    if (isSeen) onSeen();
   }, [isSeen]);
+
+  const isAwaited = isSeen && isOld && data !== undefined;
+  useEffect(() => {
+    if (isAwaited) void refetch({ cancelRefetch: false });
+  }, [isAwaited, refetch]);
 
   // Offline, a read waits without failing.
   const isFailed = isError || isPaused;
   return {
-    data: !isFailed && dataUpdatedAt >= since ? data : undefined,
+    data: isSeen && !isOld && !isFailed ? data : undefined,
     isError: isFailed,
     refetch,
   };
