@@ -17,6 +17,12 @@ export function wordsIn(language: Language, words: Words): string {
   return typeof words === 'string' ? words : words[language];
 }
 
+/** A day as people write it: 11 Oct 2026. */
+export function dayWrite(language: Language, moment: number): string {
+  const locale = language === 'en' ? 'en-GB' : language;
+  return new Date(moment).toLocaleDateString(locale, { dateStyle: 'medium', timeZone: 'UTC' });
+}
+
 export function languageFind(name: unknown) {
   return LANGUAGES.find(({ iso, code }) => name === iso || name === code);
 }

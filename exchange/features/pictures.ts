@@ -1,6 +1,8 @@
 import QRCode from 'qrcode';
+import { SECOND } from '../engine/clock';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
+import { dayWrite, type Language, type Phrase } from '../engine/languages';
 import { currencyLogo } from '../pictures/currencyLogo';
 import { packageFile, pngDraw, textEscape } from '../pictures/drawing';
 import { sharePicture } from '../pictures/sharePicture';
@@ -23,23 +25,28 @@ function formulaPicture(formula: string, color: string): string {
   fill="${textEscape(color)}">${textEscape(formula)}</text></svg>`;
 }
 
-const SHARE_TITLES: Record<string, string> = {
-  analytics: 'Portfolio',
-  autoInvest: 'Auto-Invest',
-  bundles: 'Crypto bundle',
-  cognara: 'Cognara strategy',
-  position: 'Position',
-  tradingBot: 'Trading bot',
+const SHARE_TITLES: Record<string, Phrase> = {
+  analytics: { en: 'Portfolio', uk: 'Портфель', zh: '投资组合' },
+  autoInvest: { en: 'Auto-Invest', uk: 'Автоінвестування', zh: '定投' },
+  bundles: { en: 'Crypto bundle', uk: 'Криптонабір', zh: '加密货币组合' },
+  cognara: { en: 'Cognara strategy', uk: 'Стратегія Cognara', zh: 'Cognara 策略' },
+  position: { en: 'Position', uk: 'Позиція', zh: '仓位' },
+  tradingBot: { en: 'Trading bot', uk: 'Торговий бот', zh: '交易机器人' },
 };
 
 /** Reads the fields that the different kinds of share pictures name differently. */
-async function sharePictureAnswer(kind: string, fields: Record<string, unknown>, reply: Reply) {
+async function sharePictureAnswer(
+  kind: string,
+  fields: Record<string, unknown>,
+  { language, reply }: Pick<Call, 'language' | 'reply'>,
+) {
   const read = (...names: string[]) => {
     const value = names.map((name) => fields[name]).find((each) => each !== undefined);
     return value === undefined || value === null ? undefined : String(value);
   };
-  const svg = await sharePicture({
-    title: SHARE_TITLES[kind] ?? fail(404, 'No such picture'),
+  const title = SHARE_TITLES[kind] ?? fail(404, 'No such picture');
+  const svg = await sharePicture(language, {
+    title: title[language],
     orientation: read('orientation'),
     name: read('name', 'market', 'title', 'ticker'),
     percent: read('percent', 'pnlPercent', 'roi'),
@@ -51,22 +58,31 @@ async function sharePictureAnswer(kind: string, fields: Record<string, unknown>,
   return reply.type('image/png').send(pngDraw(svg));
 }
 
-function day(seconds: unknown): string {
-  return new Date(Number(seconds) * 1000).toLocaleDateString('en-GB', { dateStyle: 'medium' });
+/** From one day to another, or until now. */
+function daysWrite(language: Language, start: number, end: number): string {
+  const from = dayWrite(language, start);
+  if (end) return `${from} – ${dayWrite(language, end)}`;
+  return { en: `Since ${from}`, uk: `Від ${from}`, zh: `${from}起` }[language];
 }
 
 /** A bundle's profit and dates come as bare numbers. */
-function bundleFields(body: Call['body']) {
+function bundleFields({ body, language }: Call) {
   const pnl = Math.trunc(Number(body.pnl) * 100) / 100;
   return {
     ...body,
     pnl: Number.isFinite(pnl) ? `${pnl > 0 ? '+' : ''}${pnl.toFixed(2)} USDT` : undefined,
-    details: body.startDate && body.endDate && `${day(body.startDate)} – ${day(body.endDate)}`,
+    details:
+      body.startDate &&
+      body.endDate &&
+      daysWrite(language, Number(body.startDate) * SECOND, Number(body.endDate) * SECOND),
   };
 }
 
+const GRID: Phrase = { en: 'grid', uk: 'сітка', zh: '网格' };
+
 /** A bot's profit is in its market's money currency; a running bot has no end. */
-function botFields({ botType, endDate, market, pnl, startDate, ...body }: Call['body']) {
+function botFields({ body: given, language }: Call) {
+  const { botType, endDate, market, pnl, startDate, ...body } = given;
   const [stock, money] = String(market).split('_');
   // Cut, as the app shows them: rounding would claim more than was made.
   const cut = (value: unknown, digits: number) =>
@@ -74,25 +90,23 @@ function botFields({ botType, endDate, market, pnl, startDate, ...body }: Call['
   const profit = `${Number(pnl) > 0 ? '+' : ''}${cut(pnl, money === 'BTC' || money === 'ETH' ? 8 : 2)}`;
   return {
     ...body,
-    name: `${stock}/${money} ${botType === 'spot_dca' ? 'DCA' : 'grid'}`,
+    name: `${stock}/${money} ${botType === 'spot_dca' ? 'DCA' : GRID[language]}`,
     percent: cut(body.percent ?? 0, 2),
     pnl: pnl === undefined ? undefined : `${profit} ${money}`,
-    details: endDate ? `${day(startDate)} – ${day(endDate)}` : `Since ${day(startDate)}`,
+    details: daysWrite(language, Number(startDate) * SECOND, Number(endDate ?? 0) * SECOND),
   };
 }
 
 /** A Cognara strategy counts in cents and milliseconds; a running one ends at "0". */
-function cognaraFields({ endDate, leverage, pnl, startDate, ...body }: Call['body']) {
-  const [start, end] = [startDate, endDate].map((time) => day(Number(time) / 1000));
+function cognaraFields({ body: given, language }: Call) {
+  const { endDate, leverage, pnl, startDate, ...body } = given;
   return {
     ...body,
     pnl:
       pnl === undefined ? undefined : `${Number(pnl) > 0 ? '+' : ''}${Number(pnl).toFixed(2)} USDT`,
-    details: `${leverage}x · ${Number(endDate) ? `${start} – ${end}` : `Since ${start}`}`,
+    details: `${leverage}x · ${daysWrite(language, Number(startDate), Number(endDate))}`,
   };
 }
-
-type Reply = Call['reply'];
 
 /** Pictures: flags, logos, QR codes and what people share. */
 export function picturesRoutes({ get, post }: Routes, { commodities, currencies }: Exchange) {
@@ -137,23 +151,15 @@ export function picturesRoutes({ get, post }: Routes, { commodities, currencies 
     return reply.type('image/png').send(pngDraw(svg, scale));
   });
 
-  post('/v1/canvas/bundles', ({ body, reply }) =>
-    sharePictureAnswer('bundles', bundleFields(body), reply),
-  );
+  post('/v1/canvas/bundles', (call) => sharePictureAnswer('bundles', bundleFields(call), call));
 
-  post('/v1/canvas/tradingBot', ({ body, reply }) =>
-    sharePictureAnswer('tradingBot', botFields(body), reply),
-  );
+  post('/v1/canvas/tradingBot', (call) => sharePictureAnswer('tradingBot', botFields(call), call));
 
-  post('/v1/canvas/cognara', ({ body, reply }) =>
-    sharePictureAnswer('cognara', cognaraFields(body), reply),
-  );
+  post('/v1/canvas/cognara', (call) => sharePictureAnswer('cognara', cognaraFields(call), call));
 
-  post('/v1/canvas/:kind', ({ params, body, reply }) =>
-    sharePictureAnswer(params.kind, body, reply),
-  );
+  post('/v1/canvas/:kind', (call) => sharePictureAnswer(call.params.kind, call.body, call));
 
-  get('/v1/canvas/:kind/share.png', ({ params, query, reply }) =>
-    sharePictureAnswer(params.kind, query, reply),
+  get('/v1/canvas/:kind/share.png', (call) =>
+    sharePictureAnswer(call.params.kind, call.query, call),
   );
 }

@@ -1,8 +1,22 @@
 import QRCode from 'qrcode';
+import type { Language, Phrase } from '../engine/languages';
 import { textEscape } from './drawing';
 
 const WIDTH = 1080;
 const HEIGHTS = { square: 1080, vertical: 1920 };
+
+const JOIN: Phrase = {
+  en: 'Join me on Korvex',
+  uk: 'Приєднуйтеся до мене на Korvex',
+  zh: '和我一起加入 Korvex',
+};
+
+/** What stands beneath the figure of a competition's fund. */
+export const PRIZES: Record<Language, (ticker: string) => string> = {
+  en: (ticker) => `${ticker} in prizes`,
+  uk: (ticker) => `${ticker} призових`,
+  zh: (ticker) => `${ticker} 奖金`,
+};
 
 /** What a share picture can say; each kind sends some of it. */
 type ShareFields = {
@@ -42,7 +56,7 @@ async function qrPart(url: string, y: number): Promise<string> {
 }
 
 /** The picture that people send to friends: what they did, how it went, and their link. */
-export async function sharePicture(fields: ShareFields): Promise<string> {
+export async function sharePicture(language: Language, fields: ShareFields): Promise<string> {
   const height = fields.orientation === 'vertical' ? HEIGHTS.vertical : HEIGHTS.square;
   const middle = height / 2;
   const isLoss = (fields.percent ?? '').startsWith('-');
@@ -59,7 +73,7 @@ export async function sharePicture(fields: ShareFields): Promise<string> {
   ${line(fields.amount ?? '', middle + 140, 48, '#fff', 400)}
   ${line(fields.details ?? '', middle + 220, 36, '#9fb0d6', 400)}
   ${line(fields.nickname ?? '', height - 150, 40, '#fff')}
-  ${line(fields.url ? 'Join me on Korvex' : '', height - 96, 32, '#9fb0d6', 400)}
+  ${line(fields.url ? JOIN[language] : '', height - 96, 32, '#9fb0d6', 400)}
   ${fields.url ? await qrPart(fields.url, height - 312) : ''}
 </svg>`;
 }

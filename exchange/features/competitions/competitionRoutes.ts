@@ -5,12 +5,12 @@ import {
   TradingCompetitionType as Type,
 } from '#/shared/api/core/enums/tradingCompetitionEnums';
 import type { Whose } from '../../controlClient';
-import { secondsOf } from '../../engine/clock';
+import { SECOND, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { failField } from '../../engine/fail';
-import type { Language, Phrase } from '../../engine/languages';
+import { dayWrite, type Language, type Phrase } from '../../engine/languages';
 import { pngDraw } from '../../pictures/drawing';
-import { sharePicture } from '../../pictures/sharePicture';
+import { PRIZES, sharePicture } from '../../pictures/sharePicture';
 import { currencyImage } from '../../server/currencyImage';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
@@ -125,22 +125,25 @@ export function tradingCompetitionRoutes({ get, post }: Routes, { markets, produ
 /** What people share of a competition: its prizes, or their own place. */
 export function tradingCompetitionPictureRoutes({ post }: Routes) {
   const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
-  const dayOf = (seconds: unknown) =>
-    new Date(Number(seconds) * 1000).toLocaleDateString('en-GB', {
-      dateStyle: 'medium',
-      timeZone: 'UTC',
-    });
-
   for (const kind of ['tradingCompetition', 'tradingCompetitionPlace']) {
-    post(`/v1/canvas/${kind}`, async ({ body, reply }) => {
+    post(`/v1/canvas/${kind}`, async ({ body, language, reply }) => {
+      const dayOf = (seconds: unknown) => dayWrite(language, Number(seconds) * SECOND);
       const { place, prize, prizeCurrency } = body;
       const fund =
         Number(prize) > 0
-          ? { figure: Number(prize).toLocaleString('en-US'), amount: `${prizeCurrency} in prizes` }
+          ? {
+              figure: Number(prize).toLocaleString('en-US'),
+              amount: PRIZES[language](String(prizeCurrency)),
+            }
           : { figure: '' };
-      const svg = await sharePicture({
-        ...(place ? { figure: `#${place}`, amount: 'My place' } : fund),
-        title: 'Trading competition',
+      const svg = await sharePicture(language, {
+        ...(place
+          ? {
+              figure: `#${place}`,
+              amount: { en: 'My place', uk: 'Моє місце', zh: '我的名次' }[language],
+            }
+          : fund),
+        title: { en: 'Trading competition', uk: 'Торгове змагання', zh: '交易大赛' }[language],
         name: textOf(body.name),
         details: `${dayOf(body.startAt)} – ${dayOf(body.endAt)}`,
         nickname: textOf(body.nickname),

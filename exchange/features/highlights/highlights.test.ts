@@ -39,7 +39,7 @@ test('a year is told from the account’s own records, and goals choose steps th
 
 test('the shared picture takes an own goal as words, whatever they are', () => {
   const goal = '</text><image href="file:///etc/passwd"/>';
-  const svg = yearPicture({ goals: ['own_goal'], level: 2, ownGoal: goal, variant: 'stats' });
+  const svg = yearPicture('en', { goals: ['own_goal'], level: 2, ownGoal: goal, variant: 'stats' });
   expect(svg).not.toContain('<image');
   expect(pngDraw(svg, 0.1).length).toBeGreaterThan(0);
 });

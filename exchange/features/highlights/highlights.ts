@@ -29,8 +29,8 @@ export function highlightsRoutes({ get, post, put }: Routes, { product }: Exchan
     },
   );
 
-  post('/v1/canvas/highlights2026', async ({ body, reply }) =>
-    reply.type('image/png').send(await pngDrawAside(yearPicture(body))),
+  post('/v1/canvas/highlights2026', async ({ body, language, reply }) =>
+    reply.type('image/png').send(await pngDrawAside(yearPicture(language, body))),
   );
 }
 

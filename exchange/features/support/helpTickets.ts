@@ -3,7 +3,7 @@ import type { Account } from '../../engine/accounts';
 import { DAY, HOUR, MINUTE } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
-import type { Language, Phrase } from '../../engine/languages';
+import { dayWrite, type Language, type Phrase } from '../../engine/languages';
 import type { Seeding } from '../../engine/seeding';
 import { Tickets } from '../../engine/tickets';
 import { textEscape } from '../../pictures/drawing';
@@ -81,14 +81,10 @@ function newTicketPage(language: Language): string {
 }
 
 function listPage(tickets: HelpTicket[], language: Language): string {
-  const days = new Intl.DateTimeFormat(language === 'en' ? 'en-GB' : language, {
-    dateStyle: 'medium',
-    timeZone: 'UTC',
-  });
   const articles = tickets.map(
     ({ createdAt, description, id, status, subject }) => `<article>
 <h2>${textEscape(subject)}</h2><p>${textEscape(description)}</p>
-<p class="quiet">#${id} · ${days.format(createdAt)} · ${STATUSES[status][language]}</p></article>`,
+<p class="quiet">#${id} · ${dayWrite(language, createdAt)} · ${STATUSES[status][language]}</p></article>`,
   );
   const body = articles.join('') || `<p>${TEXTS.none[language]}</p>`;
   return htmlPage(TEXTS.list[language], body, STYLE, language);
