@@ -7,6 +7,7 @@ import { Features } from './features';
 import { AppFiles } from './server/appFiles';
 import { appProxy } from './server/appProxy';
 import { Faults, faultsApply } from './server/faults';
+import { answersKeep } from './server/keptAnswers';
 import { isForeign } from './server/origin';
 import { RequestLog } from './server/requestLog';
 import { errorAnswer, routesMake } from './server/routes';
@@ -133,6 +134,7 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
   const server = serverMake();
   sitesKeepApart(server);
   server.addHook('preValidation', async () => exchange.scheduler.run());
+  answersKeep(server, exchange.clock);
   const faults = new Faults();
   const topics = new TopicTable();
   const sockets = new Sockets(server.server, exchange, topics, faults, options.app);
