@@ -2,7 +2,12 @@
 // should look: in the app, most of them would only show as a blank page.
 import { createPublicKey } from 'node:crypto';
 import type { EnvServices } from '#/shared/env/core/EnvConfig';
-import { EnvRegionId } from '#/shared/env/core/EnvRegion';
+import {
+  EnvRegionId,
+  EnvRegionLiteMode,
+  EnvRegionPlatformTransfer,
+} from '#/shared/env/core/EnvRegion';
+import { EnvFirebaseProject } from '#/shared/env/core/EnvServer';
 import { SERVICES_OFF } from '#/shared/env/core/envConfigSingle';
 import { envRegionMake } from '#/shared/env/core/envRegionMake';
 import { envServerMake } from '#/shared/env/core/envServerMake';
@@ -13,29 +18,18 @@ type Environment = Record<string, string | undefined>;
 type Fault = string | undefined;
 
 const SAMPLE = 'https://exchange.example';
-const SERVICES: Record<keyof EnvServices, true> = {
-  appsflyer: true,
-  bundleId: true,
-  errorReports: true,
-  firebaseProjects: true,
-  googlePay: true,
-  identityCheck: true,
-  posthog: true,
-  push: true,
-  recaptcha: true,
-  remoteConfig: true,
-  riskToken: true,
-  testWallet: true,
-  zendesk: true,
-};
 const LOOPBACK = new Set(['localhost', '127.0.0.1', '[::1]']);
 
+/** Others may read and change what goes over a connection without encryption. */
+function isSafe({ hostname, protocol }: URL): boolean {
+  return /^(https|wss):$/.test(protocol) || LOOPBACK.has(hostname);
+}
+
 function originFault(value: string): Fault {
-  const rule = `must be an address such as ${SAMPLE}, with https:// and without a slash or a path at its end`;
-  if (!URL.canParse(value)) return rule;
-  const { hostname, origin, protocol } = new URL(value);
-  const isSafe = protocol === 'https:' || (protocol === 'http:' && LOOPBACK.has(hostname));
-  return isSafe && origin === value ? undefined : rule;
+  const isOrigin = /^https?:/.test(value) && URL.canParse(value) && new URL(value).origin === value;
+  return isOrigin && isSafe(new URL(value))
+    ? undefined
+    : `must be an address such as ${SAMPLE}, with https:// and without a slash or a path at its end`;
 }
 
 function pageFault(value: string): Fault {
@@ -62,50 +56,82 @@ function recordRead(text: string): Record<string, unknown> | undefined {
   }
 }
 
-/** Addresses are joined with paths, so none may end in a slash. */
-function addressFault(value: unknown, place: string): Fault {
-  if (typeof value === 'string') {
-    const isAddress = /^(https?|wss?):/.test(value);
-    const isSound = URL.canParse(value) && !value.endsWith('/');
-    return isAddress && !isSound
-      ? `has an address that ends in a slash or is none: ${place}`
-      : undefined;
-  }
-  if (typeof value !== 'object' || value === null) return undefined;
-  return Object.entries(value)
-    .map(([name, each]) => addressFault(each, `${place}.${name}`))
-    .find(Boolean);
-}
-
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The first field of a default that the record in its place lacks, by its path. */
-function fieldMissing(usual: unknown, given: unknown, place: string): string | undefined {
-  if (given === undefined) return place;
-  if (!isRecord(usual) || !isRecord(given)) return undefined;
-  return Object.entries(usual)
-    .map(([name, each]) => fieldMissing(each, given[name], `${place}.${name}`))
-    .find(Boolean);
+/** Fields that may be switched off. */
+const NULLABLE = new Set([
+  'chat',
+  'codePush.key',
+  'discovery',
+  'notifications.marketingTopic',
+  'zendesk.chatVipKey',
+]);
+
+const CHOICES: Record<string, readonly string[]> = {
+  'auth.authUserAgreementRegion': Object.values(EnvRegionId),
+  firebase: Object.values(EnvFirebaseProject),
+  id: Object.values(EnvRegionId),
+  liteMode: Object.values(EnvRegionLiteMode),
+  platformTransfer: Object.values(EnvRegionPlatformTransfer),
+};
+
+const ADDRESS = /^(http|ws)s?:\/\//;
+
+/** Whether an address is of the same kind as the sample. It is joined with paths, so it ends in no slash. */
+function isLikeAddress(sample: string, value: string): boolean {
+  const kind = ADDRESS.exec(sample)![1];
+  return (
+    ADDRESS.exec(value)?.[1] === kind &&
+    !/\s|\/$/.test(value) &&
+    URL.canParse(value) &&
+    isSafe(new URL(value))
+  );
+}
+
+/** Compares a field with a sound one. */
+function fieldFault(sample: unknown, value: unknown, place: string): Fault {
+  if (value === undefined) return `lacks ${place}: a field takes the place of the whole default`;
+  if (value === null && NULLABLE.has(place)) return undefined;
+  const needs = (what: string) =>
+    `needs ${what} for "${place}", such as ${JSON.stringify(sample)}, not ${JSON.stringify(value)}`;
+  if (CHOICES[place]) {
+    const isKnown = CHOICES[place].some((each) => each === value);
+    return isKnown ? undefined : needs(`one of ${CHOICES[place].join(', ')}`);
+  }
+  if (Array.isArray(sample)) {
+    const isList =
+      Array.isArray(value) && value.every((each) => !sample[0] || typeof each === typeof sample[0]);
+    return isList ? undefined : needs('a list');
+  }
+  if (isRecord(sample)) {
+    if (!isRecord(value)) return needs('a record');
+    // An address is checked as well where the sample has none.
+    return Object.entries({ ...value, ...sample })
+      .map(([name, each]) => fieldFault(each, value[name], `${place}.${name}`))
+      .find(Boolean);
+  }
+  if (typeof value !== typeof (sample ?? '')) return needs(`a ${typeof (sample ?? '')}`);
+  if (!sample || typeof sample !== 'string' || typeof value !== 'string') return undefined;
+  if (ADDRESS.test(sample)) {
+    return isLikeAddress(sample, value)
+      ? undefined
+      : needs('an address without a slash at its end');
+  }
+  return value.trim() ? undefined : needs('a text');
 }
 
 /** For a record whose fields take the place of the defaults. */
 const record =
-  (names: string[], sample: string, defaults: object = {}) =>
+  (samples: object, example: string) =>
   (text: string): Fault => {
     const given = recordRead(text);
-    if (!given) return `must be JSON such as ${sample}`;
+    if (!given) return `must be JSON such as ${example}`;
     for (const [name, value] of Object.entries(given)) {
-      if (!names.includes(name)) {
-        return `has no field "${name}"; there are ${names.join(', ')}`;
+      if (!(name in samples)) {
+        return `has no field "${name}"; there are ${Object.keys(samples).join(', ')}`;
       }
-      const usual: unknown = Reflect.get(defaults, name);
-      if (usual && value !== null && typeof value !== typeof usual) {
-        return `needs ${typeof usual === 'object' ? 'a record' : `a ${typeof usual}`} for "${name}", such as ${JSON.stringify(usual)}`;
-      }
-      const missing = fieldMissing(usual, value, name);
-      if (missing) return `lacks ${missing}: a field takes the place of the whole default`;
-      const fault = addressFault(value, name);
+      const fault = fieldFault(Reflect.get(samples, name), value, name);
       if (fault) return fault;
     }
     return undefined;
@@ -137,8 +163,19 @@ function updateKeyFault(text: string): Fault {
   }
 }
 
-const server = envServerMake(SAMPLE);
-const region = envRegionMake(EnvRegionId.Global, SAMPLE);
+const KEY = '1a2b3c';
+const GOOGLE_SIGN_IN = { webClientId: KEY, iosClientId: KEY };
+const SERVICES: Required<EnvServices> = {
+  ...SERVICES_OFF,
+  appsflyer: { devKey: KEY, url: SAMPLE },
+  errorReports: { url: SAMPLE },
+  identityCheck: { url: SAMPLE },
+  posthog: { key: KEY, url: SAMPLE },
+  push: { url: SAMPLE },
+  remoteConfig: { url: SAMPLE },
+  riskToken: KEY,
+  testWallet: { url: SAMPLE },
+};
 
 const SETTINGS: Record<string, (value: string) => Fault> = {
   APPLE_PAY_MERCHANT: pattern(/^merchant\.[\w.-]+$/, 'merchant.example.exchange'),
@@ -148,9 +185,12 @@ const SETTINGS: Record<string, (value: string) => Fault> = {
   GOOGLE_SIGN_IN: googleFault,
   ORIGIN: originFault,
   REGION: choice(Object.values(EnvRegionId)),
-  REGION_SETTINGS: record(Object.keys(region), '{"fiat":"USD"}', region),
-  SERVER: record([...Object.keys(server), 'googleSignIn'], `{"frontend":"${SAMPLE}"}`, server),
-  SERVICES: record(Object.keys(SERVICES), '{"recaptcha":{"key":"…"}}', SERVICES_OFF),
+  REGION_SETTINGS: record(envRegionMake(EnvRegionId.Global, SAMPLE), '{"fiat":"USD"}'),
+  SERVER: record(
+    { ...envServerMake(SAMPLE), googleSignIn: GOOGLE_SIGN_IN },
+    `{"frontend":"${SAMPLE}"}`,
+  ),
+  SERVICES: record(SERVICES, '{"recaptcha":{"key":"…"}}'),
   UPDATE_KEY: updateKeyFault,
   WALLET_CONNECT_PROJECT_ID: pattern(/^[0-9a-f]{32}$/, '32 digits from 0 to f'),
 };
@@ -161,7 +201,7 @@ export function settingsFaults(environment: Environment): string[] {
   return Object.entries(environment).flatMap(([name, value = '']) => {
     if (!name.startsWith(PREFIX)) return [];
     const check = SETTINGS[name.slice(PREFIX.length)];
-    if (!check) return `There is no setting ${name}.`;
+    if (!check) return `There is no setting ${name}: take it out of this shell's environment.`;
     if (value === '' && name !== 'EXPO_PUBLIC_BUILD_KIND') return [];
     const fault = check(value);
     return fault ? `${name} ${fault}.` : [];
