@@ -29,8 +29,10 @@ const sendScript = (language: Language) => `const send = async (path, body, onDo
     for (const button of buttons) button.disabled = true;
     alert.textContent = '';
     try {
-      const json = { headers: { 'content-type': 'application/json' }, body: JSON.stringify(body) };
-      const response = await fetch(path, { method: 'POST', ...(body instanceof FormData ? { body } : json) });
+      const isForm = body instanceof FormData;
+      const headers = { 'idempotency-key': crypto.getRandomValues(new Uint32Array(4)).join('-') };
+      if (!isForm) headers['content-type'] = 'application/json';
+      const response = await fetch(path, { method: 'POST', headers, body: isForm ? body : JSON.stringify(body) });
       const { data, errors, message } = await response.json();
       if (response.ok) return onDone(data);
       alert.textContent = Object.values(errors ?? {})[0]?.[0] ?? message;

@@ -34,6 +34,11 @@ export type EnvServer = {
   chat: string | null;
   /** The sales team's form for applications. `fieldIds` names the custom fields as it knows them. */
   salesLead: { url: string; organizationId: string; fieldIds: Record<string, string> };
+  /**
+   * Services at other origins than the app's that allow the header `Idempotency-Key`, and do once what
+   * comes again with it. To others it isn't sent: a browser would then refuse the whole request.
+   */
+  keyedServices: string[];
 
   firebase: EnvFirebaseProject;
   /** Wins over the configuration's own. */

@@ -19,6 +19,7 @@ export function envServerMake(origin: string): EnvServer {
     institutional: `${origin}/institutional`,
     chat: `${origin}/chat`,
     salesLead: { url: `${origin}/provider/leads`, organizationId: 'korvex', fieldIds: {} },
+    keyedServices: [],
     firebase: EnvFirebaseProject.Staging,
   };
 }

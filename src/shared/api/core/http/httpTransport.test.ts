@@ -1,3 +1,5 @@
+import { envServerDefault } from '#/shared/env/core/envConfigRaw';
+import { devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { apiOutcomeIsUnknown } from '../error/apiError';
@@ -175,6 +177,26 @@ test.each<[HttpUrl, string]>([
   send.mockResolvedValueOnce(answerMake(200, '{}'));
   await execute('GET', url);
   expect(send.mock.lastCall?.[0]).toBe(`http://localhost${address}`);
+});
+
+test('a request that can act has a key of its own, where the service lets it through', async () => {
+  const keyOf = async (method: HttpMethod, url?: HttpUrl) => {
+    send.mockResolvedValueOnce(answerMake(200, '{}'));
+    await execute(method, url);
+    return new Headers(send.mock.lastCall?.[1].headers).get('Idempotency-Key');
+  };
+  const keys = [await keyOf('POST'), await keyOf('POST'), await keyOf('DELETE')];
+  expect(new Set(keys.filter(Boolean)).size).toBe(3);
+  await expect(keyOf('GET')).resolves.toBeNull();
+
+  // Browsers refuse a header that another origin hasn't allowed, and the request with it.
+  const cards = 'https://cards.example/v2';
+  const server = { ...envServerDefault(), cryptoCard: cards };
+  const cardKey = () => keyOf('POST', { origin: 'cryptoCard', path: '/x' });
+  devSettingsStoreActions().setServer('cards', server);
+  await expect(cardKey()).resolves.toBeNull();
+  devSettingsStoreActions().setServer('cards', { ...server, keyedServices: [cards] });
+  await expect(cardKey()).resolves.toBeTruthy();
 });
 
 test('a conditional request sends its validator and resolves with the next one, or nothing', async () => {

@@ -1,5 +1,8 @@
 import { networkIsReachable } from '#/platform/network';
 import { networkFetch } from '#/platform/networkFetch';
+import { pageOrigin } from '#/platform/pageOrigin';
+import { randomId } from '#/platform/randomId';
+import { envServer } from '#/shared/env/utils/envServer';
 import { apiErrorIsGuest } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 
@@ -18,10 +21,22 @@ import type { HttpRequest } from './httpRequest';
 
 type Options = { condition?: HttpCondition; scope: ApiScope };
 
-function headersMake({ body, headers }: HttpRequest, condition?: HttpCondition): Headers {
+/** Whether a browser lets the key through to this address: another origin has to allow it. */
+function takesKey(address: string): boolean {
+  const services = [pageOrigin(), ...envServer().keyedServices];
+  return services.some((service) => address.startsWith(`${service}/`));
+}
+
+function headersMake(
+  { body, headers, method }: HttpRequest,
+  address: string,
+  condition?: HttpCondition,
+): Headers {
   const result = new Headers({ Accept: 'application/json', ...apiAppHeaders() });
   // A form's type names the boundary of its parts, which only the platform knows.
   if (body && !(body instanceof FormData)) result.set('Content-Type', 'application/json');
+  // The browser sends a request again by itself when its connection ends before the answer.
+  if (method !== 'GET' && takesKey(address)) result.set('Idempotency-Key', randomId());
   for (const [name, value] of Object.entries(headers ?? {})) result.set(name, value);
   httpConditionApply(condition, result);
   return result;
@@ -29,25 +44,24 @@ function headersMake({ body, headers }: HttpRequest, condition?: HttpCondition):
 
 async function fetchAnswer(request: HttpRequest, { condition, scope }: Options): Promise<Response> {
   const { body, method, url } = request;
+  const address = httpAddress(url);
   // The session is a cookie.
   const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
   const couldLeave = networkIsReachable();
   const init: RequestInit = {
     method,
-    headers: headersMake(request, condition),
+    headers: headersMake(request, address, condition),
     body: body instanceof FormData ? body : body && JSON.stringify(body),
     signal: scope.signal,
     credentials,
     // Balances and prices must never come from the platform's own cache.
     cache: 'no-store',
   };
-  return networkFetch(httpAddress(url), init, scope.isRead || method === 'GET').catch(
-    (error: unknown) => {
-      // The user needn't wonder whether money has moved.
-      const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
-      throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'offline' });
-    },
-  );
+  return networkFetch(address, init, scope.isRead || method === 'GET').catch((error: unknown) => {
+    // The user needn't wonder whether money has moved.
+    const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
+    throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'offline' });
+  });
 }
 
 /** Resolves with a successful answer, or with that nothing was modified. */
@@ -73,7 +87,10 @@ async function transportGuard<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Carries requests to the exchange's services. Nothing is ever sent twice. */
+/**
+ * Carries requests to the exchange's services. The app sends nothing twice; when the browser does, the
+ * exchange knows the request by its key.
+ */
 export const httpTransport: Pick<ApiRuntime, 'onHttpRequest' | 'onHttpConditionalRequest'> = {
   onHttpRequest: (request, options) =>
     transportGuard(async () => httpAnswerParse(await send(request, options), request)),
