@@ -8,7 +8,7 @@ import { Tickets } from './tickets';
 export type Visitor = {
   userAgent: string;
   ipAddress: string;
-  /** In English. */
+  /** Its code: LT. */
   country: string;
 };
 

@@ -3,18 +3,23 @@ import type { QrLoginInfo } from '#/features/auth/core/api/authContract';
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail } from '../engine/fail';
+import type { Language } from '../engine/languages';
 import type { QrLogin } from '../engine/qrLogins';
 import { devPageSend } from '../server/devPageSend';
 import type { Routes } from '../server/routes';
 import { loginTell } from '../server/securityNotices';
-import { deviceOf, visitorOf } from '../server/visitor';
+import { deviceOf, visitorIn, visitorOf } from '../server/visitor';
 
-function infoRecord({ code, createdAt, visitor }: QrLogin, account: Account): QrLoginInfo {
+function infoRecord(
+  { code, createdAt, visitor }: QrLogin,
+  account: Account,
+  language: Language,
+): QrLoginInfo {
   return {
     code,
     ...deviceOf(visitor),
     ip: visitor.ipAddress,
-    location: visitor.country,
+    location: visitorIn(language, visitor).country,
     email: account.email,
     createdAt: Math.floor(createdAt / 1000),
   };
@@ -29,8 +34,8 @@ export function qrLoginRoutes({ get, post }: Routes, exchange: Exchange) {
     return login?.state === 'waiting' ? login : fail(404, 'This code is invalid or has expired');
   };
 
-  get('/v2/login/qr/info/:code', ({ account, params }) => ({
-    data: infoRecord(waitingFind(params.code), account),
+  get('/v2/login/qr/info/:code', ({ account, language, params }) => ({
+    data: infoRecord(waitingFind(params.code), account, language),
   }));
 
   post('/v2/login/qr/confirm', ({ account, body, session }) => {

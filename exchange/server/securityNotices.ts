@@ -1,10 +1,10 @@
 // What the owner of an account is told when somebody enters it or changes what protects it.
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
-import type { Phrase } from '../engine/languages';
+import type { Language, Phrase } from '../engine/languages';
 import { Notices } from '../engine/notices';
 import type { Session } from '../engine/sessions';
-import { deviceOf } from './visitor';
+import { deviceOf, visitorIn } from './visitor';
 
 const SESSIONS = 'korvex://settings/sessions';
 const FACTORS = 'korvex://settings/2fa';
@@ -96,11 +96,12 @@ export function securityChangeTell(
 /** `by`: the session that let a computer in. */
 export function loginTell({ product }: Exchange, { owner, visitor }: Session, by?: Session): void {
   const { browser, os } = deviceOf(visitor);
-  const place = `${browser}, ${os}, ${visitor.country}`;
+  const place = (language: Language) =>
+    `${browser}, ${os}, ${visitorIn(language, visitor).country}`;
   const text = {
-    en: `${place}. ${NOT_YOU.en}`,
-    uk: `${place}. ${NOT_YOU.uk}`,
-    zh: `${place}。${NOT_YOU.zh}`,
+    en: `${place('en')}. ${NOT_YOU.en}`,
+    uk: `${place('uk')}. ${NOT_YOU.uk}`,
+    zh: `${place('zh')}。${NOT_YOU.zh}`,
   };
   const title = { en: 'New login', uk: 'Новий вхід', zh: '新登录' };
   product(Notices).send(owner, { kind: 'login', title, text, route: SESSIONS }, by);

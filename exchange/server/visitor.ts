@@ -1,9 +1,16 @@
 import type { FastifyRequest } from 'fastify';
+import type { Language } from '../engine/languages';
 import type { Site } from '../engine/passkeys';
 import type { Visitor } from '../engine/sessions';
 
 export function visitorOf({ headers, ip }: FastifyRequest): Visitor {
-  return { userAgent: headers['user-agent'] ?? '', ipAddress: ip, country: 'Lithuania' };
+  return { userAgent: headers['user-agent'] ?? '', ipAddress: ip, country: 'LT' };
+}
+
+/** The same with the country's name. */
+export function visitorIn(language: Language, visitor: Visitor): Visitor {
+  const names = new Intl.DisplayNames([language], { type: 'region' });
+  return { ...visitor, country: names.of(visitor.country) ?? visitor.country };
 }
 
 const BROWSERS: [mark: RegExp, name: string][] = [

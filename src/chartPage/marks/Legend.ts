@@ -43,7 +43,7 @@ export class Legend {
     known?.node.remove();
     const node = element(this.parent, 'div', 'legend');
     const values = pane.studies.flatMap((study, place) => {
-      const group = element(node, 'span', 'study', study.title);
+      const group = element(node, 'span', 'study', study.title ?? this.chart.config.texts.volume);
       return pane.plots[place]!.filter(hasValues).map((plot) => {
         const value = element(group, 'b', '');
         if (plot.kind === 'line') value.style.color = plot.color;

@@ -20,8 +20,8 @@ export type Plot = BandPlot | ColumnsPlot | LevelPlot | LinePlot | StripPlot;
 export type Study = {
   /** Studies with the same key share a pane below the prices; those of the prices have none. */
   pane: string | null;
-  /** How the legend names it. */
-  title: string;
+  /** How the legend names it; volume is named in the user's language. */
+  title?: string;
   /** Large numbers are shortened, and prices have the market's decimals. */
   unit: 'amount' | 'percent' | 'price';
   plots: (columns: Columns) => Plot[];

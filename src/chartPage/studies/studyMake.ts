@@ -180,7 +180,6 @@ const KINDS: Record<string, Kind> = {
   },
   volume: {
     pane: 'volume',
-    title: 'Vol',
     unit: 'amount',
     params: [],
     plots: ({ close, open, volume }, settings) =>

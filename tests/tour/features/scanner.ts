@@ -1,6 +1,6 @@
 import type { Stops } from '../Stop';
 
-const visitor = { country: 'Lithuania', ipAddress: '203.0.113.7', userAgent: 'Firefox/140.0' };
+const visitor = { country: 'LT', ipAddress: '203.0.113.7', userAgent: 'Firefox/140.0' };
 
 export const stops: Stops = {
   AcceptAuthorizationByQr: {

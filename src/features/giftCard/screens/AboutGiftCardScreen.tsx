@@ -86,7 +86,7 @@ function GiftCardAmountInput({ form, high, low, ticker }: GiftCardAmountInputPro
       <FormFieldInputSimple
         filter="decimal"
         form={form}
-        label={t('global.amount')}
+        label={t('global.amountOfMoney')}
         maxPrec={2}
         name="amount"
         placeholder="0"

@@ -54,7 +54,7 @@ function PlatformPaySection({ ticker }: { ticker: string }) {
           disabled={deposit.isPending}
           error={deposit.error}
           filter="decimal"
-          label={t('global.amount')}
+          label={t('global.amountOfMoney')}
           maxPrec={FIAT_DECIMALS}
           onChangeText={deposit.onAmountChange}
           placeholder={depositLimitsText(provider, ticker, t)}

@@ -40,15 +40,17 @@ export function depositFeeText(provider: DepositProvider, ticker: string, t: Tra
     .join(', ');
 }
 
-/** "10 € – 5,000 €". */
-export function depositLimitsText(
-  { maxAmount, minAmount }: Pick<DepositProvider, 'minAmount' | 'maxAmount'>,
-  currency: string,
-  t: Translator,
-): string {
+type Limits = Pick<DepositProvider, 'minAmount' | 'maxAmount'>;
+
+function limitsFormat({ maxAmount, minAmount }: Limits, currency: string) {
   const format = (amount: string) => formatAmount(amount, { currency, currencyIsShown: true });
-  const min = format(minAmount ?? '0');
-  return maxAmount ? `${min} – ${format(maxAmount)}` : t('deposit.fiat.limitFrom', { min });
+  return { max: maxAmount && format(maxAmount), min: format(minAmount ?? '0') };
+}
+
+/** "10 € – 5,000 €". */
+export function depositLimitsText(limits: Limits, currency: string, t: Translator): string {
+  const { max, min } = limitsFormat(limits, currency);
+  return max ? `${min} – ${max}` : t('deposit.fiat.limitFrom', { min });
 }
 
 type DepositBankFeeProps = {
@@ -64,14 +66,14 @@ function DepositBankFee({ amount, name, provider, ticker }: DepositBankFeeProps)
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const fee = depositFeeText(provider, ticker, t);
+  const { max, min } = limitsFormat(provider, ticker);
   const explain = () => {
     depositCaptureFeeInfoShown(provider, ticker);
     void modalPresent(InfoModal, {
       title: t('deposit.fiat.fee.infoTitle'),
-      description: t('deposit.fiat.fee.infoText', {
-        fee,
-        limits: depositLimitsText(provider, ticker, t),
-      }),
+      description: max
+        ? t('deposit.fiat.fee.infoText', { fee, limits: `${min} – ${max}` })
+        : t('deposit.fiat.fee.infoTextFrom', { fee, min }),
     });
   };
   return (

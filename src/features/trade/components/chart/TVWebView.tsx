@@ -73,6 +73,7 @@ export function TVWebView(props: TVWebViewProps) {
       noDeals: t('trade.deals.empty'),
       order: t('chart.page.order'),
       toLatest: t('chart.page.toLatest'),
+      volume: t('chart.page.volume'),
     },
     theme: useTheme(),
   });

@@ -71,10 +71,10 @@ export function HighlightsSlideReferralView({ slide }: SlideProps<'Referral'>) {
   const { t } = useTranslation();
   const { friendsJoined, friendsTraded, rewards } = slide;
   const facts = [
-    { text: t('highlights.referral.fact.joined'), value: friendsJoined },
-    { text: t('highlights.referral.fact.traded'), value: friendsTraded },
-  ].flatMap(({ text, value }) =>
-    value === null ? [] : { text, title: highlightsFormatNumber(value) },
+    { key: 'highlights.referral.fact.joined', value: friendsJoined } as const,
+    { key: 'highlights.referral.fact.traded', value: friendsTraded } as const,
+  ].flatMap(({ key, value }) =>
+    value === null ? [] : { text: t(key, { count: value }), title: highlightsFormatNumber(value) },
   );
   return (
     <HighlightsSlideStat

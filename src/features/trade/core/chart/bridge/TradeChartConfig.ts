@@ -20,7 +20,7 @@ export type TradeChartColors = TradeChartHostColors & {
   upSoft: string;
 };
 
-/** Texts of the chart page; all but one are names of its buttons, for screen readers. */
+/** Texts of the chart page; most are names of its buttons, for screen readers. */
 type TradeChartTexts = {
   cancelOrder: string;
   closePosition: string;
@@ -28,6 +28,8 @@ type TradeChartTexts = {
   noDeals: string;
   order: string;
   toLatest: string;
+  /** How the legend names it. */
+  volume: string;
 };
 
 /** How a chart is to look, and what it shows: the payload of "init" and of "set_config". */
