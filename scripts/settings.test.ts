@@ -38,6 +38,7 @@ test.each([
   ['REGION_SETTINGS', '{"liteMode":"lite"}', 'liteOnly'],
   ['REGION_SETTINGS', '{"convertPopularCurrencies":"BTC"}', 'a list'],
   ['SERVER', '{"backend":"https://exchange.example/"}', 'slash'],
+  ['SERVER', '{"keyedServices":["https://exchange.example/"]}', 'a list'],
   ['SERVER', '{"salesLead":"https://exchange.example"}', 'a record'],
   ['SERVER', '{"frontend":"exchange.example"}', 'an address'],
   ['SERVER', '{"frontend":""}', 'an address'],

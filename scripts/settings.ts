@@ -100,9 +100,12 @@ function fieldFault(sample: unknown, value: unknown, place: string): Fault {
     return isKnown ? undefined : needs(`one of ${CHOICES[place].join(', ')}`);
   }
   if (Array.isArray(sample)) {
-    const isList =
-      Array.isArray(value) && value.every((each) => !sample[0] || typeof each === typeof sample[0]);
-    return isList ? undefined : needs('a list');
+    const [first] = sample;
+    const isAlike = (each: unknown) =>
+      ADDRESS.test(first)
+        ? isLikeAddress(first, `${each}`)
+        : !first || typeof each === typeof first;
+    return Array.isArray(value) && value.every(isAlike) ? undefined : needs('a list');
   }
   if (isRecord(sample)) {
     if (!isRecord(value)) return needs('a record');
@@ -187,7 +190,7 @@ const SETTINGS: Record<string, (value: string) => Fault> = {
   REGION: choice(Object.values(EnvRegionId)),
   REGION_SETTINGS: record(envRegionMake(EnvRegionId.Global, SAMPLE), '{"fiat":"USD"}'),
   SERVER: record(
-    { ...envServerMake(SAMPLE), googleSignIn: GOOGLE_SIGN_IN },
+    { ...envServerMake(SAMPLE), googleSignIn: GOOGLE_SIGN_IN, keyedServices: [SAMPLE] },
     `{"frontend":"${SAMPLE}"}`,
   ),
   SERVICES: record(SERVICES, '{"recaptcha":{"key":"…"}}'),
