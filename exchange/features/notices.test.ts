@@ -72,8 +72,8 @@ async function positionFall({ account, control, exchange }: Started) {
   const order = { account, mode: 'futures', kind: 'market', isBuy: true } as const;
   const found = markets.find(market)!;
   trading.place({ ...order, market: found, amount: 400 * 10 ** found.stockPrecision });
-  await offers('80');
-  await deal('80');
+  await offers('88');
+  await deal('88');
 }
 
 test.each<[string, string, (started: Started) => unknown]>([

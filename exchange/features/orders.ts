@@ -92,11 +92,7 @@ function draftRead(body: Body, terms: Terms): OrderDraft {
 export function ordersRoutes({ delete: remove, post }: Routes, { markets, trading }: Exchange) {
   const marketRead = (name: unknown) => markets.find(name) ?? failField('market', 'Unknown market');
 
-  const place = (draft: OrderDraft) => {
-    const order = trading.place(draft);
-    const isBookEmpty = markets.floor(draft.market).book.best(!draft.isBuy) === undefined;
-    return placedRecord(order, isBookEmpty);
-  };
+  const place = (draft: OrderDraft) => placedRecord(trading.place(draft), trading);
 
   for (const mode of MODES) {
     for (const kind of KINDS) {

@@ -71,10 +71,9 @@ export function orderRecord(order: Order): TradeOrderSocket {
 }
 
 /** What became of a new order, as far as its answer tells. */
-export function placedRecord(order: Order, isBookEmpty: boolean): TradeOrderPlaced {
+export function placedRecord(order: Order, { dealing }: Trading): TradeOrderPlaced {
   const { amount, left } = orderRecord(order);
-  // Of a sum to spend, a rest that buys no whole step is no shortage.
-  const isShort = order.isFinished && (order.budget ? isBookEmpty : order.left > 0);
+  const isShort = order.isFinished && dealing.isShort(order);
   return { orderId: order.id, ...(isShort && { amount, unfilled: left }) };
 }
 

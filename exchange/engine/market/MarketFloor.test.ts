@@ -77,7 +77,7 @@ test('a market that nobody watched has seen the same deals as one that was watch
     jest.advanceTimersByTime(250);
     watched.advance();
     const book = watched.quoted();
-    expect(book.best(true)).toBeLessThan(book.best(false)!);
+    expect(book.best(true, undefined)).toBeLessThan(book.best(false, undefined)!);
   }
   const past = alone.latest(100).filter(({ at }) => at > START);
   expect(past.length).toBeGreaterThan(10);
@@ -103,7 +103,7 @@ test('a user’s order is reached by the market in parts, and holds the price un
   while (order.left > 0) {
     jest.advanceTimersByTime(1000);
     const book = floor.quoted();
-    expect(book.best(true)).toBeLessThan(book.best(false)!);
+    expect(book.best(true, undefined)).toBeLessThan(book.best(false, undefined)!);
   }
   expect(fills.length).toBeGreaterThan(2);
   expect(fills.every(({ price, isBuy }) => price === order.price && !isBuy)).toBe(true);

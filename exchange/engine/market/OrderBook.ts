@@ -11,6 +11,9 @@ export type Resting = {
   onFill?: (deal: Deal) => void;
 };
 
+/** Whose own orders don't count. */
+type Trader = { trader: object | undefined };
+
 /** What a maker offers at a price. */
 export type Quote = [price: number, amount: number];
 
@@ -142,8 +145,9 @@ export class OrderBook {
     return isBuy ? this.bids : this.asks;
   }
 
-  best(isBuy: boolean): number | undefined {
-    return this.side(isBuy).levels()[0];
+  /** The best price of a side, among what others offer than the trader. */
+  best(isBuy: boolean, trader: object | undefined): number | undefined {
+    return this.side(isBuy).first(trader)?.price;
   }
 
   add(order: Resting): void {
@@ -154,9 +158,9 @@ export class OrderBook {
     this.side(order.isBuy).remove(order);
   }
 
-  /** Whether an order at the price would trade at once. */
-  crosses(isBuy: boolean, price: number): boolean {
-    const best = this.best(!isBuy);
+  /** Whether an order would trade at once. */
+  crosses({ isBuy, price, trader }: Pick<Resting, 'isBuy' | 'price'> & Trader): boolean {
+    const best = this.best(!isBuy, trader);
     return best !== undefined && (isBuy ? best <= price : best >= price);
   }
 

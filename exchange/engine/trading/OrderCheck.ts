@@ -7,7 +7,7 @@ import { unitsDecimal } from '../market/units';
 import type { Markets } from '../markets';
 import { rightRequire } from '../rights';
 import type { Collateral } from './Collateral';
-import type { Order } from './Order';
+import { isStop, type Order } from './Order';
 import { guardsCheck } from './PositionGuards';
 
 /** Refuses orders that may not be placed, or may not become what a change makes of them. */
@@ -37,11 +37,16 @@ export class OrderCheck {
         refuseSmall(`The smallest total is ${market.minTotal} ${market.money}`);
       }
     }
-    if (order.kind === 'market' && !floor.quoted().side(!order.isBuy).first(order.trader)) {
+    if (order.kind === 'market' && !floor.quoted().best(!order.isBuy, order.trader)) {
       fail(422, 'Nobody offers anything at the moment');
     }
-    if (order.postOnly && order.isActivated && floor.quoted().crosses(order.isBuy, order.price)) {
+    if (order.postOnly && order.isActivated && floor.quoted().crosses(order)) {
       failField('postOnly', 'The order would trade at once');
+    }
+    // It would go off at once, or wait for a price on the side that nobody had in mind.
+    const isMoved = isStop(order) && order.activation !== old?.activation;
+    if (isMoved && !order.tpsl && order.activation === this.collateral.mark(market)) {
+      failField('activationPrice', 'The market price stands there already');
     }
   }
 

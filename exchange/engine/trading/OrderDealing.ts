@@ -6,7 +6,7 @@ import { unitsDecimal } from '../market/units';
 import type { Markets } from '../markets';
 import { feeOf } from './Collateral';
 import { feesOf } from './fees';
-import { hasLimit, type Order } from './Order';
+import { hasLimit, isStop, type Order } from './Order';
 import type { OrderLocks } from './OrderLocks';
 import type { Trading } from './Trading';
 
@@ -40,13 +40,20 @@ export class OrderDealing {
       const need = this.locks.need(order);
       if (need && order.lock?.holders === 1) order.lock.resize(need);
       if (order.filled > 0) this.trading.tell('update', order);
-    } else if (order.tpsl && order.left > 0) {
-      // Nobody offers more at the moment: it fires again with the next price.
+    } else if (isStop(order) && this.isShort(order)) {
+      // It goes off again with the next price.
       order.isActivated = false;
       this.trading.tell('update', order);
+      this.trading.starved.emit(order);
     } else {
       this.trading.finish(order);
     }
+  }
+
+  /** Whether an order would have traded more, had others offered it. */
+  isShort({ budget, isBuy, left, market, trader }: Order): boolean {
+    // Of a sum to spend, a rest that buys no whole step is no shortage.
+    return budget ? !this.markets.floor(market).book.best(!isBuy, trader) : left > 0;
   }
 
   private wanted(order: Order, price: number): number {

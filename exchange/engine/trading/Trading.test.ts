@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { TradeFormBboType } from '#/features/trade/core/order/tradeOrderEnums';
 import { TradePositionMode } from '#/features/trade/core/position/TradePositionMode';
 import type { Account } from '../accounts';
 import { Decimal } from '../decimal';
@@ -128,6 +129,52 @@ test.each<[string, Partial<OrderDraft>, object]>([
   expect(held(anna, 'USDT')).toEqual(['1000000', '0']);
 });
 
+test('best-price and post-only orders go by what others offer', () => {
+  const { CounterParty } = TradeFormBboType;
+  const { markets, trading } = exchange;
+  const own = place(anna, { isBuy: false, amount: 300, price: 10_005_000 });
+  const taker = place(anna, { amount: 500, bboRole: CounterParty });
+  expect([taker.price, taker.filled, own.isFinished]).toEqual([10_010_000, 500, false]);
+  const maker = place(anna, { amount: 200, price: 10_005_000, postOnly: true });
+  expect(trading.orders(anna!)).toEqual([maker]);
+
+  markets.floor(btc).hold({ bids, asks: [] });
+  expect(() => place(anna, { amount: 500, bboRole: CounterParty })).toThrow('Nobody offers');
+});
+
+test.each<[string, Partial<OrderDraft>, string[]]>([
+  ['an amount', { isBuy: false, amount: 1000, activation: 9_990_000 }, ['9.999', '0.0007']],
+  ['a sum', { budget: new Decimal(100), activation: 10_020_000 }, ['999900', '69.94']],
+])('a stop order for %s that finds too few offers waits with the rest', (_name, draft, kept) => {
+  const { markets, trading } = exchange;
+  const floor = markets.floor(btc);
+  const stop = place(anna, { kind: 'stop_market', ...draft });
+  const { activation, isBuy } = stop;
+  const [side, ticker] = isBuy ? (['asks', 'USDT'] as const) : (['bids', 'BTC'] as const);
+  const offer = (amount: number) =>
+    floor.hold({ bids: [], asks: [], [side]: [[activation, amount]] });
+  offer(301);
+  floor.trade({ price: activation, amount: 1, isBuy });
+  expect([stop.filled, stop.isFinished, held(anna, ticker)]).toEqual([300, false, kept]);
+
+  // Its size can be changed while the price is beyond the trigger, and it still goes off there.
+  floor.hold({ bids: [[activation - 1, 1]], asks: [[activation + 1, 1]] });
+  floor.trade({ price: activation + (isBuy ? 1 : -1), amount: 1, isBuy });
+  trading.modify(anna!, stop.id, isBuy ? { budget: new Decimal(101) } : { amount: 1010 });
+  expect(stop.isFinished).toBe(false);
+  offer(10_001);
+  floor.trade({ price: activation, amount: 1, isBuy });
+  expect([stop.isFinished, held(anna, ticker)[1]]).toEqual([true, '0']);
+});
+
+test('a stop order can’t wait for the price at which the market stands', () => {
+  const stop = { kind: 'stop_market', isBuy: false, amount: 1000 } as const;
+  expect(() => place(anna, { ...stop, activation: 10_010_000 })).toThrow('stands there');
+  const { id } = place(anna, { ...stop, activation: 9_000_000 });
+  const edit = () => exchange.trading.modify(anna!, id, { activation: 10_010_000 });
+  expect(edit).toThrow('stands there');
+});
+
 test('stop orders wait for their price, and one order of a pair ends the other', () => {
   const { markets, trading } = exchange;
   const floor = markets.floor(btc);
@@ -182,7 +229,9 @@ test('a newer order ends those of its own trader that it would meet; of a pair t
   const newer = place(anna, { amount: 2000, price: 10_030_000 });
   expect(trading.orders(anna!)).toEqual([stopLoss, beyond, newer]);
   expect(held(anna, 'BTC')).toEqual(['9.9985', '0.0015']);
-  expect([book.best(true), book.best(false)]).toEqual([10_030_000, 10_040_000]);
+  expect([book.best(true, undefined), book.best(false, undefined)]).toEqual([
+    10_030_000, 10_040_000,
+  ]);
 });
 
 test('a position nets one way, turns, and pays its profit and fees into the collateral', () => {

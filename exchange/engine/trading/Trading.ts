@@ -47,6 +47,8 @@ export class Trading {
   readonly placing = new Signal<Order>();
   /** An order has made way for a newer one of its own trader. */
   readonly overtaken = new Signal<Order>();
+  /** A stop order has found too few offers, and waits with the rest. */
+  readonly starved = new Signal<Order>();
   /** Pairs of collateral orders. */
   readonly pairChanged = new Signal<{ type: ChangeType; pair: OrderPair }>();
   /** What became of finished orders, and every deal that users had a part in; the oldest first. */
@@ -138,7 +140,9 @@ export class Trading {
       const takeProfit = this.make(limitDraft);
       const stopLoss = this.make(stopDraft);
       const last = this.collateral.mark(takeProfit.market);
-      const isLimitRight = takeProfit.isBuy ? takeProfit.price < last : takeProfit.price > last;
+      const isBetter = takeProfit.isBuy ? takeProfit.price < last : takeProfit.price > last;
+      const book = this.markets.floor(takeProfit.market).quoted();
+      const isLimitRight = isBetter && !book.crosses(takeProfit);
       const isStopRight = stopLoss.isBuy ? stopLoss.activation > last : stopLoss.activation < last;
       if (!isLimitRight) failField('price', 'The limit price must be better than the market price');
       if (!isStopRight) {
@@ -189,8 +193,9 @@ export class Trading {
       const { price, left, activation, budget } = changed;
       // A guard of which the user has said the size keeps it.
       const isPart = order.isPart || changed.amount !== order.amount;
+      const isMoved = activation !== order.activation;
       Object.assign(order, { amount: changed.amount, price, left, activation, budget, isPart });
-      if (!order.tpsl) order.isRising = activation >= this.collateral.mark(order.market);
+      if (isMoved && !order.tpsl) order.isRising = activation > this.collateral.mark(order.market);
       order.changedAt = this.clock.now();
       this.tell('update', order);
       this.guards.follow(order);
@@ -227,17 +232,19 @@ export class Trading {
     const now = this.clock.now();
     const { market, isBuy, bboRole } = draft;
     const floor = this.markets.floor(market);
-    const best = bboRole
-      ? floor.quoted().best(bboRole === TradeFormBboType.Queue ? isBuy : !isBuy)
-      : undefined;
+    const trader = traderOf(draft);
+    const price = bboRole
+      ? floor.quoted().best(bboRole === TradeFormBboType.Queue ? isBuy : !isBuy, trader)
+      : (draft.price ?? 0);
+    if (price === undefined) fail(422, 'Nobody offers anything at the moment');
     const last = this.collateral.mark(market);
     this.lastId += 1;
     const order: Order = {
       ...draft,
       id: this.lastId,
-      price: best ?? draft.price ?? 0,
+      price,
       activation: draft.activation ?? 0,
-      isRising: (draft.activation ?? 0) >= last,
+      isRising: (draft.activation ?? 0) > last,
       isActivated: !isStop(draft),
       positionSide: draft.positionSide ?? TradePositionSide.OneWay,
       left: draft.amount,
@@ -249,7 +256,7 @@ export class Trading {
       isPart: draft.isPart ?? false,
       tpslScope: null,
       isFinished: false,
-      trader: traderOf(draft),
+      trader,
       createdAt: now,
       changedAt: now,
       onFill: (deal) => this.run(() => this.dealing.fill(order, deal, true)),

@@ -254,7 +254,7 @@ export abstract class Bot {
     rightRequire(account, 'spotEnabled');
     if (venue.market.isDisabled) fail(422, 'Trading on this market is paused');
     if (exchange.ledger.isPastOpen) return;
-    if (!exchange.markets.floor(venue.market).quoted().side(!isBuy).first(this.desk)) {
+    if (!exchange.markets.floor(venue.market).quoted().best(!isBuy, this.desk)) {
       fail(422, 'Nobody offers anything at the moment');
     }
   }

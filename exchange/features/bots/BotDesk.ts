@@ -71,7 +71,7 @@ export class BotDesk {
 
   /** Whether an order at the price would trade at once. */
   crosses(isBuy: boolean, price: number): boolean {
-    if (!this.away) return this.floor.quoted().crosses(isBuy, price);
+    if (!this.away) return this.floor.quoted().crosses({ isBuy, price, trader: this });
     return isBuy ? this.away.price <= price : this.away.price >= price;
   }
 

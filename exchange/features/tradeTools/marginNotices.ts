@@ -16,6 +16,40 @@ const MARGIN_CALL = { en: 'Margin call', uk: 'Маржин-кол', zh: '追加�
 const positionLink = ({ market }: Position) =>
   marketLink(market, market.kind === 'spot' ? 'margin' : undefined);
 
+/** What a position costs beyond the money that is there is borrowed, without anybody asking for it. */
+export function debtNoticesSeed({ ledger, product, trading }: Exchange): void {
+  const loans = product(Loans);
+  const due = new Set<Account>();
+  const tell = (account: Account, ticker: string) => {
+    due.delete(account);
+    const loan = loans.find(account, ticker);
+    if (!loan) return;
+    const debt = `${loans.debt(loan).toFixed()} ${ticker}`;
+    const rate = `${loans.dailyFee(account).times(100).toFixed()}%`;
+    product(Notices).send(account, {
+      kind: 'margin_call',
+      title: { en: `You owe ${debt}`, uk: `Ви винні ${debt}`, zh: `您欠款 ${debt}` },
+      text: {
+        en: `Your trading cost more ${ticker} than your collateral balance had, so the rest was borrowed. It costs ${rate} a day until you repay it.`,
+        uk: `Торгівля коштувала більше ${ticker}, ніж було на вашому заставному балансі, тож решту позичено. Це коштує ${rate} на день, доки ви не погасите борг.`,
+        zh: `交易所需的 ${ticker} 超出了您的保证金余额，不足部分已自动借入。还清前每天收取 ${rate} 的费用。`,
+      },
+      route: `korvex://borrow/active/${ticker}`,
+    });
+  };
+  ledger.changed.listen(({ account, change, holding, record, ticker, type, wallet }) => {
+    if (wallet !== 'margin' || record.kind !== 'position' || !change.borrowed.gt(0)) return;
+    // Who trades on other currencies' collateral borrows every fee: only the first one is news.
+    const isNew = holding.borrowed.eq(change.borrowed);
+    const position = trading.collateral.list(account).find(({ id }) => id === record.id);
+    const isLoss = type === 'trade' && position?.changes.at(-1)?.profit?.lt(0);
+    if (due.has(account) || !(isNew || isLoss)) return;
+    // All deals of an order first.
+    due.add(account);
+    trading.later(() => tell(account, ticker));
+  });
+}
+
 /** Who is about to lose positions or collateral is told, and who has lost them. */
 export function marginNoticesSeed({ markets, product, trading }: Exchange): void {
   const { collateral } = trading;

@@ -2,7 +2,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { unitsDecimal } from '../../engine/market/units';
 import type { Market } from '../../engine/markets';
 import { Notices } from '../../engine/notices';
-import { isStop } from '../../engine/trading/Order';
+import { isStop, type Order } from '../../engine/trading/Order';
 
 export function marketTitle({ kind, money, stock }: Market): string {
   return kind === 'spot' ? `${stock}/${money}` : `${stock}-PERP`;
@@ -62,6 +62,39 @@ export function overtakenOrderNoticesSeed({ product, trading }: Exchange): void 
         en: `Your order to ${isBuy ? 'buy' : 'sell'} ${what} at ${at} would have traded with your newer one.`,
         uk: `Ордер на ${isBuy ? 'купівлю' : 'продаж'} ${what} за ціною ${at} зустрівся б із вашим новішим ордером.`,
         zh: `您以 ${at} ${isBuy ? '买入' : '卖出'} ${what} 的订单会与您较新的订单成交。`,
+      },
+      route: marketLink(market, mode === 'margin' ? mode : undefined),
+    });
+  });
+}
+
+/** A stop order that has gone off and still waits for somebody to trade with is told of once. */
+export function starvedOrderNoticesSeed({ product, trading }: Exchange): void {
+  const told = new WeakSet<Order>();
+  trading.starved.listen((order) => {
+    if (told.has(order)) return;
+    told.add(order);
+    const { account, budget, filledMoney, isBuy, left, market, mode } = order;
+    const title = marketTitle(market);
+    const rest = budget
+      ? `${budget.minus(filledMoney).toFixed()} ${market.money}`
+      : `${unitsDecimal(left, market.stockPrecision).toFixed()} ${market.stock}`;
+    const [en, uk, zh] = budget
+      ? ['spend', 'витратити', '花费']
+      : isBuy
+        ? ['buy', 'купити', '买入']
+        : ['sell', 'продати', '卖出'];
+    product(Notices).send(account, {
+      kind: 'order_filled',
+      title: {
+        en: `Too few offers for your order on ${title}`,
+        uk: `Для ордера ${title} замало пропозицій`,
+        zh: `${title} 订单的对手盘不足`,
+      },
+      text: {
+        en: `It has gone off, with ${rest} left to ${en}. It goes on as soon as there are new offers.`,
+        uk: `Він спрацював, але ще лишилося ${uk} ${rest}. Він продовжиться, щойно з’являться нові пропозиції.`,
+        zh: `订单已触发，还有 ${rest} 待${zh}。一有新的对手盘就会继续成交。`,
       },
       route: marketLink(market, mode === 'margin' ? mode : undefined),
     });

@@ -96,6 +96,63 @@ test('an alert that is switched off is used up without a word', async () => {
   expect(notices()).toEqual([]);
 });
 
+test.each([
+  ['stop_market', { activationPrice: '95' }],
+  ['market', { stopLoss: '95' }],
+])(
+  'a %s order whose stop finds too few offers tells so once, and when it is filled',
+  async (kind, stop) => {
+    const { ann, control, exchange, notices } = await start();
+    const book = async (price: string, amount: string) => {
+      await control('book', {
+        market: 'LTC_PERP',
+        book: { asks: [['100', '9']], bids: [[price, amount]] },
+      });
+      await control('deals', {
+        market: 'LTC_PERP',
+        deals: [{ amount: '0.1', price, type: 'sell' }],
+      });
+    };
+    await book('99', '9');
+    const terms = { market: 'LTC_PERP', side: 2 };
+    await ann.post('/v2/trade/futures/market', { ...terms, amount: '0.3', ...stop });
+    if (kind !== 'market')
+      await ann.post(`/v2/trade/futures/${kind}`, { ...terms, amount: '0.3', side: 1, ...stop });
+    await book('95', '0.2');
+    await book('94', '0.1');
+    await book('93', '9');
+    expect(exchange.trading.collateral.list(ann.account)).toEqual([]);
+    const texts = notices().map(({ text }) => text);
+    expect(texts.sort()).toEqual([
+      expect.stringContaining('0.2 LTC left to sell'),
+      expect.stringContaining('sold 0.3 LTC'),
+    ]);
+  },
+);
+
+test('whoever loses more than their collateral is told what they owe, and where to repay it', async () => {
+  const { ann, control, exchange, notices } = await start();
+  const dealAt = async (price: string) => {
+    const offers = [[price, '9']];
+    await control('book', { market: 'LTC_PERP', book: { asks: offers, bids: offers } });
+    const deals = [{ amount: '0.1', price, type: 'sell' }];
+    await control('deals', { market: 'LTC_PERP', deals });
+  };
+  await dealAt('100');
+  await ann.post('/v2/trade/futures/market', { amount: '0.9', market: 'LTC_PERP', side: 2 });
+  expect(notices()).toEqual([]);
+  await dealAt('50');
+  // Of 10 USDT, 0.9 LTC have lost 45, and two fees of 0.055 % were paid: 0.0495 and 0.02475.
+  const { borrowed } = exchange.ledger.holding(ann.account, 'margin', 'USDT');
+  expect(borrowed.toFixed()).toBe('35.07425');
+  expect(notices()).toContainEqual(
+    expect.objectContaining({
+      route: 'korvex://borrow/active/USDT',
+      title: 'You owe 35.07425 USDT',
+    }),
+  );
+});
+
 test('alerts fire when the clock jumps, without the market living through each minute', async () => {
   const { control, exchange, me } = await testExchangeStart();
   for (const type of ['percentage_rise', 'percentage_drop']) {
