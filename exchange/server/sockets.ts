@@ -39,9 +39,14 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
   return null;
 }
 
-/** Hands a connection over to the development server, which refreshes the app through it. */
-function pipeToApp(app: string, request: IncomingMessage, socket: Duplex, head: Buffer): void {
-  const { hostname, port } = new URL(app);
+/** Hands a connection over to another server. */
+export function socketPass(
+  address: string,
+  request: IncomingMessage,
+  socket: Duplex,
+  head: Buffer,
+): void {
+  const { hostname, port } = new URL(address);
   const upstream = connect(Number(port || 80), hostname, () => {
     const headers = request.rawHeaders.reduce(
       (text, value, index) => text + value + (index % 2 === 0 ? ': ' : '\r\n'),
@@ -117,7 +122,8 @@ export class Sockets {
       } else if (!server && app) {
         this.piped.add(socket);
         socket.on('close', () => this.piped.delete(socket));
-        pipeToApp(app, request, socket, head);
+        // It refreshes the app through them.
+        socketPass(app, request, socket, head);
       } else {
         socket.destroy();
       }

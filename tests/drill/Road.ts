@@ -1,10 +1,11 @@
 import type { Locator, Page } from 'playwright-core';
 import { MINUTE } from '../../exchange/engine/clock';
 import type { Balances } from '../../exchange/engine/seeding';
+import type { BrokenLine } from '../journeys/brokenLine';
 import type { Session } from '../journeys/session';
 
 /** Somebody on a road, signed in to an account of their own. */
-export type Walker = { email: string; page: Page; session: Session };
+export type Walker = { email: string; line: BrokenLine; page: Page; session: Session };
 
 export type Step = {
   /**

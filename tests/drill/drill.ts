@@ -4,6 +4,7 @@ import { mkdirSync, readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { join } from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
+import { Decimal } from '../../exchange/engine/decimal';
 import { type Session, sessionStart } from '../journeys/session';
 import { type Outcome, press, type Way, walkerStart } from './press';
 import type { Road, Roads } from './Road';
@@ -25,6 +26,9 @@ const { positionals, values }: { positionals: string[]; values: Options } = JSON
 /** Zero counts for none: `--gaps 0` only tells which roads can be walked. */
 const numbers = (text: string) => text.split(',').map(Number).filter(Boolean);
 const ONCE: Way = { slow: 1 };
+const ZERO = new Decimal(0);
+/** What the app says when it can't know how an action ended. */
+const UNKNOWN = /We don’t know if/;
 
 const roads: Roads = Object.assign(
   {},
@@ -37,11 +41,9 @@ const roads: Roads = Object.assign(
 function waysOf(expected: Outcome[]): Way[] {
   if (values.lost || values.page) {
     const requestsMost = Math.max(...expected.map(({ sent }) => sent.length));
-    return Array.from({ length: requestsMost }, (_, index) => ({
-      slow: 1,
-      loses: index + 1,
-      isPage: values.page,
-    }));
+    const losses = Array.from({ length: requestsMost }, (_, index) => index + 1);
+    const lines: Partial<Way>[] = values.page ? [{ isPage: true }] : [{}, { isDead: true }];
+    return lines.flatMap((line) => losses.map((loses) => ({ slow: 1, loses, ...line })));
   }
   return numbers(values.slow).flatMap((slow) => numbers(values.gaps).map((gap) => ({ gap, slow })));
 }
@@ -50,7 +52,7 @@ let faultCount = 0;
 
 function faultTell(fault: string): void {
   faultCount += 1;
-  console.log(fault);
+  console.log(`Fault: ${fault}`);
 }
 
 /** What is in one list more often than in the other. */
@@ -63,11 +65,25 @@ function surplus(longer: string[], shorter: string[]): string[] {
   });
 }
 
+function movesName({ moved }: Outcome): string {
+  return (
+    [...moved].map(([place, change]) => `${place} ${change.toFixed()}`).join(', ') || 'nothing'
+  );
+}
+
+/** Whether about as much has moved: prices change between two walks, and twice is twice. */
+function isMovedAlike(once: Outcome, { moved }: Outcome): boolean {
+  return [...new Set([...once.moved.keys(), ...moved.keys()])].every((place) => {
+    const expected = once.moved.get(place) ?? ZERO;
+    return (moved.get(place) ?? ZERO).minus(expected).abs().lte(expected.abs().div(2));
+  });
+}
+
 /** What a second tap did besides. Whatever can simply be closed or opened again is harmless. */
 function secondTapFault(once: Outcome, twice: Outcome): string | undefined {
   const sent = surplus(twice.sent, once.sent);
   if (sent.length > 0) {
-    return `sends ${sent.join(', ')}; moved: ${twice.moved.join(', ') || 'nothing'}`;
+    return `sends ${sent.join(', ')}; moved: ${movesName(twice)}`;
   }
   const opened = surplus(twice.open, once.open);
   const closed = surplus(once.open, twice.open);
@@ -85,7 +101,7 @@ function isFalseSuccess(once: Outcome, { open, says, told }: Outcome): boolean {
 
 /** Tells what is wrong with how a press ended. Gives whether the road goes on from there. */
 function judge(place: string, way: Way, once: Outcome, outcome: Outcome): boolean {
-  const { lost, moved, open, told } = outcome;
+  const { lost, open, told } = outcome;
   const isSame = isDeepStrictEqual([once.open, once.sent], [open, outcome.sent]);
   if (!way.loses) {
     const fault = secondTapFault(once, outcome);
@@ -94,13 +110,22 @@ function judge(place: string, way: Way, once: Outcome, outcome: Outcome): boolea
     return isSame;
   }
   if (!lost) return true;
-  const isFine = way.isPage ? !isFalseSuccess(once, outcome) : told.length > 0 || isSame;
+  // Whoever is told of a failure expects that nothing has moved.
+  const isTold = outcome.moved.size > 0 ? told.some((text) => UNKNOWN.test(text)) : told.length > 0;
+  const isFine = way.isPage
+    ? !isFalseSuccess(once, outcome)
+    : isMovedAlike(once, outcome) && (isSame || isTold);
   const tell = isFine ? console.log : faultTell;
+  const answered = way.isPage
+    ? 'answered by a web page'
+    : way.isDead
+      ? 'never answered'
+      : 'answered when it came again';
   tell(
-    `${place} ${way.isPage ? 'with a web page for' : 'without'} an answer to ${lost}: tells ${told.join(' | ') || 'nothing'}; ` +
-      `open: ${open.join(' ')}; moved: ${moved.join(', ') || 'nothing'}`,
+    `${place}, ${lost} ${answered}: tells ${told.join(' | ') || 'nothing'}; ` +
+      `open: ${open.join(' ')}; moved: ${movesName(outcome)}`,
   );
-  return false;
+  return isSame && !way.isPage;
 }
 
 /** Walks a road in every way. */
@@ -130,7 +155,7 @@ async function roadDrill(session: Session, name: string, road: Road): Promise<vo
       return steps.length;
     } finally {
       const manner = way.loses
-        ? `${way.isPage ? 'page' : 'lost'} ${way.loses}`
+        ? `${way.isPage ? 'page' : way.isDead ? 'dead' : 'lost'} ${way.loses}`
         : `${way.gap ?? 'once'} ${way.slow}`;
       const file = `${name} ${index + 1} ${manner}`.replace(/\W+/g, '-');
       await walker.page.screenshot({ path: `${PICTURES}/${file}.png` }).catch(() => {});

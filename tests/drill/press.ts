@@ -1,5 +1,7 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import type { Request } from 'playwright-core';
+import type { Decimal } from '../../exchange/engine/decimal';
+import { brokenLineOpen } from '../journeys/brokenLine';
 import { phoneSignedIn } from '../journeys/session';
 import { type Road, type Step, shown, type Walker } from './Road';
 
@@ -9,8 +11,10 @@ export type Way = {
   gap?: number;
   /** How many times slower the phone's processor is. */
   slow: number;
-  /** The exchange does what is asked, but its answer to the first, second … request never comes. */
+  /** The exchange does what is asked, but the connection ends before it answers request 1, 2 … */
   loses?: number;
+  /** Whatever the phone sends after that is lost, too; else the browser's own repeat is answered. */
+  isDead?: boolean;
   /** That request never reaches the exchange: a web page answers it, as if all were well. */
   isPage?: boolean;
 };
@@ -24,15 +28,15 @@ export type Outcome = {
   sent: string[];
   /** The request whose answer was lost. */
   lost?: string;
-  /** The balances that changed. */
-  moved: string[];
+  /** By how much balances changed. */
+  moved: Map<string, Decimal>;
   /** What toasts said. */
   told: string[];
 };
 
-/** These change nothing for the user. */
-const QUIET =
-  /capture|tracking|analytics|attribution|push|error-reports|risk\/|captcha|__control|estimat|calculat|preview|premarket|profit|quote/;
+/** Requests that change something for the user. */
+const ACTING =
+  /^(?!GET|[^?]*(capture|tracking|analytics|attribution|push|error-reports|risk\/|captcha|__control|estimat|calculat|preview|premarket|profit|quote))/;
 const ID = /\/((?!v\d)\w?\d+|[\da-f-]{16,})(?=\/|$)/g;
 const WALLETS = ['main', 'spot', 'margin', 'earn', 'hold', 'bots', 'kxCard'] as const;
 
@@ -55,26 +59,27 @@ export async function walkerStart(session: Walker['session'], road: Road): Promi
   const email = `drill${count}@korvex.test`;
   const { balances, hasTotp, start } = road;
   await session.control('account-add', { email, balances, hasTotp });
-  const page = await phoneSignedIn(session, 'about:blank', email);
-  const walker = { email, page, session };
+  const line = await brokenLineOpen(session);
+  const page = await phoneSignedIn(line.session, 'about:blank', email);
+  page.context().on('close', line.close);
+  const walker = { email, line, page, session };
   await page.goto(typeof start === 'string' ? start : await start(walker));
   return walker;
 }
 
 function requestName(request: Request): string | undefined {
-  const { pathname } = new URL(request.url());
-  if (request.method() === 'GET' || QUIET.test(pathname)) return undefined;
-  return `${request.method()} ${pathname.replace(ID, '/*')}`;
+  const name = `${request.method()} ${new URL(request.url()).pathname}`;
+  return ACTING.test(name) ? name.replace(ID, '/*') : undefined;
 }
 
-function balancesRead({ email, session }: Walker): Map<string, string> {
+function balancesRead({ email, session }: Walker): Map<string, Decimal> {
   const { accounts, ledger } = session.exchange.exchange;
   const account = accounts.byEmail(email)!;
   return new Map(
     WALLETS.flatMap((wallet) =>
-      [...ledger.wallet(account, wallet)].map(([ticker, { available, frozen }]) => [
-        `${wallet} ${ticker}`,
-        `${available.toFixed()} + ${frozen.toFixed()}`,
+      [...ledger.wallet(account, wallet)].flatMap(([ticker, { available, frozen }]) => [
+        [`${wallet} ${ticker}`, available] as const,
+        [`${wallet} ${ticker} on hold`, frozen] as const,
       ]),
     ),
   );
@@ -82,7 +87,7 @@ function balancesRead({ email, session }: Walker): Map<string, string> {
 
 /** Presses a step's button in the given way, and tells how that ended. */
 export async function press(walker: Walker, step: Step, way: Way): Promise<Outcome> {
-  const { page } = walker;
+  const { line, page } = walker;
   await step.before?.(walker);
   for (const [field, text] of Object.entries(step.type ?? {})) await shown(page, field).fill(text);
   const button = shown(page, step.press);
@@ -96,19 +101,18 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     if (name) sent.push(name);
   };
   page.on('request', onRequest);
-  let lost: string | undefined;
-  let left = way.loses;
-  if (left) {
-    await page.route('**/*', async (route, request) => {
+  const { gap, isDead, isPage, loses } = way;
+  let lost: string[] = [];
+  if (loses && isPage) {
+    let left = loses;
+    await page.route('**/*', (route, request) => {
       const name = requestName(request);
-      if (!name || !left || --left > 0) return route.fallback();
-      lost = name;
-      if (way.isPage) {
-        return route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Welcome</p>' });
-      }
-      await route.fetch();
-      await route.abort('connectionreset');
+      if (!name || --left !== 0) return route.fallback();
+      lost.push(name);
+      return route.fulfill({ contentType: 'text/html', body: '<!doctype html><p>Welcome</p>' });
     });
+  } else if (loses) {
+    lost = line.lose(ACTING, { after: loses - 1, times: isDead ? Infinity : 1 });
   }
   const processor = await page.context().newCDPSession(page);
   await processor.send('Emulation.setCPUThrottlingRate', { rate: way.slow });
@@ -116,7 +120,6 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const from = await page.evaluate<string[]>(OPEN_READ);
   const before = balancesRead(walker);
   const told = new Set<string>();
-  const { gap } = way;
   await Promise.all([tap(), gap && wait(gap).then(tap)]);
   const end = Date.now() + SETTLE * (way.slow > 1 ? 2 : 1);
   while (Date.now() < end) {
@@ -129,12 +132,15 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   await processor.detach();
   page.off('request', onRequest);
   await page.unroute('**/*');
+  line.mend();
 
   const after = balancesRead(walker);
-  const moved = [...after.keys()]
-    .filter((key) => before.get(key) !== after.get(key))
-    .map((key) => `${key} ${before.get(key) ?? 0} → ${after.get(key)}`);
+  const moved = new Map(
+    [...after]
+      .map(([place, amount]) => [place, amount.minus(before.get(place) ?? 0)] as const)
+      .filter(([, change]) => !change.isZero()),
+  );
   const open = await page.evaluate<string[]>(OPEN_READ);
   const says = await page.evaluate<string>(SAYS_READ);
-  return { from, open, says, sent, lost, moved, told: [...told] };
+  return { from, open, says, sent, lost: lost[0], moved, told: [...told] };
 }
