@@ -1,4 +1,5 @@
 import {
+  apiAnswerIsLost,
   apiErrorGetMessage,
   apiOutcomeIsUnknown,
   isApiError,
@@ -44,7 +45,8 @@ function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnkno
 
 function failureShow(error: unknown): void {
   const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
-  if (!apiErrorShowToast(error) && !isBlocked) toastErrorShow(t('action.failed'));
+  if (apiErrorShowToast(error) || isBlocked) return;
+  toastErrorShow(t(apiAnswerIsLost(error) ? 'action.nothingDone' : 'action.failed'));
 }
 
 /** Tells the user and the error reports why a submission failed. A dismissed modal is no failure. */

@@ -1,4 +1,9 @@
-import { apiErrorIsRefusal, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import {
+  apiAnswerIsLost,
+  apiErrorIsRefusal,
+  apiOutcomeIsUnknown,
+} from '#/shared/api/core/error/apiError';
+import { httpActsCount } from '#/shared/api/core/http/httpExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
 import {
@@ -61,12 +66,15 @@ export async function actionRun<Result>(
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
   const noticesBefore = toastNoticesGet();
+  const actsBefore = httpActsCount();
   let result: Result;
   running.add(action);
   try {
     result = await work();
   } catch (error) {
     running.delete(action);
+    // A step that moves nothing may follow one that has.
+    if (apiAnswerIsLost(error) && httpActsCount() > actsBefore) error.isHarmless = false;
     if (!apiOutcomeIsUnknown(error)) {
       if (!refusalShow?.(error)) actionErrorReport(error);
       if (apiErrorIsRefusal(error)) void aftermathRun(() => action.reload?.());

@@ -3,6 +3,8 @@ import { act, renderHook } from '@testing-library/react';
 import type { ContextType, ReactNode } from 'react';
 import { z } from 'zod';
 import { HttpError } from '#/shared/api/core/error/HttpError';
+import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
@@ -75,6 +77,20 @@ describe.each([
     expect(action.reload).toHaveBeenCalledTimes(reloads);
     expect(action.onUnknown).toHaveBeenCalledTimes(texts === unknown ? 1 : 0);
     expect(action.onDone).not.toHaveBeenCalled();
+  });
+
+  test.each([
+    ['nothing has changed', 'GET', /Nothing has changed/],
+    ['nobody knows after a step that has acted', 'POST', /See your history/],
+  ] as const)('tells that %s when the answer to a read is lost', async (_name, method, text) => {
+    const onHttpRequest = jest.fn().mockRejectedValue(new HttpError(lost.data));
+    apiRuntimeReplace({ onHttpRequest: onHttpRequest.mockResolvedValueOnce({}) } as never);
+    work.mockImplementation(async () => {
+      await httpExecute({ method, url: { path: '/v2/step' } });
+      await httpExecute({ method: 'GET', url: { path: '/v2/step' } });
+    });
+    await pressTwice();
+    expect(toasts()).toEqual([expect.stringMatching(text)]);
   });
 
   test('sends nothing again for the second tap when the answer was lost between both', async () => {

@@ -1,4 +1,3 @@
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -23,11 +22,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { AffiliateGate } from '../components/affiliateStates';
-import {
-  affiliateJoinMutation,
-  affiliatePartnershipReload,
-  affiliateSettingsQuery,
-} from '../core/api/affiliateSettings';
+import { affiliateJoinMutation, affiliateSettingsQuery } from '../core/api/affiliateSettings';
 import { affiliateCapturePartnershipJoin } from '../utils/analytics/affiliateCapture';
 
 function AffiliateReplacePartnershipModal({ onReject, onResolve }: ModalProps) {
@@ -64,9 +59,7 @@ function AffiliatePartnershipJoinForm() {
     },
     onSubmit: async ({ value }) => {
       // No partnership is replaced without asking, not even one that was made a moment ago elsewhere.
-      const { campaign } = await queryFetch(affiliateSettingsQuery()).catch((error) =>
-        actionPreparationFail(error, t('affiliate.partnershipSubscription.join.failed')),
-      );
+      const { campaign } = await queryFetch(affiliateSettingsQuery());
       if (!isInFront()) throw new ModalClosedError();
       const hadPartnership = Boolean(campaign);
       if (hadPartnership) await modalPresent(AffiliateReplacePartnershipModal);
@@ -87,7 +80,6 @@ function AffiliatePartnershipJoinForm() {
               to: 'AffiliatePartnership',
             }),
       onUnknown: navigation.goBack,
-      reload: affiliatePartnershipReload,
       whereToLook: t('affiliate.partnershipSubscription.join.whereToLook'),
     },
   });

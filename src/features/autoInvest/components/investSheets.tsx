@@ -3,7 +3,6 @@
 import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import {
   ButtonDelete,
   Icon,
@@ -34,12 +33,7 @@ export function InvestTermsSheet(props: InvestTermsSheetProps) {
       confirmTestID="Accept"
       confirmText={t('autoInvest.legal.accept')}
       onClose={onReject}
-      onConfirm={() =>
-        accept().then(
-          () => onResolve(),
-          (error) => actionPreparationFail(error, t('autoInvest.legal.failed')),
-        )
-      }
+      onConfirm={() => accept().then(() => onResolve())}
       testID={testID}
     >
       <Modal.Title>{title}</Modal.Title>

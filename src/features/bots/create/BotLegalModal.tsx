@@ -1,7 +1,6 @@
 // The terms that a user accepts before the first bot.
 import { useState } from 'react';
 import type { WebViewRequest } from '#/platform/WebView';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -62,13 +61,7 @@ async function acceptanceRecord() {
 function BotLegalModal({ onReject, onResolve, payload: { type } }: ModalProps<{ type: BotType }>) {
   const { t } = useTranslation();
   const { isLoaded, onLoadEnd, onShouldStartLoadWithRequest } = useWebViewExternalLinks();
-  const accept = useAction(
-    () =>
-      acceptanceRecord().catch((error) =>
-        actionPreparationFail(error, t('bots.create.legal.failed')),
-      ),
-    { onDone: () => onResolve() },
-  );
+  const accept = useAction(() => acceptanceRecord(), { onDone: () => onResolve() });
   const decline = () => {
     botCaptureTermsDecline({ botType: type });
     onReject();

@@ -6,7 +6,6 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
 import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
 import {
@@ -179,11 +178,7 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   };
 
   const handleCreate = async (values: BotFormValues) => {
-    const plan =
-      market &&
-      (await planMake(values, market).catch((error) =>
-        actionPreparationFail(error, t('bots.create.previewFailed')),
-      ));
+    const plan = market && (await planMake(values, market));
     if (!plan || !isInFront()) throw new ModalClosedError();
     await planConfirm(kind, plan, { isLegalAccepted, refusalLead, sourceId: params?.id, t });
   };

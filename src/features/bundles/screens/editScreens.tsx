@@ -12,7 +12,6 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   formFollow,
   modalPresent,
-  recordReadAnew,
   Screen,
   ScreenStateNotAuthorized,
   toastSuccessShow,
@@ -109,7 +108,7 @@ function BundlesEditStep2Content({ amount, plan }: { amount?: string; plan: Bund
   const order = { presetTitle: bundle.title, quoteCurrency, tickers: bundlesTickers(preset) };
   const save = useAction(
     async (chosen: BundleSchedule) => {
-      const now = await recordReadAnew(() => queryFetch(bundlesPlanDetailQuery({ id })));
+      const now = await queryFetch(bundlesPlanDetailQuery({ id }));
       const typed = { amount: amount ?? saved.amount, schedule: chosen };
       const settings = formFollow(typed, { now: settingsOf(now), opened: saved });
       const { schedule } = settings;
@@ -119,7 +118,7 @@ function BundlesEditStep2Content({ amount, plan }: { amount?: string; plan: Bund
       );
       toastSuccessShow(t('bundles.edit.success'));
     },
-    { ...bundlesAction(id), onDone: () => navigation.popTo('BundlesPlanDetail', { bundleId: id }) },
+    { ...bundlesAction(), onDone: () => navigation.popTo('BundlesPlanDetail', { bundleId: id }) },
   );
   return (
     <BundlesScheduleStep

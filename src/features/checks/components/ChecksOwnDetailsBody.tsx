@@ -3,9 +3,7 @@ import Printer from 'lucide-react-native/icons/printer';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
 import { linkShare } from '#/platform/linkShare';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
-import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertSimple,
@@ -33,7 +31,6 @@ import {
   checkCancelMutation,
   checkPrintPdfMutation,
   checksFrontUrl,
-  checksReload,
 } from '../core/api/checks';
 import { checkClaimIsUnderWay } from '../core/checkRules';
 import { CheckStatusCode, isCheckActive } from '../core/checksEnums';
@@ -71,19 +68,14 @@ function CancelButton({ checkId, onCancelled }: { checkId: string; onCancelled?:
   const handleCancelCheck = async () => {
     checksCaptureHistoryCancelClick({ checkId });
     await modalPresent(ChecksCancelConfirmModal, undefined);
-    await mutationExecute(checkCancelMutation(), { check: checkId })
-      .catch(checksCaptureFailure(checksCaptureHistoryCancelConfirm, { checkId }))
-      .catch((error) => {
-        // The usual reason for a refusal is that somebody has claimed the check meanwhile.
-        if (apiErrorIsRefusal(error)) void checksReload();
-        throw error;
-      });
+    await mutationExecute(checkCancelMutation(), { check: checkId }).catch(
+      checksCaptureFailure(checksCaptureHistoryCancelConfirm, { checkId }),
+    );
     checksCaptureHistoryCancelConfirm({ checkId });
     toastSuccessShow(t('checks.cancel.successToast'));
   };
   const cancel = useAction(handleCancelCheck, {
     whereToLook: t('checks.cancel.whereToLook'),
-    reload: checksReload,
     onDone: onCancelled,
   });
   return (
@@ -106,11 +98,7 @@ function HandOnButtons({ checkId }: { checkId: string }) {
     const link = checksFrontUrl(checkId);
     if (!(await linkShare(link))) await clipboardWrite(link, { isSensitive: true });
   };
-  const print = useAction(() =>
-    mutationExecute(checkPrintPdfMutation(), { check: checkId }).catch((error) =>
-      actionPreparationFail(error, t('checks.details.printFailed')),
-    ),
-  );
+  const print = useAction(() => mutationExecute(checkPrintPdfMutation(), { check: checkId }));
   return (
     <>
       <ButtonSimple

@@ -1,7 +1,5 @@
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { apiErrorGetMessage, apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
   type FormHandle,
   formSubmitErrorsReplace,
@@ -15,7 +13,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CheckClaimGate } from '../components/CheckClaimGate';
 import { CheckCodeField, ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
 import { checkChangePasswordMutation, checkValidateCodeMutation } from '../core/api/checkClaims';
-import { checkDetailsQuery } from '../core/api/checks';
 import { checkNewSecurityCodeSchema, checkSecurityCodeSchema } from '../core/checkForms';
 
 /** A refused code stands under `field`. The last wrong one blocks the check, so that is read again. */
@@ -26,7 +23,6 @@ function codeRefusalShow<Values>(form: FormHandle<Values>, field: string, checkI
       formSubmitErrorsReplace(form, { [field]: [apiErrorGetMessage(error) ?? ''] });
       throw new ModalClosedError();
     }
-    void queryInvalidate(checkDetailsQuery(checkId));
     throw error;
   };
 }
@@ -38,9 +34,9 @@ function CodeForm({ checkId }: { checkId: string }) {
     defaultValues: { securityCode: '' },
     validators: { onSubmit: checkSecurityCodeSchema },
     onSubmit: async ({ formApi, value: { securityCode: code } }) => {
-      await mutationExecute(checkValidateCodeMutation(), { check: checkId, code })
-        .catch(codeRefusalShow(formApi as FormHandle<unknown>, 'securityCode', checkId))
-        .catch((error) => actionPreparationFail(error, t('checks.code.notChecked')));
+      await mutationExecute(checkValidateCodeMutation(), { check: checkId, code }).catch(
+        codeRefusalShow(formApi as FormHandle<unknown>, 'securityCode', checkId),
+      );
       return code;
     },
     action: { onDone: (code) => navigation.navigate('ChecksRecipientDetails', { checkId, code }) },

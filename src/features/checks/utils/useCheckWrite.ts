@@ -4,18 +4,16 @@ import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoF
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import type { Action } from '#/shared/action/actionRun';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
 import { type CheckReview, ChecksReviewConfirmModal } from '../components/ChecksReviewConfirmModal';
-import { checkCreateConfirmMutation, checksReload } from '../core/api/checks';
+import { checkCreateConfirmMutation } from '../core/api/checks';
 import {
   checksCaptureCreateFlowConfirm,
   checksCaptureCreateStepBackClick,
@@ -42,8 +40,7 @@ export function useCheckWrite(user: EnrolledUser) {
         if (!isInFront()) throw new ModalClosedError();
         return modalPresent(ChecksReviewConfirmModal, review);
       })
-      .catch(failureCapture)
-      .catch((error) => actionPreparationFail(error, t('checks.write.notStarted')));
+      .catch(failureCapture);
 
     const purpose = { type, typeId: id };
     const { checkToken } = await twoFaSubmit(() =>
@@ -59,7 +56,6 @@ export function useCheckWrite(user: EnrolledUser) {
 
   const action: Action<string> = {
     whereToLook: t('checks.write.whereToLook'),
-    reload: () => Promise.all([checksReload(), balancesReload()]),
     onDone: (checkId) =>
       navigationResetAbove(navigation, {
         anchors: ['ChecksDashboard', 'Tabs'],

@@ -12,7 +12,6 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -124,9 +123,9 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
   const isDescriptionRequired = transactionDescriptionIsRequired();
 
   const create = async (request: CodeCreateRequest) => {
-    const { id, type } = await onBeforeWithdraw(request)
-      .then(() => mutationExecute(codeCreateMutation(), request))
-      .catch((error) => actionPreparationFail(error, t('codes.create.notStarted')));
+    const { id, type } = await onBeforeWithdraw(request).then(() =>
+      mutationExecute(codeCreateMutation(), request),
+    );
     if (!isInFront()) throw new ModalClosedError();
     const purpose = { type, typeId: id };
     return twoFaSubmit(() =>

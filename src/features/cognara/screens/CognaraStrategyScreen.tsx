@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -80,15 +79,13 @@ const CognaraShareModal = modalLazy(() =>
 );
 
 function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const { data: held } = useQuery<CognaraSession>(
     sessionId === null ? queryConfigSkip() : cognaraSessionQuery({ id: sessionId }),
   );
   const [isUnavailable, setIsUnavailable] = useState(false);
   const openFail = (error: unknown) => {
-    if (!cognaraErrorIs(error, CognaraErrorCode.StrategyChatUnavailable, 409))
-      actionPreparationFail(error, t('cognara.strategy.chatFailed'));
+    if (!cognaraErrorIs(error, CognaraErrorCode.StrategyChatUnavailable, 409)) throw error;
     setIsUnavailable(true);
     return undefined;
   };

@@ -19,7 +19,6 @@ import {
   autoInvestCaptureCreatePlanError,
   autoInvestCaptureCreatePlanSuccess,
 } from '#/features/autoInvest/utils/autoInvestCapture';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -59,9 +58,7 @@ async function planCreate(plan: Plan): Promise<void> {
     balanceSource: AutoInvestBalance.Main,
     direction: ConvertDirection.From,
   };
-  const { termsAgreed } = await queryFetch(autoInvestInfoQuery()).catch((error) =>
-    actionPreparationFail(error, t('action.failed')),
-  );
+  const { termsAgreed } = await queryFetch(autoInvestInfoQuery());
   if (!termsAgreed) await modalPresent(AutoInvestLegalModal);
   await modalPresent(CryptoCardAutoInvestConfirmationModal, params);
   // Who reads for minutes would otherwise send a time that has passed.

@@ -9,7 +9,6 @@ import {
   biometryPrompt,
 } from '#/features/security/utils/localAuth/biometryPrompt';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -53,7 +52,6 @@ type Props = { account: CryptoCardOpenedAccount; card: CryptoCardRecord; isSelec
  * forgotten, as soon as the user turns to another card or screen.
  */
 function useDetailsReveal({ account: { accountId, provider }, card, isSelected }: Props) {
-  const { t } = useTranslation();
   const isInView = useIsFocused() && isSelected;
   const [details, setDetails] = useState<CryptoCardDetailsRecord>();
   const [isShown, setIsShown] = useState(false);
@@ -93,9 +91,7 @@ function useDetailsReveal({ account: { accountId, provider }, card, isSelected }
       if (visit.current === asked) await modalPresent(CryptoCardDetailsModal, params);
       return;
     }
-    const fetched = await queryFetch(cryptoCardDetailsQuery(params)).catch((error) =>
-      actionPreparationFail(error, t('cryptoCard.dashboard.reveal.failed')),
-    );
+    const fetched = await queryFetch(cryptoCardDetailsQuery(params));
     if (visit.current !== asked || cryptoCardDetailsIsHtml(fetched)) return;
     setDetails(fetched);
     setIsShown(true);

@@ -3,7 +3,6 @@ import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaI
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -77,9 +76,9 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
   const estimate = timeLeft > 0 && !isFetching ? data : undefined;
 
   const purchase = async (enrolled: EnrolledUser, { amount, estimationId }: GiftCardEstimate) => {
-    const { requestId } = await onBeforeWithdraw({ amount, ticker: asset })
-      .then(() => mutationExecute(giftCardCreateMutation(), { country, estimationId }))
-      .catch((error) => actionPreparationFail(error, t('giftcard.payment.notStarted')));
+    const { requestId } = await onBeforeWithdraw({ amount, ticker: asset }).then(() =>
+      mutationExecute(giftCardCreateMutation(), { country, estimationId }),
+    );
     if (!isInFront()) throw new ModalClosedError();
     return twoFaSubmit(() =>
       twoFaPerform((twoFa) => mutationExecute(giftCardConfirmMutation(), { requestId, twoFa }), {

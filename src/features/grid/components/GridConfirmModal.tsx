@@ -10,7 +10,6 @@ import {
 } from '#/features/trade/core/position/TradeSideExtended';
 import { Side } from '#/features/trade/core/Side';
 import { tradeFormSideName } from '#/features/trade/utils/orderForm/tradeFormSideName';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -21,7 +20,6 @@ import {
   Modal,
   type ModalProps,
   Text,
-  toastErrorShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
@@ -62,18 +60,10 @@ export function GridConfirmModal({
   };
   const handleGridSize = async () => {
     setPending('preview');
-    await httpExecute<{ data: GridPreviewOrder[] }>(getGridPreview(params)).then(
-      ({ data }) => {
-        onPreview(data);
-        onReject(REJECT_REOPEN);
-      },
-      (error: unknown) => {
-        if (!apiOutcomeIsUnknown(error)) return onReject(error);
-        // The form would take a lost answer for that of an order.
-        toastErrorShow(t('grid.confirm.previewFailed'));
-        setPending(undefined);
-      },
-    );
+    await httpExecute<{ data: GridPreviewOrder[] }>(getGridPreview(params)).then(({ data }) => {
+      onPreview(data);
+      onReject(REJECT_REOPEN);
+    }, onReject);
   };
 
   return (

@@ -28,7 +28,7 @@ const PATH = '/v2/trade/grid';
 
 /** The answer's `data` are the orders that the grid would place. */
 export function getGridPreview(params: GridParams): HttpRequest {
-  return { method: 'POST', url: { path: `${PATH}/preview` }, body: params };
+  return { method: 'POST', acts: false, url: { path: `${PATH}/preview` }, body: params };
 }
 
 type GridMarket = Pick<MarketMeta, 'market' | 'tradeMarketName'>;
@@ -59,6 +59,7 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
         context,
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     retry: false,
   });
   return config;
@@ -93,6 +94,7 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
         context,
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     retry: false,
   });
   return config;

@@ -3,6 +3,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import type { HttpActing } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -52,8 +53,13 @@ async function read<Data>(path: string, context?: QueryFunctionContext): Promise
   return data;
 }
 
-async function send<Data = unknown>(path: string, body: object): Promise<Data> {
+async function send<Data = unknown>(
+  path: string,
+  body: object,
+  acting?: HttpActing,
+): Promise<Data> {
   const { data } = await httpExecute<{ data: Data }>({
+    ...acting,
     method: 'POST',
     url: { path: KX_CARD_PATH + path },
     body,
@@ -123,7 +129,8 @@ export function kxCardBalancesReload(): void {
 export function kxCardDepositMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardDepositMutation),
-    mutationFn: (body: KxCardTransfer) => send<KxCardTransferStart>('/payment/withdraw', body),
+    mutationFn: (body: KxCardTransfer) =>
+      send<KxCardTransferStart>('/payment/withdraw', body, { acts: false }),
   });
 }
 
@@ -139,7 +146,8 @@ export function kxCardConfirmDepositMutation() {
 export function kxCardWithdrawMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardWithdrawMutation),
-    mutationFn: (body: KxCardTransfer) => send<KxCardTransferStart>('/payment/deposit', body),
+    mutationFn: (body: KxCardTransfer) =>
+      send<KxCardTransferStart>('/payment/deposit', body, { acts: false }),
   });
 }
 
@@ -155,7 +163,7 @@ export function kxCardConfirmWithdrawMutation() {
 export function kxCardResendOtpMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardResendOtpMutation),
-    mutationFn: (body: { id: string }) => send('/payment/resend-otp', body),
+    mutationFn: (body: { id: string }) => send('/payment/resend-otp', body, { acts: false }),
   });
 }
 

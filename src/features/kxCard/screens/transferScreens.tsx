@@ -7,7 +7,6 @@ import {
   useWithdrawBlock,
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -144,9 +143,7 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
   const transfer = useAction(
     async (values: KxCardTransfer) => {
       onBeforeStart?.();
-      const { otpSource, transactionId } = await mutationExecute(way.start(), values).catch(
-        (failure) => actionPreparationFail(failure, t('kxCard.transfer.notStarted')),
-      );
+      const { otpSource, transactionId } = await mutationExecute(way.start(), values);
       if (!isInFront()) throw new ModalClosedError();
       const money = { currency: values.ticker, currencyIsShown: true, exact: true };
       const summary = t(`kxCard.transfer.summary.${direction}`, {

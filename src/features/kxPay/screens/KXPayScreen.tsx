@@ -7,7 +7,6 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -128,10 +127,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
   const { onBeforeWithdraw } = useWithdrawBefore();
   const pay = useAction(
     // The money leaves the exchange, which burns a bonus.
-    () =>
-      onBeforeWithdraw(payment).catch((error) =>
-        actionPreparationFail(error, t('kxPay.notStarted')),
-      ),
+    () => onBeforeWithdraw(payment),
     { onDone: () => navigation.navigate('KXPayPinCode', { payment }) },
   );
 

@@ -1,22 +1,14 @@
 import { identityCheck } from '#/platform/identityCheck';
 import { actionErrorMarkShown, actionErrorReport } from '#/shared/action/actionErrorReport';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
-import { ModalClosedError, modalPresent, toastErrorShow } from '#/shared/designSystem';
+import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 
 import { envIdentityCheckUrl } from '#/shared/env/utils/envServices';
-import { languageGet, t } from '#/shared/localization/t';
+import { languageGet } from '#/shared/localization/t';
 import { isRecord } from '#/shared/other/core/isRecord';
 import { KycIdentityCheckModal } from '../components/KycIdentityCheckModal';
 import { kycCaptureSumsubEvent } from './analytics/kycCapture';
 
 let dismissals = 0;
-
-function failureShow(error: unknown): void {
-  // Asking for a token changes nothing, so an unknown outcome is a plain failure here.
-  if (apiOutcomeIsUnknown(error)) toastErrorShow(t('kyc.check.failed'));
-  else actionErrorReport(error);
-  actionErrorMarkShown(error);
-}
 
 /** Closes the identity check, and keeps one that still waits for its token from opening. */
 export function kycSumSubDismiss(): void {
@@ -59,7 +51,8 @@ export async function kycSumSubPresent({
   } catch (error) {
     // The app has closed all modals, as it does when the session ends.
     if (error instanceof ModalClosedError) return { submitted };
-    failureShow(error);
+    actionErrorReport(error);
+    actionErrorMarkShown(error);
     throw error;
   }
   return { submitted };

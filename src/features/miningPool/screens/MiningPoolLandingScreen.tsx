@@ -5,7 +5,6 @@ import Pickaxe from 'lucide-react-native/icons/pickaxe';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { MiningPoolTimeFrame } from '#/shared/api/core/enums/miningPoolEnums';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -77,9 +76,7 @@ function MiningPoolLandingButtons({ referralCode }: { referralCode?: string }) {
   const isLoggedIn = useIsLoggedIn();
   const start = useAction(async () => {
     if (!isLoggedIn) return navigation.navigate('Login');
-    const [first] = await queryEnsure(miningPoolAccountsQuery()).catch((error) =>
-      actionPreparationFail(error, t('miningPool.failed')),
-    );
+    const [first] = await queryEnsure(miningPoolAccountsQuery());
     if (!navigation.isFocused()) return;
     if (first) navigation.navigate('MiningPoolDashboard', { accountName: first.name });
     else void miningPoolAccountCreate(navigation, referralCode);

@@ -33,7 +33,6 @@ import { p2pDepositDestinationKind } from '../core/p2pDestination';
 import { P2pHistoryStatus, P2pType } from '../core/p2pEnums';
 import type { P2pSettings } from '../core/p2pSettings';
 import { p2pResultParams } from '../utils/p2pNavigation';
-import { p2pCheckFail } from '../utils/p2pRequests';
 import { P2pDepositCountdownBadge } from './P2pStepper';
 import { P2pDepositConfirmModal } from './p2pTransfer';
 
@@ -88,7 +87,7 @@ function useOperationOpen(settings: P2pSettings) {
 
   const finish = useAction(
     async ({ id }: P2pHistoryItem) => {
-      const deposit = await queryFetch(p2pDepositQuery(id)).catch(p2pCheckFail);
+      const deposit = await queryFetch(p2pDepositQuery(id));
       if (!isInFront()) throw new ModalClosedError();
       if (deposit.status !== P2pHistoryStatus.Unconfirmed) {
         toastInfoShow(t('p2pExpress.history.ended'));

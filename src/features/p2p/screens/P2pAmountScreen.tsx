@@ -53,7 +53,6 @@ import {
 } from '../core/p2pSettings';
 import { p2pCaptureAmountSubmit } from '../utils/p2pCapture';
 import { p2pAmountFormat } from '../utils/p2pLabels';
-import { p2pCheckFail } from '../utils/p2pRequests';
 
 const { Give, Receive } = P2pAmountSide;
 
@@ -128,7 +127,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
 
   const submit = useAction(
     async ({ from, paymentMethod, to }: P2pSetting, amount: string) => {
-      if (isWithdrawal) await onBeforeWithdraw({ amount, ticker: from }).catch(p2pCheckFail);
+      if (isWithdrawal) await onBeforeWithdraw({ amount, ticker: from });
       const operation = { amount, currencyFrom: from, currencyTo: to, type };
       p2pCaptureAmountSubmit(operation);
       return { ...operation, paymentMethod };

@@ -37,7 +37,6 @@ import { p2pSettingFindPair } from '../core/p2pSettings';
 import { p2pCaptureFormSubmit, p2pCaptureOutcome } from '../utils/p2pCapture';
 import { p2pDestinationFieldLabel, p2pDestinationNameFieldLabel } from '../utils/p2pLabels';
 import { p2pPopToStart } from '../utils/p2pNavigation';
-import { p2pCheckFail } from '../utils/p2pRequests';
 
 const EMPTY: P2pDestinationValues = {
   address: '',
@@ -56,7 +55,7 @@ async function requisiteMake(
   if (kind === P2pDestinationKind.Iban) return { address: p2pIbanNormalize(values.address) };
   if (values.savedCard) return { cardToken: values.savedCard.token };
   const card = { cardNumber: p2pRequisiteCompact(values.cardNumber), type };
-  return { cardToken: await mutationExecute(p2pCardTokenMutation(), card).catch(p2pCheckFail) };
+  return { cardToken: await mutationExecute(p2pCardTokenMutation(), card) };
 }
 
 /** Creates the order, and gives the screen that goes on with it. */

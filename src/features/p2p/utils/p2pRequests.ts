@@ -1,22 +1,16 @@
 // How the failures of P2P requests reach the user.
 
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { toastErrorShow } from '#/shared/designSystem';
-import { type Translator, t } from '#/shared/localization/t';
+import type { Translator } from '#/shared/localization/t';
 import {
   type P2pDepositOrder,
   type P2pReceiptUpload,
   p2pHistoryReload,
 } from '../core/api/p2pOperations';
 import { p2pCaptureDepositConfirm, p2pCaptureOutcome } from './p2pCapture';
-
-/** For a request that neither creates nor moves anything: a lost answer leaves no doubt. */
-export function p2pCheckFail(error: unknown): never {
-  return actionPreparationFail(error, t('p2pExpress.checkFailed'));
-}
 
 type ReceiptSending = P2pReceiptUpload & {
   order: P2pDepositOrder;

@@ -3,7 +3,6 @@ import {
   billingAddressQuery,
 } from '#/features/billingAddress/core/api/billingAddress';
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -66,18 +65,10 @@ function failureTell(text: string, cause: unknown): Error {
   return error;
 }
 
-/** A request before the charge may go unanswered without leaving any doubt about the money. */
-function beforeCharge<Result>(request: Promise<Result>): Promise<Result> {
-  return request.catch((error) => {
-    throw apiOutcomeIsUnknown(error) ? failureTell(t('payment.notSent'), error) : error;
-  });
-}
-
 /** The billing gate, for an action: it waits for the address, and throws when there is none. */
 export async function billingAddressRequire(isNeeded: boolean | undefined, onMissing?: () => void) {
   if (!isNeeded) return;
-  const address =
-    queryGet(billingAddressQuery()) ?? (await beforeCharge(queryFetch(billingAddressQuery())));
+  const address = queryGet(billingAddressQuery()) ?? (await queryFetch(billingAddressQuery()));
   if (!billingAddressCheck(true, address, false, onMissing)) throw new ModalClosedError();
 }
 
@@ -118,7 +109,7 @@ export async function paymentRun<Answer extends PaymentRedirect>(
 
 async function chargeRun<Answer>({ card, charge, onError }: Payment<Answer>): Promise<Answer> {
   try {
-    if (card) await beforeCharge(mutationExecute(buyCryptoCvvPatchMutation(), card));
+    if (card) await mutationExecute(buyCryptoCvvPatchMutation(), card);
     return await charge();
   } catch (error) {
     onError?.(error);

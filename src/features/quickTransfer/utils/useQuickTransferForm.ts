@@ -3,7 +3,6 @@ import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { keyboardDismiss } from '#/platform/keyboard';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import {
   apiErrorGetMessage,
@@ -17,7 +16,6 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { ModalClosedError, useForm } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
-import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { quickTransferChatCreateMutation } from '../core/api/quickTransferChats';
 import {
@@ -89,9 +87,8 @@ async function transferSend(typed: Required<Draft>, submit: Submit): Promise<str
       messageErrorShow(description);
       throw new ModalClosedError();
     }
-    if (id === undefined) actionPreparationFail(error, t('quickTransfer.form.notCreated'));
     // Staying on the form would invite a second payment. The result screen finds out what happened.
-    if (!apiOutcomeIsUnknown(error)) throw error;
+    if (id === undefined || !apiOutcomeIsUnknown(error)) throw error;
   }
   return id;
 }

@@ -1,7 +1,6 @@
 import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { vipMembershipSettingsQuery } from '#/features/vipProgram/core/api/vipMembership';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -41,9 +40,7 @@ function useJoin(competition: TradingCompetitionRecord) {
 
   const isVip = async () => {
     if (!hasVipProgramme) return false;
-    const { activeMembership } = await queryFetch(vipMembershipSettingsQuery()).catch((error) =>
-      actionPreparationFail(error, t('competition.details.vipFailed')),
-    );
+    const { activeMembership } = await queryFetch(vipMembershipSettingsQuery());
     return Boolean(activeMembership?.tier);
   };
 

@@ -1,9 +1,7 @@
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
-import { t } from '#/shared/localization/t';
 import { totpToggleMutation } from '../core/api/totp';
 import type { TwoFaPayload } from '../core/TwoFaPayload';
 
@@ -23,7 +21,7 @@ type Proof = {
  * another phone, or an earlier try, has done it.
  */
 export async function totpTurn(isOn: boolean, proof: Proof): Promise<boolean> {
-  const wasOn = await totpIsOn().catch((error) => actionPreparationFail(error, t('action.failed')));
+  const wasOn = await totpIsOn();
   if (wasOn === isOn) return false;
   try {
     await mutationExecute(totpToggleMutation(), proof);

@@ -1,5 +1,5 @@
 import { actionErrorMarkShown, actionErrorReport } from '#/shared/action/actionErrorReport';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiAnswerIsLost } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { VerificationBody } from '../core/api/twoFaContract';
 import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
@@ -11,7 +11,7 @@ import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
 export function twoFaEmailSend(purpose: VerificationBody): Promise<void> {
   const sending = mutationExecute(twoFaEmailResendMutation(), purpose);
   sending.catch((error) => {
-    if (!apiOutcomeIsUnknown(error)) actionErrorReport(error);
+    if (!apiAnswerIsLost(error)) actionErrorReport(error);
     actionErrorMarkShown(error);
   });
   return sending;

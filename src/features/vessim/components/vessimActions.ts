@@ -5,7 +5,6 @@ import type { TwoFaOperation } from '#/features/twoFa/utils/perform/twoFaPerform
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useTwoFaRequire, walletProofAsk } from '#/features/web3/components/walletSteps';
 import { Web3ChallengeType } from '#/features/web3/core/Web3ChallengeType';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -39,9 +38,7 @@ export function vessimWaitModalPresent(texts: Record<'description' | 'testID' | 
 
 /** The first step of every change: it ends there while the exchange takes none. */
 export async function vessimAvailabilityRequire(isInFront: () => boolean): Promise<void> {
-  const { isVessimActionsAvailable } = await queryFetch(vessimSettingsQuery()).catch((error) =>
-    actionPreparationFail(error, t('vessim.unavailable.failed')),
-  );
+  const { isVessimActionsAvailable } = await queryFetch(vessimSettingsQuery());
   if (!isInFront()) throw new ModalClosedError();
   if (isVessimActionsAvailable) return;
   await vessimWaitModalPresent({

@@ -6,7 +6,6 @@ import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
 import { Picture } from '#/platform/Picture';
 import { type Wallet, type WalletConnection, walletErrorIsRefusal } from '#/platform/wallet';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -105,7 +104,7 @@ export function WalletSignModal({
           const isOver = attempt.signal.aborted || walletErrorIsRefusal(error);
           attempt.abort();
           setLink(undefined);
-          if (!isOver) return actionPreparationFail(error, t('web3.wallet.failed'));
+          if (!isOver) throw error;
           onReject();
           throw new ModalClosedError();
         });

@@ -34,6 +34,7 @@ export function web3AddMutation() {
     mutationFn: async ({ challenge, signature }: Web3Proof) => {
       const { data } = await httpExecute<{ data: { type: string } }>({
         method: 'POST',
+        acts: false,
         url: { path: PATH },
         body: { challenge, signature },
       });

@@ -5,7 +5,6 @@ import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -73,9 +72,7 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
     async () => {
       const enrolled = await twoFaRequire();
       const { address, ...proof } = await walletProofAsk(Web3ChallengeType.Setup);
-      const { type } = await mutationExecute(web3AddMutation(), proof).catch((error) =>
-        actionPreparationFail(error, t('web3.wallet.failed')),
-      );
+      const { type } = await mutationExecute(web3AddMutation(), proof);
       if (!isInFront()) throw new ModalClosedError();
       await handleAddWeb3({ address, type }, enrolled);
     },

@@ -2,7 +2,6 @@ import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { recordReadAnew } from '#/shared/designSystem';
 import { whitelistEnableMutation, whitelistSettingsQuery } from '../core/api/whitelist';
 
 /**
@@ -11,7 +10,7 @@ import { whitelistEnableMutation, whitelistSettingsQuery } from '../core/api/whi
  */
 export async function whitelistTurn(user: EnrolledUser, isOn: boolean): Promise<void> {
   const isTurned = async () => {
-    const { isEnabled } = await recordReadAnew(() => queryFetch(whitelistSettingsQuery()));
+    const { isEnabled } = await queryFetch(whitelistSettingsQuery());
     return isEnabled === isOn;
   };
   if (await isTurned()) return;

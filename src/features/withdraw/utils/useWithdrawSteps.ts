@@ -3,7 +3,6 @@ import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import type { Action } from '#/shared/action/actionRun';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -17,11 +16,6 @@ import { WithdrawReviewModal, type WithdrawSummary } from '../components/Withdra
 import { type WithdrawDraft, withdrawConfirmMutation } from '../core/api/withdrawals';
 import { useWithdrawBefore } from './useWithdrawBefore';
 
-/** Nothing moves before the confirmation, so an answer that is lost until then leaves no doubt. */
-function preparationFail(error: unknown): never {
-  return actionPreparationFail(error, t('withdraw.notStarted'));
-}
-
 /** The steps of every withdrawal: `withdraw` is the work of a form or button, with its `action`. */
 export function useWithdrawSteps(user: EnrolledUser) {
   const navigation = useNavigation();
@@ -29,7 +23,7 @@ export function useWithdrawSteps(user: EnrolledUser) {
   const { onBeforeWithdraw } = useWithdrawBefore();
 
   const withdraw = async (summary: WithdrawSummary, create: () => Promise<WithdrawDraft>) => {
-    const draft = await onBeforeWithdraw(summary).then(create).catch(preparationFail);
+    const draft = await onBeforeWithdraw(summary).then(create);
     if (!isInFront()) throw new ModalClosedError();
     await modalPresent(WithdrawReviewModal, { ...summary, ...draft });
 

@@ -15,6 +15,7 @@ function captureAttributionUpdateMutation() {
     mutationFn: async (appsflyer: CaptureAttributionIdentifiers) => {
       await httpExecute({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/attribution/identifiers' },
         body: { appsflyer },
       });

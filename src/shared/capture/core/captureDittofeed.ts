@@ -13,6 +13,7 @@ function captureDittofeedEventMutation() {
     mutationFn: async (events: CaptureQueuedEvent[]) => {
       await httpExecute({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/tracking/events' },
         body: { events },
       });

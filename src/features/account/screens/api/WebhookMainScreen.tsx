@@ -12,7 +12,6 @@ import {
   ResultEmpty,
   Row,
   RowToggle,
-  recordReadAnew,
   Screen,
   ScreenStateFailed,
   ScreenStateLoading,
@@ -34,7 +33,6 @@ import {
   apiKeyDeleteMutation,
   apiKeyIsWebhook,
   apiKeyListQuery,
-  apiKeysReload,
 } from '../../core/api/apiKeys/apiKeys';
 import { webhookUpdateMutation } from '../../core/api/apiKeys/webhook';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
@@ -69,7 +67,7 @@ function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
       if (!isChanged) return toastInfoShow(t('webhook.toast.notChanged'));
       await perform(async (twoFa) => {
         // Only now: a code takes its time, and another phone may save meanwhile.
-        const keys = await recordReadAnew(() => queryFetch(apiKeyListQuery()));
+        const keys = await queryFetch(apiKeyListQuery());
         const now = keys.find((key) => key.id === id) ?? webhook;
         const change = { events: withChosen(now.events), id, uri: now.uri ?? uri };
         return mutationExecute(webhookUpdateMutation(), { ...change, twoFa });
@@ -77,7 +75,7 @@ function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
       setChosen({});
       toastSuccessShow(t('webhook.toast.updated'));
     },
-    { whereToLook: t('apiKey.saveAgain'), reload: apiKeysReload },
+    { whereToLook: t('apiKey.saveAgain') },
   );
 
   return (
@@ -142,7 +140,6 @@ export function WebhookMainScreen() {
     },
     {
       whereToLook: t('webhook.whereToLook'),
-      reload: apiKeysReload,
       onDone: () => navigation.popTo('Api'),
     },
   );

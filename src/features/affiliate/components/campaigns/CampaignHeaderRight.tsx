@@ -1,6 +1,5 @@
 import Pencil from 'lucide-react-native/icons/pencil';
 import Trash from 'lucide-react-native/icons/trash-2';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -59,9 +58,7 @@ function EditButton({ campaignId, hasUsers }: CampaignId & { hasUsers: boolean |
     async () => {
       affiliateOnboardingStoreActions().setEditCampaignDotIndicator(false);
       if (hasUsers !== undefined) return hasUsers;
-      const users = await queryFetch(firstUserQuery(campaignId)).catch((error) =>
-        actionPreparationFail(error, t('affiliate.failed.campaign')),
-      );
+      const users = await queryFetch(firstUserQuery(campaignId));
       return pagesFlat(users).length > 0;
     },
     { onDone: open },

@@ -1,7 +1,6 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { Ref } from 'react';
 import { type ScrollView, View } from 'react-native';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -124,15 +123,9 @@ function AffiliateInviteUsers() {
   const { t } = useTranslation();
   // Has the campaign ready for the press.
   useQuery(affiliatePrimaryCampaignQuery());
-  const invite = useAction(
-    () =>
-      queryEnsure(affiliatePrimaryCampaignQuery()).catch((error) =>
-        actionPreparationFail(error, t('affiliate.failed.campaign')),
-      ),
-    {
-      onDone: (campaign) => void modalPresent(AffiliateInviteUsersModal, { campaign }).catch(noop),
-    },
-  );
+  const invite = useAction(() => queryEnsure(affiliatePrimaryCampaignQuery()), {
+    onDone: (campaign) => void modalPresent(AffiliateInviteUsersModal, { campaign }).catch(noop),
+  });
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1">
       <AffiliateTabsOnboardingView step={Step.InviteNewUsers}>

@@ -4,7 +4,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 const PATH = '/trading-automation/auto-invest';
@@ -49,7 +48,8 @@ export function autoInvestRecommendedQuery() {
 export function autoInvestAcceptTermsMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(autoInvestAcceptTermsMutation),
-    mutationFn: () => httpExecute({ method: 'POST', url: { path: `${PATH}/terms/accept` } }),
-    onSuccess: () => void queryInvalidate(autoInvestInfoQuery()),
+    mutationFn: () =>
+      httpExecute({ method: 'POST', acts: false, url: { path: `${PATH}/terms/accept` } }),
+    changes: [autoInvestInfoQuery],
   });
 }

@@ -1,6 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
-import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { type Needed, pageWhole } from '#/shared/api/core/http/recordsWhole';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 
@@ -44,7 +44,8 @@ export async function botSend<Data>(
   method: 'POST' | 'PUT',
   path: string,
   body?: object,
+  acting?: HttpActing,
 ): Promise<Data> {
-  const { data } = await httpExecute<{ data: Data }>({ method, url: { path }, body });
+  const { data } = await httpExecute<{ data: Data }>({ ...acting, method, url: { path }, body });
   return data;
 }

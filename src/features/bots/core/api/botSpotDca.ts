@@ -88,8 +88,9 @@ export function botSpotDcaPreviewMutation() {
     mutationKey: queryKeyMake(botSpotDcaPreviewMutation),
     mutationFn: ({ id, ...body }: BotSpotDcaPreviewRequest & { id?: string }) => {
       const path = id ? fillPath('/bots/dca/:id/preview', { id }) : '/bots/dca/preview';
-      return botSend<BotSpotDcaPreview>('POST', path, body);
+      return botSend<BotSpotDcaPreview>('POST', path, body, { acts: false });
     },
+    changes: [],
   });
 }
 
@@ -114,7 +115,9 @@ export function botSpotDcaInvestmentMutation() {
         'POST',
         fillPath('/bots/dca/:id/investment', { id }),
         body,
+        { acts: false },
       ),
+    changes: [],
   });
 }
 

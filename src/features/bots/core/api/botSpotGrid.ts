@@ -72,8 +72,9 @@ export function botSpotGridPreviewMutation() {
     mutationKey: queryKeyMake(botSpotGridPreviewMutation),
     mutationFn: ({ id, ...body }: BotSpotGridRequest & { id?: string }) => {
       const path = id ? fillPath('/bots/grid/:id/preview', { id }) : '/bots/grid/preview';
-      return botSend<BotSpotGridPreview>('POST', path, body);
+      return botSend<BotSpotGridPreview>('POST', path, body, { acts: false });
     },
+    changes: [],
   });
 }
 

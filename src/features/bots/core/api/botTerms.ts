@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envRegionBots } from '#/shared/env/utils/envRegion';
 import { botGet, botSend, whileSignedIn } from './botRequests';
@@ -24,8 +23,8 @@ export function botTermsQuery() {
 export function botAcceptTerms() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(botAcceptTerms),
-    mutationFn: () => botSend<BotTerms>('POST', '/bots/accept-terms'),
-    onSuccess: () => void queryInvalidate(botTermsQuery()),
+    mutationFn: () => botSend<BotTerms>('POST', '/bots/accept-terms', undefined, { acts: false }),
+    changes: [botTermsQuery],
   });
 }
 
@@ -49,8 +48,9 @@ export function botConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(botConsentMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', url: { path: CONSENT_PATH }, body: { accepted: true } });
+      const url = { path: CONSENT_PATH };
+      await httpExecute({ method: 'POST', acts: false, url, body: { accepted: true } });
     },
-    onSuccess: () => void queryInvalidate(botConsentQuery()),
+    changes: [botConsentQuery],
   });
 }

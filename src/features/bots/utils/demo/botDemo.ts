@@ -2,12 +2,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { modalPresent } from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
@@ -22,9 +20,7 @@ import { botMarketIsDemo } from '../../core/botMarket';
 
 /** Offers play money to a user who has too little; rejects when the offer is turned down. */
 export async function botDemoEnsureTokens(): Promise<void> {
-  const balances = await queryEnsure(balanceTotalQuery()).catch((error) =>
-    actionPreparationFail(error, t('action.failed')),
-  );
+  const balances = await queryEnsure(balanceTotalQuery());
   if (convertDecimal(balances[BOT_DEMO_CURRENCY]?.total)?.gte(BOT_DEMO_MIN_BALANCE)) return;
   await modalPresent(BotDemoGetTokensModal, undefined);
 }

@@ -14,7 +14,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type BundleInterval, BundlePlansFilter, type BundleStatus } from '../bundlesEnums';
 
@@ -135,12 +134,6 @@ export function bundlesTermsQuery() {
 }
 
 /** Both lists and the summary, and one plan if it is named. */
-export function bundlesPlansReload(id?: string): void {
-  void queryInvalidateAll(bundlesPlansQuery);
-  void queryInvalidate(bundlesPerfQuery());
-  if (id) void queryInvalidate(bundlesPlanDetailQuery({ id }));
-}
-
 export function bundlesCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(bundlesCreateMutation),
@@ -149,7 +142,7 @@ export function bundlesCreateMutation() {
       const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
       return (await httpExecute<{ data: BundlePlan }>(request)).data;
     },
-    onSuccess: () => bundlesPlansReload(),
+    changes: [bundlesPlansQuery, bundlesPerfQuery],
   });
 }
 
@@ -160,10 +153,7 @@ export function bundlesEditMutation() {
       const url = { path: planPath(id) };
       await httpExecute({ method: 'PATCH', url, body: params, headers: scheduleHeaders() });
     },
-    onSuccess: (_, { id }) => {
-      void queryInvalidateAll(bundlesPlansQuery);
-      void queryInvalidate(bundlesPlanDetailQuery({ id }));
-    },
+    changes: [bundlesPlansQuery, bundlesPlanDetailQuery],
   });
 }
 
@@ -174,7 +164,7 @@ export function bundlesStatusChangeMutation() {
       const path = `${planPath(id)}/status`;
       await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
     },
-    onSuccess: (_, { id }) => bundlesPlansReload(id),
+    changes: [bundlesPlansQuery, bundlesPerfQuery, bundlesPlanDetailQuery],
   });
 }
 
@@ -182,8 +172,8 @@ export function bundlesTermsAcceptMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(bundlesTermsAcceptMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', url: { path: `${PATH}/terms` } });
+      await httpExecute({ method: 'POST', acts: false, url: { path: `${PATH}/terms` } });
     },
-    onSuccess: () => void queryInvalidate(bundlesTermsQuery()),
+    changes: [bundlesTermsQuery],
   });
 }

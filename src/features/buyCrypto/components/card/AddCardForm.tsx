@@ -6,16 +6,11 @@ import {
   billingAddressQuery,
   billingAddressUpdateMutation,
 } from '#/features/billingAddress/core/api/billingAddress';
-import {
-  buyCryptoSavedCardMutation,
-  buyCryptoSavedCardsQuery,
-} from '#/features/payment/core/api/card';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
+import { buyCryptoSavedCardMutation } from '#/features/payment/core/api/card';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -86,9 +81,7 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
     defaultValues: DEFAULT_VALUES,
     validators: { onSubmit: buyCryptoAddCardSchema },
     onSubmit: async ({ value, formApi }) => {
-      const notAddedTell = (error: unknown) =>
-        actionPreparationFail(error, t('savedCards.add.notAdded'));
-      await addressStore(value, formApi).catch(notAddedTell);
+      await addressStore(value, formApi);
       const registration = mutationExecute(
         buyCryptoSavedCardMutation(),
         cardRegistrationFromValues(value),
@@ -97,13 +90,10 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
         () => onAnswer?.(null),
         (error) => onAnswer?.(error),
       );
-      // Only a saved card can be there without its answer.
-      const { token } = await (value.savedCard ? registration : registration.catch(notAddedTell));
-      return token;
+      return (await registration).token;
     },
     action: {
       whereToLook: t('savedCards.whereToLook'),
-      reload: () => [billingAddressQuery(), buyCryptoSavedCardsQuery()].map(queryInvalidate),
       onDone: onAdded,
     },
   });

@@ -5,7 +5,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { ChecksWalletType } from '../checksEnums';
 import { checkDetailsQuery, checkPath, checksPost } from './checks';
@@ -55,7 +54,8 @@ export function checkValidateCodeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkValidateCodeMutation),
     mutationFn: (body: { check: string; code: string }) =>
-      checksPost(checkPath(body.check, '/validate'), body),
+      checksPost(checkPath(body.check, '/validate'), body, { acts: false }),
+    changes: [checkDetailsQuery],
   });
 }
 
@@ -73,7 +73,8 @@ export function checkChangePasswordMutation() {
     }) => {
       await checksPost(checkPath(check, '/change-password'), { ...codes, token: check });
     },
-    onSuccess: (_, { check }) => queryInvalidate(checkDetailsQuery(check)),
+    changes: [checkDetailsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -83,6 +84,7 @@ export function checkClaimMutation() {
     mutationFn: async (body: CheckClaimRequest) => {
       await checksPost('/v2/kx-checks/claim', body);
     },
-    onSuccess: (_, { check }) => queryInvalidate(checkDetailsQuery(check)),
+    changes: [checkDetailsQuery],
+    changesAwaited: true,
   });
 }

@@ -5,10 +5,10 @@ import { pdfPrint } from '#/platform/pdfPrint';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import type { HttpActing } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { envServer } from '#/shared/env/utils/envServer';
@@ -61,8 +61,12 @@ export function checkPath(checkId: string, rest = ''): string {
   return `/v2/kx-checks/${pathSegmentEncode(checkId, 'A check needs an id')}${rest}`;
 }
 
-export function checksPost<Answer = unknown>(path: string, body: object): Promise<Answer> {
-  return httpExecute<Answer>({ method: 'POST', url: { path }, body });
+export function checksPost<Answer = unknown>(
+  path: string,
+  body: object,
+  acting?: HttpActing,
+): Promise<Answer> {
+  return httpExecute<Answer>({ ...acting, method: 'POST', url: { path }, body });
 }
 
 /** Tickers. */
@@ -102,9 +106,8 @@ export function checkDetailsQuery(checkId: string) {
   });
 }
 
-export async function checksReload(): Promise<void> {
-  await Promise.all([queryInvalidateAll(checksListQuery), queryInvalidateAll(checkDetailsQuery)]);
-}
+/** Whatever shows checks. */
+const CHECKS = [checksListQuery, checkDetailsQuery];
 
 /** Moves nothing: the check is made by its confirmation. */
 export function checkCreateMutation() {
@@ -113,8 +116,10 @@ export function checkCreateMutation() {
     mutationFn: async ({ note, securityCode, ...check }: CheckCreateRequest) => {
       const hasCode = check.type === CheckSecurityType.Unrecoverable && securityCode;
       const body = { ...check, ...(hasCode && { securityCode }), ...(note && { note }) };
-      return (await checksPost<{ data: CheckCreateResult }>('/v2/kx-checks/create', body)).data;
+      const path = '/v2/kx-checks/create';
+      return (await checksPost<{ data: CheckCreateResult }>(path, body, { acts: false })).data;
     },
+    changes: [],
   });
 }
 
@@ -123,7 +128,7 @@ export function checkCreateConfirmMutation() {
     mutationKey: queryKeyMake(checkCreateConfirmMutation),
     mutationFn: async (body: CheckConfirmRequest) =>
       (await checksPost<{ data: CheckConfirmResult }>('/v2/kx-checks/confirm', body)).data,
-    onSuccess: () => void checksReload(),
+    changes: CHECKS,
   });
 }
 
@@ -133,7 +138,8 @@ export function checkSendByEmailMutation() {
     mutationFn: async ({ check, ...body }: { check: string; code?: string; email: string }) => {
       await checksPost(checkPath(check, '/send-by-email'), body);
     },
-    onSuccess: checksReload,
+    changes: CHECKS,
+    changesAwaited: true,
   });
 }
 
@@ -143,7 +149,7 @@ export function checkCancelMutation() {
     mutationFn: async (body: { check: string }) => {
       await checksPost('/v2/kx-checks/cancel', body);
     },
-    onSuccess: () => void checksReload(),
+    changes: CHECKS,
   });
 }
 
@@ -161,6 +167,7 @@ export function checkPrintPdfMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkPrintPdfMutation),
     mutationFn: ({ check }: { check: string }) => printCheckPdf(check),
+    changes: [],
   });
 }
 

@@ -4,7 +4,6 @@ import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CodeStatus } from '../codesEnums';
 
@@ -51,15 +50,13 @@ export function codesQuery(filter: CodesFilter) {
   });
 }
 
-export function codesReload(): void {
-  void queryInvalidateAll(codesQuery);
-}
-
 /** Moves nothing: the code is made by its confirmation. */
 export function codeCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateMutation),
-    mutationFn: (body: CodeCreateRequest) => httpPostData<CodeCreateResult>('/v2/codes', body),
+    mutationFn: (body: CodeCreateRequest) =>
+      httpPostData<CodeCreateResult>('/v2/codes', body, { acts: false }),
+    changes: [],
   });
 }
 
@@ -68,7 +65,7 @@ export function codeCreateConfirmMutation() {
     mutationKey: queryKeyMake(codeCreateConfirmMutation),
     mutationFn: ({ twoFa: { code, passkey, totp }, ...purpose }: CodeCreateConfirmRequest) =>
       httpPostData<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
-    onSuccess: codesReload,
+    changes: [codesQuery],
   });
 }
 
@@ -77,6 +74,6 @@ export function codeActivateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeActivateMutation),
     mutationFn: (body: CodeActivateRequest) => httpPostData<CodeRecord>('/v2/codes/activate', body),
-    onSuccess: codesReload,
+    changes: [codesQuery],
   });
 }

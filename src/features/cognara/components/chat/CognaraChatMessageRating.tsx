@@ -1,7 +1,6 @@
 import ThumbsDown from 'lucide-react-native/icons/thumbs-down';
 import ThumbsUp from 'lucide-react-native/icons/thumbs-up';
 import { useState } from 'react';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -61,7 +60,7 @@ function CognaraReviewModal({ onReject, onResolve, payload }: ModalProps<Rated>)
     await mutationExecute(cognaraMessageRateMutation(), {
       ...payload,
       comment: comment.trim() || null,
-    }).catch((error) => actionPreparationFail(error, t('cognara.chat.review.failed')));
+    });
     onResolve();
   };
   return (
@@ -107,7 +106,7 @@ export function CognaraChatMessageRating({
       ...which,
       comment: null,
       rating: null,
-    }).catch((error) => actionPreparationFail(error, t('cognara.chat.review.failed')));
+    });
   });
   return Object.values(CognaraRating).map((rating) => (
     <ButtonIcon

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -32,7 +31,7 @@ import type {
   CognaraLaunchTarget,
 } from '../../core/api/cognaraCards';
 import { CognaraErrorCode } from '../../core/api/cognaraEnums';
-import { cognaraErrorIs, cognaraErrorIsMaintenance } from '../../core/api/cognaraErrors';
+import { cognaraErrorIs } from '../../core/api/cognaraErrors';
 import {
   type CognaraConfig,
   type CognaraFees,
@@ -135,8 +134,7 @@ export function CognaraConfirmLaunchModal({
     });
   const termsFail = (error: unknown) => {
     report(error);
-    if (cognaraErrorIsMaintenance(error)) cognaraActionFail(error);
-    actionPreparationFail(error, t('cognara.confirmLaunch.termsFailed'));
+    throw error;
   };
   const activationFail = async (error: unknown) => {
     report(error);

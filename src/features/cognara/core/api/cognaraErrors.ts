@@ -1,4 +1,4 @@
-import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
+import { apiAnswerIsLost, apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { CognaraScreenError } from '../cognaraConstants';
 import { CognaraErrorCode } from './cognaraEnums';
@@ -35,7 +35,7 @@ export function cognaraFundsOutcomeIsUnknown(error: unknown): boolean {
 /** Then the thread keeps the message, with a button that sends it again. */
 export function cognaraSendIsRetryable(error: unknown): boolean {
   const isOffline = error instanceof HttpError && error.tag === 'offline';
-  return isOffline || cognaraFundsOutcomeIsUnknown(error);
+  return isOffline || (apiAnswerIsLost(error) && !cognaraErrorIsMaintenance(error));
 }
 
 export function cognaraFundsErrorIsFinal(error: unknown): boolean {

@@ -11,7 +11,7 @@ import { DURATION_SECOND } from '#/shared/time/duration';
 import type { CognaraCard } from './cognaraCards';
 import type { CognaraMessageRole, CognaraRating } from './cognaraEnums';
 import { type CognaraCursorPage, cognaraCursorPaging, cognaraSend } from './cognaraRequest';
-import { cognaraSessionPath, cognaraSessionQuery, cognaraSessionsRefresh } from './cognaraSessions';
+import { cognaraSessionPath, cognaraSessionQuery, cognaraSessionsQuery } from './cognaraSessions';
 
 type CognaraReview = { rating: CognaraRating | null; comment: string | null };
 
@@ -80,7 +80,6 @@ async function cognaraThreadRefresh(sessionId: number): Promise<void> {
   await Promise.all([
     queryInvalidate(thread),
     queryInvalidate(cognaraSessionQuery({ id: sessionId })),
-    cognaraSessionsRefresh(),
   ]);
 }
 
@@ -101,7 +100,7 @@ export function cognaraMessageSendMutation() {
       const [scope, { done }] = apiScopeWithTimeout(SEND_TIMEOUT);
       const path = cognaraSessionPath(sessionId, '/messages');
       try {
-        return await cognaraSend<CognaraSendResult>('POST', path, { content }, scope);
+        return await cognaraSend<CognaraSendResult>('POST', path, { content }, { scope });
       } catch (error) {
         await cognaraThreadRefresh(sessionId);
         throw error;
@@ -109,10 +108,9 @@ export function cognaraMessageSendMutation() {
         done();
       }
     },
-    onSuccess: async ({ messages }, { sessionId }) => {
-      await cognaraThreadTurnStore(sessionId, messages);
-      await cognaraSessionsRefresh();
-    },
+    changes: [cognaraSessionsQuery],
+    changesAwaited: true,
+    onSuccess: ({ messages }, { sessionId }) => cognaraThreadTurnStore(sessionId, messages),
   });
 }
 
@@ -126,7 +124,9 @@ export function cognaraMessageRateMutation() {
         'PUT',
         cognaraSessionPath(sessionId, fillPath('/messages/:messageId/rating', { messageId })),
         { comment, rating },
+        { acts: false },
       ),
+    changes: [],
     onSuccess: (message, { sessionId }) => cognaraMessageRatingStore(sessionId, message),
   });
 }

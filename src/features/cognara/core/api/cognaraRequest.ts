@@ -1,7 +1,7 @@
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
-import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { type Needed, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
 
@@ -30,9 +30,9 @@ export async function cognaraSend<Data>(
   method: 'POST' | 'PUT',
   path: string,
   body?: object,
-  scope?: ApiScope,
+  { scope, ...acting }: HttpActing & { scope?: ApiScope } = {},
 ): Promise<Data> {
-  const request = { method, url: { path: ROOT + path }, body };
+  const request = { ...acting, method, url: { path: ROOT + path }, body };
   return (await httpExecute<{ data: Data }>(request, scope && { scope })).data;
 }
 

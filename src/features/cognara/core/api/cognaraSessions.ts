@@ -2,7 +2,6 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
@@ -64,18 +63,15 @@ export function cognaraSessionsQuery() {
   });
 }
 
-export function cognaraSessionsRefresh(): Promise<void> {
-  return queryInvalidateAll(cognaraSessionsQuery);
-}
-
 export function cognaraSessionCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraSessionCreateMutation),
-    mutationFn: () => cognaraSend<CognaraSession>('POST', '/sessions'),
+    mutationFn: () => cognaraSend<CognaraSession>('POST', '/sessions', undefined, { acts: false }),
+    changes: [cognaraSessionsQuery],
+    changesAwaited: true,
     onSuccess: (session) => {
       queryUpdate(cognaraSessionCurrentQuery(), session);
       queryUpdate(cognaraSessionQuery(session), session);
-      return cognaraSessionsRefresh();
     },
   });
 }
@@ -84,14 +80,11 @@ export function cognaraStrategyChatOpenMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraStrategyChatOpenMutation),
     mutationFn: ({ id }: { id: string }) =>
-      cognaraSend<CognaraSession>('POST', cognaraStrategyPath(id, '/chat')),
-    onSuccess: (session, strategy) => {
-      queryUpdate(cognaraSessionQuery(session), session);
-      return Promise.all([
-        queryInvalidate(cognaraStrategyDetailQuery(strategy)),
-        queryInvalidateAll(cognaraStrategyListQuery),
-        cognaraSessionsRefresh(),
-      ]);
-    },
+      cognaraSend<CognaraSession>('POST', cognaraStrategyPath(id, '/chat'), undefined, {
+        acts: false,
+      }),
+    changes: [cognaraStrategyDetailQuery, cognaraStrategyListQuery, cognaraSessionsQuery],
+    changesAwaited: true,
+    onSuccess: (session) => queryUpdate(cognaraSessionQuery(session), session),
   });
 }

@@ -1,6 +1,5 @@
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { CognaraRisk } from './cognaraEnums';
@@ -54,7 +53,8 @@ export function cognaraSettingsUpdateMutation() {
         await cognaraSend<CognaraSettings>('PUT', '/settings', body),
       );
     },
-    onSuccess: () => queryInvalidate(cognaraConfigQuery()),
+    changes: [cognaraSettingsQuery, cognaraConfigQuery],
+    changesAwaited: true,
   });
 }
 
@@ -62,8 +62,9 @@ export function cognaraUserTermsAcceptMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraUserTermsAcceptMutation),
     mutationFn: async () => {
-      await cognaraSend('POST', '/user-terms');
+      await cognaraSend('POST', '/user-terms', undefined, { acts: false });
     },
-    onSuccess: () => queryInvalidate(cognaraConfigQuery()),
+    changes: [cognaraConfigQuery],
+    changesAwaited: true,
   });
 }

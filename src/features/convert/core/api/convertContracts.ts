@@ -3,7 +3,7 @@ import { VERSION_HEADERS } from '#/shared/api/core/contract/versionHeaders';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 
 function convertQuoteEndpoint(): HttpContract {
-  return { method: 'POST', service: 'convert', path: '/quote' };
+  return { method: 'POST', acts: false, service: 'convert', path: '/quote' };
 }
 
 export function postConvertQuote(body: object): HttpContract {

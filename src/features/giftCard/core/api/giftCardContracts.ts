@@ -60,7 +60,7 @@ export function postGiftCardEstimate(body: object): HttpContract {
 }
 
 function giftCardCreateEndpoint(): HttpContract {
-  return { method: 'POST', service: 'giftCard', path: '/create' };
+  return { method: 'POST', acts: false, service: 'giftCard', path: '/create' };
 }
 
 export function createGiftCard(body: object): HttpContract {

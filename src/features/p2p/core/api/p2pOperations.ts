@@ -120,7 +120,7 @@ export function p2pCardTokenMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pCardTokenMutation),
     mutationFn: async (card: { cardNumber: string; type: P2pType }) =>
-      (await httpPostData<{ token: string }>('/v2/p2p/cards', card)).token,
+      (await httpPostData<{ token: string }>('/v2/p2p/cards', card, { acts: false })).token,
   });
 }
 

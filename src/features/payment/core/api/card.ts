@@ -2,13 +2,12 @@ import { oauthJWTGenerate } from '#/features/oauth/core/api/oauthJWTGenerate';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import type { HttpMethod } from '#/shared/api/core/http/httpRequest';
+import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryGet } from '#/shared/api/core/query/queryGet';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -32,13 +31,16 @@ async function getAuthJwt(scope?: ApiScope): Promise<string> {
   return (await httpExecute<{ data: { token: string } }>(oauthJWTGenerate(), { scope })).data.token;
 }
 
-type CardRequest = { method: HttpMethod; path: string; body?: object; scope?: ApiScope };
+type CardRequest = Pick<HttpRequest, 'acts' | 'body' | 'method'> & {
+  path: string;
+  scope?: ApiScope;
+};
 
 /** Each request has a pass of its own. */
-async function cardServiceExecute<Data>({ method, path, body, scope }: CardRequest): Promise<Data> {
+async function cardServiceExecute<Data>({ path, scope, ...request }: CardRequest): Promise<Data> {
   const headers = { Authorization: await getAuthJwt(scope) };
   const url = { origin: 'fiatService', path } as const;
-  return (await httpExecute<{ data: Data }>({ method, url, body, headers }, { scope })).data;
+  return (await httpExecute<{ data: Data }>({ ...request, url, headers }, { scope })).data;
 }
 
 export function buyCryptoSavedCardsQuery() {
@@ -99,7 +101,14 @@ export function buyCryptoSavedCardMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(buyCryptoSavedCardMutation),
     mutationFn: (body: CardRegistration) =>
-      cardServiceExecute<{ token: string }>({ method: 'POST', path: '/card', body }),
+      cardServiceExecute<{ token: string }>({
+        method: 'POST',
+        // One that isn't kept pays once, and nobody finds it anywhere.
+        acts: body.isSaveCard ? undefined : false,
+        path: '/card',
+        body,
+      }),
+    changes: [buyCryptoSavedCardsQuery],
     onSuccess: ({ token }, { cardName, cardNumber, expiryMonth, expiryYear, isSaveCard }) => {
       const card = {
         cardName,
@@ -113,7 +122,6 @@ export function buyCryptoSavedCardMutation() {
         card,
         ...(queryGet(buyCryptoSavedCardsQuery()) ?? []),
       ]);
-      void queryInvalidateAll(buyCryptoSavedCardsQuery);
     },
   });
 }
@@ -122,7 +130,8 @@ export function buyCryptoCvvPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(buyCryptoCvvPatchMutation),
     mutationFn: ({ cvv, token }: { cvv: string; token: string }) =>
-      cardServiceExecute({ method: 'PATCH', path: '/card/cvv', body: { cvv, token } }),
+      cardServiceExecute({ method: 'PATCH', acts: false, path: '/card/cvv', body: { cvv, token } }),
+    changes: [],
   });
 }
 
@@ -134,11 +143,11 @@ export function savedCardDeleteMutation() {
         method: 'DELETE',
         path: `/card/${pathSegmentEncode(cardToken, 'A card needs its token')}`,
       }),
+    changes: [buyCryptoSavedCardsQuery],
     onSuccess: (_answer, { cardToken }) => {
       queryUpdate(buyCryptoSavedCardsQuery(), (cards) =>
         cards.filter(({ token }) => token !== cardToken),
       );
-      void queryInvalidateAll(buyCryptoSavedCardsQuery);
     },
   });
 }

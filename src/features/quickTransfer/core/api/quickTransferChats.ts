@@ -127,7 +127,14 @@ export function quickTransferChatCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatCreateMutation),
     mutationFn: async (body: { color: string; userId: string }) =>
-      (await httpExecute<{ data: Chat }>({ method: 'POST', url: { path: PATH }, body })).data,
+      (
+        await httpExecute<{ data: Chat }>({
+          method: 'POST',
+          acts: false,
+          url: { path: PATH },
+          body,
+        })
+      ).data,
   });
 }
 

@@ -80,8 +80,14 @@ export function quickTransferTransactionMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferTransactionMutation),
     mutationFn: async (body: TransactionBody) =>
-      (await httpExecute<{ data: Transaction }>({ method: 'POST', url: { path: PATH }, body }))
-        .data,
+      (
+        await httpExecute<{ data: Transaction }>({
+          method: 'POST',
+          acts: false,
+          url: { path: PATH },
+          body,
+        })
+      ).data,
   });
 }
 

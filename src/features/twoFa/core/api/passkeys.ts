@@ -41,6 +41,7 @@ export function passkeyRegistrationStartMutation() {
     mutationFn: async () => {
       const { data } = await httpExecute<PasskeyRegistrationStartAnswer>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/settings/passkeys/register/start' },
         body: {},
       });

@@ -13,6 +13,7 @@ export function totpGenerateMutation() {
     mutationFn: async ({ twoFa }: { twoFa?: TwoFaPayload }) => {
       const { data } = await httpExecute<TotpGenerateAnswer>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/settings/2fa/generate' },
         body: { passkey: twoFa?.passkey },
       });

@@ -10,6 +10,7 @@ export function twoFaEmailResendMutation() {
     mutationFn: async ({ type, typeId }) => {
       await httpExecute({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/verification' },
         body: { type, typeId },
       });

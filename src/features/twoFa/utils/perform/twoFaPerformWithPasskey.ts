@@ -9,7 +9,8 @@ import type { TwoFaOperation } from './twoFaPerformTypes';
 
 /** Asks for a challenge, which a passkey can answer once. */
 function passkeyAuthenticationStart(): HttpRequest {
-  return { method: 'POST', url: { path: '/v2/settings/passkeys/authentication/start' }, body: {} };
+  const url = { path: '/v2/settings/passkeys/authentication/start' };
+  return { method: 'POST', acts: false, url, body: {} };
 }
 
 /** Fetches a challenge while the keyboard leaves, which would lie over the phone's prompt. */

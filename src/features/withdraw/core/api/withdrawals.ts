@@ -37,9 +37,11 @@ export type ExpressWithdraw = {
   status: 'open' | 'used' | 'expired';
 };
 
+/** Moves nothing: that is done by the confirmation. */
 async function draftCreate(path: string, body?: WithdrawRequest): Promise<WithdrawDraft> {
   const { data } = await httpExecute<{ data: WithdrawDraft }>({
     method: 'POST',
+    acts: false,
     url: { path },
     body,
   });

@@ -19,7 +19,8 @@ function captchaFormulaVerifyMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captchaFormulaVerifyMutation),
     mutationFn: async (body: CaptchaFormulaAnswer): Promise<void> => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/login/captcha/validate' }, body });
+      const url = { path: '/v2/login/captcha/validate' };
+      await httpExecute({ method: 'POST', acts: false, url, body });
     },
   });
 }

@@ -30,6 +30,7 @@ type HttpContractService = keyof typeof prefixes;
 /** One endpoint of a service, ready to be called. */
 export type HttpContract = {
   method: HttpMethod;
+  acts?: false;
   service: HttpContractService;
   /** Below the service's prefix, path parameters filled in; it may carry its own query string. */
   path: string;
@@ -47,9 +48,10 @@ function httpContractServiceOrigin(service: HttpContractService): HttpOrigin {
 }
 
 function httpRequestFromContract(contract: HttpContract): HttpRequest {
-  const { method, service, path, params, body, headers } = contract;
+  const { acts, method, service, path, params, body, headers } = contract;
   return {
     method,
+    ...(acts === false && { acts }),
     url: {
       origin: httpContractServiceOrigin(service),
       path: httpContractServicePrefix(service) + path,

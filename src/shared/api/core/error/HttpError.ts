@@ -40,6 +40,8 @@ function messageMake(data: HttpErrorData): string {
 export class HttpError extends Error {
   readonly tag: HttpErrorData['tag'];
   readonly data: HttpErrorData;
+  /** What was sent moves nothing: even if the exchange did it, nobody has to know. */
+  isHarmless = false;
 
   constructor(data: HttpErrorData) {
     super(messageMake(data));

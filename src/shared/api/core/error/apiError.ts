@@ -42,10 +42,15 @@ export function apiNullIfNotFound(error: unknown): null {
 }
 
 /**
- * Whether a request may have done its work although it failed: there was no answer, none that can be
- * read, or the exchange itself lost its way.
+ * Whether nobody knows what a request has done: there was no answer, none that can be read, or the
+ * exchange itself lost its way.
  */
-export function apiOutcomeIsUnknown(error: unknown): boolean {
+export function apiAnswerIsLost(error: unknown): error is HttpError {
   if (isApiError(error)) return !apiErrorIsRefusal(error);
   return error instanceof HttpError && error.tag !== 'cloudflare' && error.tag !== 'offline';
+}
+
+/** Whether a request may have moved or changed something although it failed. */
+export function apiOutcomeIsUnknown(error: unknown): boolean {
+  return apiAnswerIsLost(error) && !error.isHarmless;
 }

@@ -1,7 +1,30 @@
+import { apiOutcomeIsUnknown } from '../error/apiError';
+import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
 import { type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
-import type { HttpRequest } from './httpRequest';
+import { type HttpRequest, httpRequestActs } from './httpRequest';
+
+let actsCount = 0;
+
+/** How many requests the exchange has, or may have, acted on so far. */
+export function httpActsCount(): number {
+  return actsCount;
+}
+
+/** Has a failure tell whether it leaves a doubt. */
+async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promise<T>): Promise<T> {
+  const acts = httpRequestActs(request, scope);
+  try {
+    const result = await answer;
+    if (acts) actsCount += 1;
+    return result;
+  } catch (error) {
+    if (error instanceof HttpError) error.isHarmless = !acts;
+    if (apiOutcomeIsUnknown(error)) actsCount += 1;
+    throw error;
+  }
+}
 
 /**
  * Sends a request to one of the exchange's services. Resolves with the parsed body, rejects with
@@ -11,12 +34,13 @@ export async function httpExecute<T = unknown>(
   request: HttpRequest,
   options: { scope?: ApiScope } = {},
 ): Promise<T> {
-  const runtime = apiRuntime();
-  if (options.scope) return (await runtime.onHttpRequest(request, { scope: options.scope })) as T;
+  const send = (scope: ApiScope) =>
+    doubtNote(request, scope, apiRuntime().onHttpRequest(request, { scope })) as Promise<T>;
+  if (options.scope) return send(options.scope);
 
   const [scope, { done }] = apiScopeWithTimeout();
   try {
-    return (await runtime.onHttpRequest(request, { scope })) as T;
+    return await send(scope);
   } finally {
     done();
   }
@@ -27,6 +51,6 @@ export async function httpExecuteConditional<T = unknown>(
   request: HttpRequest,
   options: { condition?: HttpCondition; scope: ApiScope },
 ): Promise<HttpConditionalResult<T> | undefined> {
-  const result = await apiRuntime().onHttpConditionalRequest(request, options);
-  return result as HttpConditionalResult<T> | undefined;
+  const answer = apiRuntime().onHttpConditionalRequest(request, options);
+  return (await doubtNote(request, options.scope, answer)) as HttpConditionalResult<T> | undefined;
 }

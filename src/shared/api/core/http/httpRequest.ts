@@ -31,10 +31,13 @@ export type HttpRequest = {
   headers?: Readonly<Record<string, string>>;
 };
 
+/** For helpers that send a request of their own. */
+export type HttpActing = Pick<HttpRequest, 'acts'>;
+
 /** Whether it may move or change something of the user's: a GET never does, and no query's request. */
 export function httpRequestActs(
-  { acts = true, method }: HttpRequest,
+  { acts, method }: HttpRequest,
   { isRead = false }: { isRead?: boolean } = {},
 ): boolean {
-  return acts && method !== 'GET' && !isRead;
+  return acts !== false && method !== 'GET' && !isRead;
 }

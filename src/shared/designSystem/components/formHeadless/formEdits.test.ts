@@ -111,10 +111,11 @@ describe.each(['useForm', 'useZodForm'] as const)('%s', (kind) => {
   test('sends nothing when the record can’t be read, and keeps what was typed', async () => {
     const { result } = open();
     act(() => result.current.type({ name: 'Savings' }));
-    read.mockRejectedValue(new HttpError({ tag: 'fetch', error: new TypeError() }));
+    const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+    read.mockRejectedValue(Object.assign(lost, { isHarmless: true }));
     await act(() => result.current.submit().catch(() => undefined));
     expect(send).not.toHaveBeenCalled();
-    expect(toastErrorShow).toHaveBeenCalledWith(expect.stringMatching(/Nothing was saved/));
+    expect(toastErrorShow).toHaveBeenCalledWith(expect.stringMatching(/Nothing has changed/));
     expect(result.current.shown().name).toBe('Savings');
   });
 });

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { actionPreparationFail } from '#/shared/action/actionPreparationFail';
 import { t } from '#/shared/localization/t';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { toastErrorShow } from '../toast/toastShow';
@@ -51,11 +50,6 @@ export function formFollow<Values>(
   };
   const names = Object.keys(now as object) as (keyof Values)[];
   return { ...typed, ...Object.fromEntries(names.map((name) => [name, follow(name)])) };
-}
-
-/** Reads a record before it is changed; when that fails, the action ends with a word. */
-export function recordReadAnew<Record>(read: () => Promise<Record>): Promise<Record> {
-  return read().catch((error) => actionPreparationFail(error, t('form.edit.notRead')));
 }
 
 type Fields<Values> = { get: () => Values; set: (name: string, value: unknown) => void };
@@ -116,7 +110,7 @@ export function useFormEdited<Values, Record>(
   const submission = async (typed: Values) => {
     const before = opened.current;
     if (!edits || !before) return { values: typed, record: undefined as Record };
-    const record = await recordReadAnew(edits.read);
+    const record = await edits.read();
     const now = shownMake(edits, record);
     if (numbersVoid(typed, edits, before, now).length > 0) {
       toastErrorShow(t('form.edit.otherCurrency'));
