@@ -1,3 +1,4 @@
+import { networkInterfaces } from 'node:os';
 import { parseArgs } from 'node:util';
 import { exchangeStart } from './exchangeStart';
 
@@ -13,6 +14,18 @@ const { values } = parseArgs({
     'demo-password': { type: 'string', default: process.env.EXCHANGE_DEMO_PASSWORD },
   },
 });
+
+/** The status upon which the command that started this one chooses another port. */
+const PORT_TAKEN = 98;
+
+/** This machine's addresses in its networks, when the exchange takes calls from there. */
+function otherAddresses(url: string): string[] {
+  if (values.host !== '0.0.0.0') return [];
+  return Object.values(networkInterfaces())
+    .flatMap((each) => each ?? [])
+    .filter(({ family, internal }) => family === 'IPv4' && !internal)
+    .map(({ address }) => url.replace('127.0.0.1', address));
+}
 
 async function run() {
   const { url, demo, exchange, close } = await exchangeStart({
@@ -32,14 +45,16 @@ async function run() {
   // Passkeys need a host name.
   const address = url.replace('127.0.0.1', 'localhost');
   const hasApp = values.dist || values.app;
-  console.log(
-    `\n  ${hasApp ? 'The app' : 'The exchange'}: ${address}${hasApp ? '/dev/phone' : ''}\n`,
-  );
+  const page = hasApp ? '/dev/phone' : '';
+  console.log(`\n  ${hasApp ? 'The app' : 'The exchange'}: ${address}${page}\n`);
+  for (const other of otherAddresses(url)) console.log(`From other machines: ${other}${page}`);
   console.log(`Demo account: ${demo.email}, password ${demo.password}`);
   console.log('The e-mails that it gets: /dev/mailbox at the same address');
 
-  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
-    process.once(signal, () => {
+  // The command that started it is told that it listens, and takes it along when it is killed.
+  process.send?.('listening');
+  for (const event of ['SIGINT', 'SIGTERM', 'disconnect']) {
+    process.once(event, () => {
       void close().then(() => process.exit(0));
     });
   }
@@ -47,6 +62,7 @@ async function run() {
 
 run().catch((error) => {
   const isTaken = error?.code === 'EADDRINUSE';
+  if (isTaken && process.send) process.exit(PORT_TAKEN);
   const help = `Port ${values.port} is taken. Choose another one with --port.`;
   // A port needs no stack; a product that throws does.
   console.error(isTaken ? help : error?.syscall === 'listen' ? error.message : error);

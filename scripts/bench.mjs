@@ -7,7 +7,6 @@ import {
   chromiumRequire,
   emptyPageBuild,
   fail,
-  nodeCheck,
   optionsRead,
   packagesInstall,
   ROOT,
@@ -20,7 +19,6 @@ const { positionals: wanted } = optionsRead({}, true);
 const unknown = wanted.find((name) => !all.includes(name));
 if (unknown) fail(`There is no bench "${unknown}". There are: ${all.join(', ')}`);
 
-nodeCheck();
 await packagesInstall();
 const chromium = await chromiumRequire();
 await appBuild();

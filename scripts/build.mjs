@@ -1,8 +1,7 @@
 import path from 'node:path';
-import { appBuild, DIST, nodeCheck, optionsRead, packagesInstall, textsMerge } from './lib.mjs';
+import { appBuild, DIST, optionsRead, packagesInstall, textsMerge } from './lib.mjs';
 
 optionsRead({});
-nodeCheck();
 await packagesInstall();
 await appBuild();
 // Translations alone don't make a new build.

@@ -8,7 +8,6 @@ import { createServer } from 'node:http';
 import path from 'node:path';
 import {
   exchangeRun,
-  nodeCheck,
   optionsRead,
   packagesInstall,
   portChoose,
@@ -27,7 +26,6 @@ const { values: options } = optionsRead({
 // Refused at once, chosen in the end: by then another command may have taken it.
 if (options.port !== undefined) await portChoose(options.port, 8081);
 
-nodeCheck();
 await packagesInstall();
 await settingsCheck();
 const babel = await import('@babel/core');

@@ -13,17 +13,21 @@ import {
   utimesSync,
   writeFileSync,
 } from 'node:fs';
-import { connect, createServer } from 'node:net';
+import { createServer } from 'node:net';
 import path from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { parseArgs } from 'node:util';
 import { firstScreenFault, kilobytes } from './build/weights.mjs';
+import { INSTALLED, packageMissing, packagesAreLocked } from './packages.mjs';
 
 export const ROOT = path.join(path.dirname(fileURLToPath(import.meta.url)), '..');
 const CACHE = path.join(ROOT, '.cache');
 export const DIST = path.join(CACHE, 'app');
 const WEIGHTS = path.join(CACHE, 'weights.json');
+const KEEPER = path.join(ROOT, 'scripts/keeper.mjs');
+/** What ends a command: Ctrl+C, another program, and a closed terminal. */
+const SIGNALS = ['SIGINT', 'SIGTERM', 'SIGHUP'];
 const ENVIRONMENT = {
   // Settings come from the environment alone, where they are checked.
   EXPO_NO_DOTENV: '1',
@@ -31,6 +35,10 @@ const ENVIRONMENT = {
   EXPO_NO_TYPESCRIPT_SETUP: '1',
   EXPO_OFFLINE: '1',
 };
+const IS_WINDOWS = process.platform === 'win32';
+
+// Builds, tests and the exchange each choose their own; a shell may have one for other work.
+delete process.env.NODE_ENV;
 
 export function fail(message) {
   console.error(`\n${message}`);
@@ -99,13 +107,6 @@ export async function portChoose(asked, usual, host = '127.0.0.1') {
   return fail(`The ports from ${port} on are taken. Name a free one with --port.`);
 }
 
-export function nodeCheck() {
-  const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < 20 || (major === 20 && minor < 19)) {
-    fail(`Node.js 20.19 or later is needed; this is ${process.versions.node}.`);
-  }
-}
-
 /**
  * Shows how long a step has been going on once it takes more than two seconds. The cursor stays at
  * the line's start, so that whatever else is printed meanwhile replaces the line.
@@ -130,17 +131,34 @@ export function progressShow(label) {
   };
 }
 
-/** Runs a program quietly; what it printed shows only when it fails. */
+/** Whether this command installs or builds, and others wait for it. */
+let isLocked = false;
+
+/**
+ * Runs a program quietly; what it printed shows only when it fails. `answer` is what it printed apart
+ * from errors and remarks. What runs under the lock writes where the next command will write, too: it
+ * ends with this command, and Ctrl+C waits for that.
+ */
 export async function run(label, command, args, environment = {}, cwd = ROOT) {
   const done = progressShow(label);
-  const child = spawn(command, args, {
-    cwd,
-    env: { ...process.env, ...ENVIRONMENT, ...environment },
-    stdio: ['ignore', 'pipe', 'pipe'],
-    shell: process.platform === 'win32',
-  });
+  const options = { cwd, env: { ...process.env, ...ENVIRONMENT, ...environment } };
+  const child = isLocked
+    ? spawn(process.execPath, [KEEPER, command, ...args], { ...options, detached: !IS_WINDOWS })
+    : spawn(command, args, {
+        ...options,
+        stdio: ['ignore', 'pipe', 'pipe'],
+        shell: IS_WINDOWS,
+      });
+  let isStopped = false;
+  const stop = () => {
+    isStopped = true;
+    child.stdin.end();
+  };
+  if (isLocked) for (const signal of SIGNALS) process.on(signal, stop);
+  let answer = '';
   let output = '';
   child.stdout.on('data', (data) => {
+    answer += data;
     output += data;
   });
   child.stderr.on('data', (data) => {
@@ -150,8 +168,10 @@ export async function run(label, command, args, environment = {}, cwd = ROOT) {
     child.on('error', reject);
     child.on('close', resolve);
   });
+  if (isStopped) process.exit(130);
+  for (const signal of SIGNALS) process.off(signal, stop);
   done();
-  return { isOk: code === 0, output };
+  return { isOk: code === 0, answer, output };
 }
 
 function filesOf(folder) {
@@ -205,55 +225,50 @@ async function inTurn(work) {
     }
     if (!isLockHeld()) rmSync(LOCK, { force: true });
     else if (!isTold) console.log('Waiting for another command that builds here …');
+    // Also long enough for what a killed command had started to end.
     await wait(500);
   }
+  isLocked = true;
   const unlock = () => rmSync(LOCK, { force: true });
   process.once('exit', unlock);
   const timer = setInterval(() => utimesSync(LOCK, new Date(), new Date()), 5_000).unref();
   try {
     return await work();
   } finally {
+    isLocked = false;
     clearInterval(timer);
     process.off('exit', unlock);
     unlock();
   }
 }
 
-/** Whether somebody listens there. To try to listen oneself would take the port from who is about to. */
-const isAnswered = (port, host) =>
-  new Promise((resolve) => {
-    const socket = connect(port, host === '0.0.0.0' ? '127.0.0.1' : host)
-      .once('error', () => resolve(false))
-      .once('connect', () => {
-        socket.destroy();
-        resolve(true);
-      });
-  });
+/** The exchange's status when somebody has taken its port since that was chosen: `exchange/main.ts`. */
+const PORT_TAKEN = 98;
 
 /**
  * Starts the local exchange on the port that was asked for, or on the first free one, and ends it with
- * this command. Another command that starts one chooses its port only when this one listens.
+ * this command. Another command that starts one here chooses its port only when this one listens.
  */
 export function exchangeRun(given, { asked, host = '127.0.0.1', onExit = () => {} } = {}) {
   return inTurn(async () => {
-    const port = await portChoose(asked, 4000, host);
-    const args = [
-      '--import',
-      'tsx',
-      'exchange/main.ts',
-      ...given,
-      '--host',
-      host,
-      '--port',
-      String(port),
-    ];
-    const exchange = spawn(process.execPath, args, { cwd: ROOT, stdio: 'inherit' });
-    exchange.on('exit', onExit);
-    for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => exchange.kill(signal));
-    process.on('exit', () => exchange.kill());
-    while (port > 0 && exchange.exitCode === null && !(await isAnswered(port, host))) {
-      await wait(200);
-    }
+    let status;
+    do {
+      const port = await portChoose(asked, 4000, host);
+      const args = ['--import', 'tsx', 'exchange/main.ts', ...given];
+      const exchange = spawn(process.execPath, [...args, '--host', host, '--port', String(port)], {
+        cwd: ROOT,
+        stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
+      });
+      for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => exchange.kill(signal));
+      process.on('exit', () => exchange.kill());
+      status = await new Promise((resolve) => {
+        exchange.once('message', resolve);
+        exchange.once('exit', (code) => {
+          resolve(code);
+          if (code !== PORT_TAKEN) onExit(code);
+        });
+      });
+    } while (status === PORT_TAKEN);
   });
 }
 
@@ -262,20 +277,28 @@ export function packagesInstall() {
 }
 
 async function packagesInstallNow() {
-  const files = ['package.json', 'package-lock.json'].map((name) => path.join(ROOT, name));
-  await whenChanged('packages', hashOf(files), path.join(ROOT, 'node_modules'), async () => {
-    const args = ['install', '--no-audit', '--no-fund'];
-    const { isOk, output } = await run('Installing packages', 'npm', args);
-    if (!isOk) {
-      fail(`The packages could not be installed:\n${output}`);
-    }
-  });
+  if (!packagesAreLocked(ROOT)) {
+    fail('package.json and package-lock.json differ. Run `npm install`, and commit both.');
+  }
+  if (!packageMissing(ROOT)) return;
+  rmSync(path.join(ROOT, INSTALLED), { force: true });
+  // The tools are needed, whatever npm is told to leave out elsewhere.
+  const args = ['ci', '--include=dev', '--include=optional', '--no-audit', '--no-fund'];
+  const { isOk, output } = await run('Installing packages', 'npm', [...args, '--loglevel=warn']);
+  // npm only warns of files that it couldn't write, such as on a full disk.
+  const isWhole = isOk && !output.includes('TAR_ENTRY_ERROR');
+  const missing = isWhole && packageMissing(ROOT);
+  if (isWhole && !missing) return;
+  rmSync(path.join(ROOT, INSTALLED), { force: true });
+  const lines = missing ? [`${missing} is missing.`] : new Set(output.split('\n'));
+  fail(`The packages could not be installed:\n${[...lines].join('\n')}`);
 }
 
 /** The commit that the build is made from; with changes on top, a text that stands for both. */
 function commitGet(hash) {
   try {
-    const git = (...args) => execFileSync('git', args, { cwd: ROOT, encoding: 'utf8' }).trim();
+    const options = { cwd: ROOT, encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] };
+    const git = (...args) => execFileSync('git', args, options).trim();
     return git('status', '--porcelain', '--', 'src', 'index.ts') === ''
       ? git('rev-parse', 'HEAD')
       : hash;
@@ -301,10 +324,9 @@ async function updateKeyGet() {
   if (key || kind === 'release') {
     return key ? JSON.parse(key) : null;
   }
-  const args = ['tsx', 'exchange/engine/updateKey.ts'];
-  const { isOk, output } = await run('Reading the update key', 'npx', args);
-  // What comes before the last line are remarks of npm's.
-  return isOk ? JSON.parse(output.trim().split('\n').at(-1)) : fail(`No update key:\n${output}`);
+  const args = ['--import', 'tsx', 'exchange/engine/updateKey.ts'];
+  const { isOk, answer, output } = await run('Reading the update key', process.execPath, args);
+  return isOk ? JSON.parse(answer) : fail(`No update key:\n${output}`);
 }
 
 /** Wrong settings would only show in the app, most of them as a blank page. */
@@ -419,7 +441,6 @@ export async function chromiumRequire(name = 'chromium') {
  * command was given as JSON. Builds the app before, unless JOURNEY_APP names a development server.
  */
 export async function appScriptRun(script, options) {
-  nodeCheck();
   const given = JSON.stringify(optionsRead(options, true));
   if (!process.env.JOURNEY_APP) {
     await packagesInstall();

@@ -1,12 +1,4 @@
-import {
-  appBuild,
-  DIST,
-  exchangeRun,
-  nodeCheck,
-  optionsRead,
-  packagesInstall,
-  portChoose,
-} from './lib.mjs';
+import { appBuild, DIST, exchangeRun, optionsRead, packagesInstall, portChoose } from './lib.mjs';
 
 const { values } = optionsRead({
   port: { type: 'string', hint: '5000' },
@@ -20,7 +12,6 @@ const host = values.host ?? process.env.EXCHANGE_HOST ?? '127.0.0.1';
 // Refused before the build, chosen after it: by then another command may have taken it.
 await portChoose(asked ?? 0, 4000, host);
 
-nodeCheck();
 await packagesInstall();
 await appBuild();
 

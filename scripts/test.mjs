@@ -2,15 +2,7 @@
 // does in a real browser. Ends with the counts.
 import { readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
-import {
-  appBuild,
-  chromiumRequire,
-  nodeCheck,
-  optionsRead,
-  packagesInstall,
-  ROOT,
-  run,
-} from './lib.mjs';
+import { appBuild, chromiumRequire, optionsRead, packagesInstall, ROOT, run } from './lib.mjs';
 
 let passed = 0;
 let failed = 0;
@@ -44,7 +36,6 @@ async function jestRun(label, config, environment) {
 }
 
 optionsRead({});
-nodeCheck();
 await packagesInstall();
 // Without windows of its own the browser needs a fifth less of the processor.
 const chromium = await chromiumRequire('chromium-headless-shell');
