@@ -133,10 +133,10 @@ test.each([
 test('whoever loses more than their collateral is told what they owe, and where to repay it', async () => {
   const { ann, control, exchange, notices } = await start();
   const dealAt = async (price: string) => {
-    const offers = [[price, '9']];
-    await control('book', { market: 'LTC_PERP', book: { asks: offers, bids: offers } });
-    const deals = [{ amount: '0.1', price, type: 'sell' }];
-    await control('deals', { market: 'LTC_PERP', deals });
+    const offer = [price, '9'] as const;
+    const market = 'LTC_PERP';
+    await control('book', { market, book: { asks: [[...offer]], bids: [[...offer]] } });
+    await control('deals', { market, deals: [{ amount: '0.1', price, type: 'sell' }] });
   };
   await dealAt('100');
   await ann.post('/v2/trade/futures/market', { amount: '0.9', market: 'LTC_PERP', side: 2 });
