@@ -2,6 +2,7 @@
 import { createHash, createPrivateKey, sign } from 'node:crypto';
 import { TOTP } from 'otpauth';
 import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
+import { addressMake } from './engine/money/networkTable';
 import { exchangeStart, type RunningExchange } from './exchangeStart';
 import { TestBrowser } from './TestBrowser';
 
@@ -356,7 +357,7 @@ test('the authenticator app is in force once it has proven itself, and leaves on
 test('an address enters the whitelist with both codes, each for this address', async () => {
   const browser = await signedIn('totp');
   const email = 'totp@korvex.test';
-  const entry = { address: 'bc1qexample0address', ticker: 'BTC', description: 'Cold' };
+  const entry = { address: addressMake('BTC', 'cold'), ticker: 'BTC', description: 'Cold' };
   const type = 'add-to-whitelist';
   const add = async (code: string, totp: string) =>
     browser.post('/v2/settings/whitelist/address', {

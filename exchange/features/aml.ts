@@ -6,7 +6,7 @@ import { DAY, HOUR, SECOND, secondsOf } from '../engine/clock';
 import type { Exchange } from '../engine/Exchange';
 import { failField } from '../engine/fail';
 import type { Language, Phrase } from '../engine/languages';
-import type { Network } from '../engine/money/networks';
+import { addressRead, type Network } from '../engine/money/networks';
 import { addressMake } from '../engine/money/networkTable';
 import { Records } from '../engine/records';
 import type { Seeding } from '../engine/seeding';
@@ -78,10 +78,7 @@ export class AmlChecks {
     const { network, value } =
       this.currencies().find((each) => each.value === ticker) ??
       failField('ticker', 'Choose a currency');
-    const address = String(typed ?? '').trim();
-    if (!new RegExp(network.addressPattern).test(address)) {
-      failField('address', `Not a ${network.name} address`);
-    }
+    const address = addressRead(network, typed);
     const id = randomUUID();
     const isFree = this.freeLeft(account) > 0;
     if (isFree) product(Allowances).use(account, 'freeAmlChecks');

@@ -3,6 +3,7 @@ import type { Whose } from '../controlClient';
 import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
+import { addressReadAny } from '../engine/money/networks';
 import type { Routes } from '../server/routes';
 import { securityChangeTell } from '../server/securityNotices';
 import { twoFaConfirm } from '../server/twoFaConfirm';
@@ -32,7 +33,7 @@ export class Whitelists {
 
 export function whitelistRoutes(routes: Routes, exchange: Exchange) {
   const { get, post } = routes;
-  const { clock, currencies } = exchange;
+  const { clock, currencies, networks } = exchange;
   const whitelists = exchange.product(Whitelists);
 
   const unlockedOf = (account: Account) => {
@@ -55,9 +56,8 @@ export function whitelistRoutes(routes: Routes, exchange: Exchange) {
     const { account, body } = call;
     const whitelist = unlockedOf(account);
     const ticker = currencies.find((currency) => currency.ticker === body.ticker)?.ticker;
-    const address = String(body.address ?? '').trim();
     if (!ticker) return failField('ticker', 'Choose a currency');
-    if (!/^\S{6,200}$/.test(address)) failField('address', 'Enter a valid address');
+    const address = addressReadAny(networks.of(ticker), body.address);
     if (whitelists.find(account, ticker, address)) {
       failField('address', 'This address is in the list already');
     }

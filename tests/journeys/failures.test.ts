@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { addressMake } from '../../exchange/engine/money/networkTable';
 import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
@@ -27,7 +28,7 @@ async function homeHold(page: Page): Promise<void> {
 
 test('an address whose answer is lost is called unknown, and listed once', async () => {
   const email = 'totp@korvex.test';
-  const address = 'bc1qlostanswer0123456789';
+  const address = addressMake('BTC', 'cold');
   const page = await signedIn(email, '/');
   await page.getByTestId('HomeAccount').click();
   await page.getByTestId('AccountWhitelist').click();

@@ -1,20 +1,15 @@
 import { createHash } from 'node:crypto';
-
-/** How the addresses of a chain look: a beginning, and so many letters of an alphabet. */
-type AddressForm = [prefix: string, alphabet: string, length: number];
+import { ADDRESS_FORMS, type AddressForm } from './addresses';
 
 type Chain = {
   name: string;
   confirmations: number;
+  /** What an app can tell at a glance; `addressForm` knows better. */
   addressPattern: string;
   addressForm: AddressForm;
   memo?: 'optional' | 'required';
 };
 
-const HEX = '0123456789abcdef';
-const BASE32 = 'ABCDEFGHIJKLMNOPQRSTUVWXYZ234567';
-const BECH32 = 'qpzry9x8gf2tvdw0s3jn54khce6mua7l';
-const BASE58 = '123456789ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz';
 const B58 = '[1-9A-HJ-NP-Za-km-z]';
 const B32 = '[02-9ac-hj-np-z]';
 
@@ -22,35 +17,36 @@ function chain(
   name: string,
   confirmations: number,
   pattern: string,
-  addressForm: AddressForm,
+  form: keyof typeof ADDRESS_FORMS,
   memo?: Chain['memo'],
 ): Chain {
+  const addressForm = ADDRESS_FORMS[form];
   return { name, confirmations, addressPattern: `^(${pattern})$`, addressForm, memo };
 }
 
 const evm = (name: string, confirmations: number) =>
-  chain(name, confirmations, '0x[0-9a-fA-F]{40}', ['0x', HEX, 40]);
+  chain(name, confirmations, '0x[0-9a-fA-F]{40}', 'evm');
 
 /** Every way by which money comes and goes, by its code. */
 export const CHAINS = {
-  BTC: chain('Bitcoin', 2, `bc1${B32}{38,59}|[13]${B58}{25,34}`, ['bc1q', BECH32, 38]),
+  BTC: chain('Bitcoin', 2, `bc1${B32}{38,59}|[13]${B58}{25,34}`, 'bitcoin'),
   ERC20: evm('Ethereum (ERC20)', 12),
-  TRC20: chain('Tron (TRC20)', 20, `T${B58}{33}`, ['T', BASE58, 33]),
+  TRC20: chain('Tron (TRC20)', 20, `T${B58}{33}`, 'tron'),
   BEP20: evm('BNB Smart Chain (BEP20)', 15),
-  SOL: chain('Solana', 30, `${B58}{32,44}`, ['', BASE58, 44]),
-  XRP: chain('XRP Ledger', 1, `r${B58}{24,34}`, ['r', BASE58, 33], 'required'),
-  ADA: chain('Cardano', 15, `addr1${B32}{53,98}`, ['addr1q', BECH32, 97]),
-  DOGE: chain('Dogecoin', 6, `[DA9]${B58}{33}`, ['D', BASE58, 33]),
-  DOT: chain('Polkadot', 3, `1${B58}{46,47}`, ['1', BASE58, 47]),
-  LTC: chain('Litecoin', 4, `ltc1${B32}{38,59}|[LM3]${B58}{26,33}`, ['ltc1q', BECH32, 38]),
+  SOL: chain('Solana', 30, `${B58}{32,44}`, 'solana'),
+  XRP: chain('XRP Ledger', 1, `r${B58}{24,34}`, 'ripple', 'required'),
+  ADA: chain('Cardano', 15, `addr1${B32}{53,98}`, 'cardano'),
+  DOGE: chain('Dogecoin', 6, `[DA9]${B58}{33}`, 'dogecoin'),
+  DOT: chain('Polkadot', 3, `1${B58}{46,47}`, 'polkadot'),
+  LTC: chain('Litecoin', 4, `ltc1${B32}{38,59}|[LM3]${B58}{26,33}`, 'litecoin'),
   AVAXC: evm('Avalanche C-Chain', 12),
-  ATOM: chain('Cosmos', 1, `cosmos1${B32}{38}`, ['cosmos1', BECH32, 38], 'optional'),
-  TON: chain('TON', 10, '[EU]Q[\\w-]{46}', ['UQ', BASE58, 46], 'optional'),
-  NEAR: chain('NEAR', 3, '[0-9a-f]{64}|[a-z0-9_-]{2,59}\\.near', ['', HEX, 64]),
-  BCH: chain('Bitcoin Cash', 6, `(bitcoincash:)?[qp]${B32}{41}`, ['q', BECH32, 41]),
+  ATOM: chain('Cosmos', 1, `cosmos1${B32}{38}`, 'cosmos', 'optional'),
+  TON: chain('TON', 10, '[EU]Q[\\w-]{46}', 'ton', 'optional'),
+  NEAR: chain('NEAR', 3, '[0-9a-f]{64}|[a-z0-9_-]{2,59}\\.near', 'near'),
+  BCH: chain('Bitcoin Cash', 6, `(bitcoincash:)?[qp]${B32}{41}`, 'bitcoinCash'),
   ETC: evm('Ethereum Classic', 70),
-  XLM: chain('Stellar', 1, 'G[A-Z2-7]{55}', ['G', BASE32, 55], 'required'),
-  SEPA: chain('SEPA', 0, '[A-Z]{2}\\d{2}[A-Z0-9]{11,30}', ['LT', '0123456789', 18]),
+  XLM: chain('Stellar', 1, 'G[A-Z2-7]{55}', 'stellar', 'required'),
+  SEPA: chain('SEPA', 0, '[A-Z]{2}\\d{2}[A-Z0-9]{11,30}', 'iban'),
 };
 
 export type ChainCode = keyof typeof CHAINS;
@@ -103,21 +99,13 @@ export const NETWORK_ROWS: Row[] = [
   ['EUR', 'SEPA', '10', '1', '10', '100000'],
 ];
 
-function lettersMake(seed: string, alphabet: string, length: number): string {
-  const bytes = createHash('shake256', { outputLength: length }).update(seed).digest();
-  return Array.from(bytes, (byte) => alphabet[byte % alphabet.length]).join('');
-}
-
-/** An address that looks like those of the chain; the same seed always gives the same one. */
+/** An address on the chain; the same seed always gives the same one. */
 export function addressMake(code: ChainCode, seed: string): string {
-  const [prefix, alphabet, length] = CHAINS[code].addressForm;
-  const letters = lettersMake(`${code}/${seed}`, alphabet, length);
-  if (code !== 'SEPA') return prefix + letters;
-  // An IBAN carries check digits; "LT" counts as 2129.
-  const number = letters.slice(2);
-  return prefix + String(98n - (BigInt(`${number}212900`) % 97n)).padStart(2, '0') + number;
+  const account = createHash('shake256', { outputLength: 64 }).update(`${code}/${seed}`).digest();
+  return CHAINS[code].addressForm.write(account);
 }
 
 export function transactionHashMake(code: ChainCode, seed: string): string {
-  return (CHAINS[code].addressForm[0] === '0x' ? '0x' : '') + lettersMake(seed, HEX, 64);
+  const hash = createHash('sha256').update(seed).digest('hex');
+  return CHAINS[code].addressForm === ADDRESS_FORMS.evm ? `0x${hash}` : hash;
 }

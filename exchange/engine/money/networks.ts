@@ -92,14 +92,33 @@ export function outsideDestination({ code, memo }: Network, name = 'wallet') {
   return { address: addressMake(code, name), memo: memo.required ? '48201937' : null };
 }
 
+/** Reads an address that somebody has typed; refuses one that can't be right. */
+export function addressRead(
+  { addressPattern, code, isBank, name }: Network,
+  typed: unknown,
+): string {
+  const text = String(typed ?? '').trim();
+  const address = isBank ? text.replaceAll(' ', '').toUpperCase() : text;
+  if (!new RegExp(addressPattern).test(address)) {
+    failField('address', isBank ? 'Enter a valid IBAN' : `Not a ${name} address`);
+  }
+  if (!CHAINS[code].addressForm.isWhole(address)) {
+    failField('address', isBank ? 'Enter a valid IBAN' : 'Check the address: it has a mistake');
+  }
+  return address;
+}
+
+/** For whoever hasn't chosen a network: the address has to be one of them. */
+export function addressReadAny(networks: Network[], typed: unknown): string {
+  const text = String(typed ?? '').trim();
+  const network = networks.find(({ addressPattern }) => new RegExp(addressPattern).test(text));
+  return addressRead(network ?? networks[0] ?? failField('address', 'It can’t be withdrawn'), text);
+}
+
 /** Reads where money is to go; refuses what the network couldn't deliver. */
 export function destinationRead(network: Network, body: { address?: unknown; memo?: unknown }) {
-  const typed = String(body.address ?? '').trim();
-  const address = network.isBank ? typed.replaceAll(' ', '').toUpperCase() : typed;
+  const address = addressRead(network, body.address);
   const memo = String(body.memo ?? '').trim() || null;
-  if (!new RegExp(network.addressPattern).test(address)) {
-    failField('address', network.isBank ? 'Enter a valid IBAN' : `Not a ${network.name} address`);
-  }
   if (memo === null && network.memo.required) failField('memo', 'Enter the memo');
   if (memo !== null && !network.memo.exists) failField('memo', 'This network takes no memo');
   if (memo !== null && !MEMO.test(memo)) failField('memo', 'Enter a valid memo');

@@ -7,6 +7,7 @@ import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { addressRead } from '../../engine/money/networks';
 import { currencyImage } from '../../server/currencyImage';
 import type { Call, Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
@@ -42,12 +43,6 @@ function payoutRecord({ address }: PoolAccount): MiningPoolPayout {
   return address === null
     ? { payoutDestination: 'main_balance' }
     : { externalAddress: address, payoutDestination: 'external_address' };
-}
-
-async function addressIsValid(address: string): Promise<boolean> {
-  // The package can't be required, only imported.
-  const { Network, validate } = await import('bitcoin-address-validation');
-  return validate(address, Network.mainnet);
 }
 
 function valueRead(value: unknown): Decimal {
@@ -141,7 +136,7 @@ export function miningPoolAccountRoutes(routes: Routes, exchange: Exchange) {
 
   post(`${ONE}/payout-destination`, async (call) => {
     const account = own(call);
-    const { address, destination } = call.body;
+    const { address: typed, destination } = call.body;
     if (destination === 'main_balance') {
       await twoFaConfirm(call, exchange, 'factorOrEmail', {
         type: 'mining-pool-payout',
@@ -149,8 +144,8 @@ export function miningPoolAccountRoutes(routes: Routes, exchange: Exchange) {
       });
       account.address = null;
     } else {
-      if (typeof address !== 'string' || !(await addressIsValid(address)))
-        return failField('address', 'Not a Bitcoin address');
+      if (typeof typed !== 'string') return failField('address', 'Enter an address');
+      const address = addressRead(exchange.networks.get('BTC', 'BTC'), typed);
       if (account.ticker !== 'BTC') fail(409, 'An outside address receives BTC only');
       if (!exchange.product(Whitelists).allows(account.owner, 'BTC', address))
         failField('address', 'This address is not on your whitelist');

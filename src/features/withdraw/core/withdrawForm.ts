@@ -78,7 +78,8 @@ export function withdrawFormIssues(values: WithdrawFormValues, terms: WithdrawTe
 /** The memo that a scanned payment request names: "ripple:rEb8…?dt=1234". Without it funds get lost. */
 export function memoFromScan(text: string): string | undefined {
   const query = new URLSearchParams(text.trim().split('?')[1]);
-  return query.get('memo') || query.get('dt') || query.get('tag') || undefined;
+  const names = ['memo', 'dt', 'tag', 'text'];
+  return names.map((name) => query.get(name)).find(Boolean) ?? undefined;
 }
 
 /** A memo that was typed for another network stays behind. */
