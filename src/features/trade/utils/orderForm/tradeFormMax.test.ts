@@ -29,7 +29,7 @@ test.each([
   ['9000', '10'],
   ['0', '0'],
 ])('%s USDT buy %s out of the order book', (usdt, max) => {
-  expect(tradeFormDepthMaxGet(balances('0', usdt), { rows: asks }, market)).toBe(max);
+  expect(tradeFormDepthMaxGet(balances('0', usdt), asks, market)).toBe(max);
 });
 
 test.each([
@@ -37,7 +37,7 @@ test.each([
   ['99', '150'],
   ['', undefined],
 ])('%s cost %s at the prices of the order book', (amount, cost) => {
-  expect(tradeFormDepthCostGet({ rows: asks }, amount)).toBe(cost);
+  expect(tradeFormDepthCostGet(asks, amount)).toBe(cost);
 });
 
 test('a share of the maximum is cut to the steps of its own unit', () => {

@@ -9,7 +9,8 @@ import { Decimal } from '#/shared/other/decimal';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormMaxBuyGet } from '../../core/order/tradeFormArithmetic';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
+import { type TradeOffers, tradeOffersTake } from '../../core/orderBook/tradeOffers';
+import { Side } from '../../core/Side';
 import type { TradeFormValues } from './TradeFormValues';
 
 type Balances = BalanceSpot | undefined;
@@ -64,38 +65,23 @@ export function tradeFormMoneyMaxGet(balances: Balances, market: MarketMeta): st
     .toString();
 }
 
-/** What the user's money buys at the prices of the order book. */
+/** What the user's money buys of what others offer. */
 export function tradeFormDepthMaxGet(
   balances: Balances,
-  book: Pick<TradeDepthCacheSide, 'rows'> | undefined,
+  asks: TradeOffers | undefined,
   market: MarketMeta,
 ): string {
-  let money = new Decimal(tradeFormMoneyMaxGet(balances, market));
-  let most = new Decimal(0);
-  for (const [price, amount] of book?.rows ?? []) {
-    const cost = new Decimal(price).times(amount);
-    if (money.lessThanOrEqualTo(cost)) {
-      const part = money.div(price).toDecimalPlaces(tradeMarketAmountPrecision(market));
-      return most.plus(part).toString();
-    }
-    money = money.minus(cost);
-    most = most.plus(amount);
-  }
-  return most.toString();
+  const total = tradeFormMoneyMaxGet(balances, market);
+  const { amount } = tradeOffersTake(asks ?? [], { side: Side.Buy, total });
+  return amount.toDecimalPlaces(tradeMarketAmountPrecision(market)).toString();
 }
 
-/** What an amount costs at the prices of the order book, or as much of it as is on offer there. */
+/** What an amount costs, or as much of it as others offer. */
 export function tradeFormDepthCostGet(
-  book: Pick<TradeDepthCacheSide, 'rows'>,
-  amount: string | undefined,
+  asks: TradeOffers,
+  typed: string | undefined,
 ): string | undefined {
-  let left = convertDecimal(amount);
-  let cost = new Decimal(0);
-  for (const [price, offered] of book.rows) {
-    if (!left?.gt(0)) break;
-    const taken = Decimal.min(left, offered);
-    cost = cost.plus(taken.times(price));
-    left = left.minus(taken);
-  }
-  return cost.gt(0) ? cost.toFixed() : undefined;
+  const amount = convertDecimal(typed) ?? 0;
+  const { total } = tradeOffersTake(asks, { amount, side: Side.Buy });
+  return total.gt(0) ? total.toFixed() : undefined;
 }

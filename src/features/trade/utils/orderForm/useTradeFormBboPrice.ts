@@ -2,23 +2,21 @@ import { useEffect } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { type FormHandle, useFormValue } from '#/shared/designSystem';
 import { TradeFormSide, tradeFormSideIsSimple } from '../../core/order/TradeFormSide';
-import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
-import { useDepth } from '../../core/orderBook/useDepth';
+import type { TradeOffers } from '../../core/orderBook/tradeOffers';
+import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
 import { Side } from '../../core/Side';
 import type { TradeFormValues } from './TradeFormValues';
 import { tradeFormBboSide } from './useTradeFormLinks';
 
-const selectBestBid = ({ bids }: TradeDepthCache) => bids.rows[0]?.[0];
-const selectBestAsk = ({ asks }: TradeDepthCache) => asks.rows[0]?.[0];
+const selectBest = ([best]: TradeOffers) => best?.[0];
 
-/** The best price of one side of a market's live order book. */
+/** The best price that others bid or ask on a market. */
 export function useTradeBestPrice(
   market: MarketMeta,
   side: Side,
   options?: { enabled?: boolean },
 ): string | undefined {
-  const select = side === Side.Buy ? selectBestBid : selectBestAsk;
-  return useDepth(market, { ...options, select }).data;
+  return useTradeOffers(market, side, { ...options, select: selectBest });
 }
 
 /** While an order follows the best price, the form's price follows it too: totals are made of it. */

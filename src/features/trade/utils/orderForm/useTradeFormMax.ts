@@ -9,12 +9,12 @@ import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralMaxAmountQuery } from '../../core/collateral/tradeCollateralMaxAmountQuery';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
-import type { TradeDepthCache } from '../../core/orderBook/tradeDepthCache';
-import { useDepth } from '../../core/orderBook/useDepth';
+import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
 import {
   type TradeSideExtended,
   tradeSideExtendedIntoParts,
 } from '../../core/position/TradeSideExtended';
+import { Side } from '../../core/Side';
 import type { TradeFormValues } from './TradeFormValues';
 import {
   tradeFormDepthCostGet,
@@ -34,10 +34,6 @@ type TradeFormMaxOrder = {
 
 const PRICE_WAIT = 300;
 
-function selectAsks({ asks }: TradeDepthCache) {
-  return asks;
-}
-
 const { Market, StopMarket } = TradeFormOrderType;
 
 /** Whether the order book says what the order costs: a spot market buy that names its amount. */
@@ -53,11 +49,10 @@ export function useTradeFormDepthCost(
 ): string | undefined {
   const enabled = useIsByDepth(order, side);
   const amount = useFormValue(order.form, ({ values }) => values.amount);
-  const { data } = useDepth(order.market, {
+  return useTradeOffers(order.market, Side.Sell, {
     enabled,
-    select: ({ asks }) => tradeFormDepthCostGet(asks, amount),
+    select: (asks) => tradeFormDepthCostGet(asks, amount),
   });
-  return enabled ? data : undefined;
 }
 
 function useSpotMax(order: TradeFormMaxOrder, side: TradeFormSide): string | undefined {
@@ -65,7 +60,7 @@ function useSpotMax(order: TradeFormMaxOrder, side: TradeFormSide): string | und
   const isSpot = mode === TradeMode.Spot;
   const price = useFormValue(form, ({ values }) => tradeFormPriceHighest(values, type));
   const isByDepth = useIsByDepth(order, side);
-  const { data: asks } = useDepth(market, { enabled: isByDepth, select: selectAsks });
+  const asks = useTradeOffers(market, Side.Sell, { enabled: isByDepth });
   const { data: balances } = useQueryRealtime(balanceSpotQuery(), { enabled: isSpot });
   if (!balances) return undefined;
   if (isByDepth) return tradeFormDepthMaxGet(balances, asks, market);

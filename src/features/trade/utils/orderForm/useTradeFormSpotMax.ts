@@ -3,7 +3,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
-import type { TradeDepthCacheSide } from '../../core/orderBook/tradeDepthCache';
+import type { TradeOffers } from '../../core/orderBook/tradeOffers';
 import { tradeFormDepthMaxGet, tradeFormSpotMaxGet } from './tradeFormMax';
 
 /** The most that the user's balance trades at a price: a decimal text, "0" for nothing. */
@@ -17,10 +17,7 @@ export function useTradeFormSpotMax(order: {
 }
 
 /** The most that a market buy gets out of the asks. */
-export function useTradeFormMaxByDepth(
-  book: Pick<TradeDepthCacheSide, 'rows'> | undefined,
-  market: MarketMeta,
-): string {
+export function useTradeFormMaxByDepth(asks: TradeOffers | undefined, market: MarketMeta): string {
   const { data: balances } = useQueryRealtime(balanceSpotQuery());
-  return tradeFormDepthMaxGet(balances, book, market);
+  return tradeFormDepthMaxGet(balances, asks, market);
 }
