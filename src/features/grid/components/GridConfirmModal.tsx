@@ -2,13 +2,14 @@ import { useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { useLastDeal } from '#/features/trade/core/deals/useLastDeal';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
+import { tradeOffersTake } from '#/features/trade/core/orderBook/tradeOffers';
+import { useTradeOffers } from '#/features/trade/core/orderBook/useTradeOffers';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
 } from '#/features/trade/core/position/TradeSideExtended';
-import { Side } from '#/features/trade/core/Side';
+import { Side, tradeSideFlip } from '#/features/trade/core/Side';
 import { tradeFormSideName } from '#/features/trade/utils/orderForm/tradeFormSideName';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -22,7 +23,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { Decimal } from '#/shared/other/decimal';
 import { getGridPreview, gridPlaceMutation } from '../core/gridApi';
 import {
   type GridFormValues,
@@ -103,20 +103,21 @@ export function GridConfirmModal({
   );
 }
 
-/** Whether the orders will wait: those beyond the market's price don't, and can't be taken back. */
+/** Whether the orders will wait: those that meet an offer don't, and can't be taken back. */
 function GridOutlook({ grid, market }: { grid: GridParams; market: MarketMeta }) {
   const { t } = useTranslation();
-  const last = useLastDeal(market.tradeMarketName)?.price;
-  const isBuy = grid.side === Side.Buy;
-  const isBeyond =
-    last && (isBuy ? new Decimal(grid.upperPrice).gt(last) : new Decimal(grid.lowerPrice).lt(last));
-  if (!isBeyond || grid.postOnly) {
+  const { amount, postOnly, side } = grid;
+  const isBuy = side === Side.Buy;
+  const offers = useTradeOffers(market, tradeSideFlip(side));
+  if (!offers) return null;
+  const price = isBuy ? grid.upperPrice : grid.lowerPrice;
+  if (postOnly || tradeOffersTake(offers, { amount, price, side }).amount.isZero()) {
     return <Text variant="body-s">{t('grid.confirm.description')}</Text>;
   }
   return (
     <Text color="accentOrange" testID="GridConfirmAtOnce" variant="body-s">
       {t(isBuy ? 'grid.confirm.atOnce.buy' : 'grid.confirm.atOnce.sell', {
-        price: formatMarketValue(last, { market, side: 'money', withTicker: true }),
+        price: formatMarketValue(offers[0]![0], { market, side: 'money', withTicker: true }),
       })}
     </Text>
   );

@@ -22,7 +22,6 @@ import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
-import { useLastDeal } from '../../core/deals/useLastDeal';
 import { useTradeOrderLive } from '../../core/openOrder/useTradeOrderLive';
 import {
   tradeOrderHasActivation,
@@ -33,9 +32,10 @@ import { TradeFormSide, tradeFormSideFromTrade } from '../../core/order/TradeFor
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
+import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
 import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
 import { tradeSideExtendedFromParts } from '../../core/position/TradeSideExtended';
-import { Side } from '../../core/Side';
+import { Side, tradeSideFlip } from '../../core/Side';
 import type { TradeFormHandle, TradeFormValues } from '../../utils/orderForm/TradeFormValues';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import { useTradeFormAmountTotalBind } from '../../utils/orderForm/useTradeFormAmountTotalBind';
@@ -59,8 +59,8 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
   const navigation = useNavigation();
   const live = useTradeOrderLive(order);
   const form = useTradeOrderEditForm({
-    lastPrice: useLastDeal(market.tradeMarketName)?.price,
     market,
+    offers: useTradeOffers(market, tradeSideFlip(order.side)),
     onDone: () => navigation.goBack(),
     live,
     order,

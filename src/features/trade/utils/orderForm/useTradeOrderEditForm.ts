@@ -27,6 +27,7 @@ import { tradeOrderIsTpsl } from '../../core/order/tradeOrderTpsl';
 import { tradeOrderTypeFromTrade } from '../../core/order/tradeOrderTypes';
 import { tradeOrderIntoMode } from '../../core/order/tradeOrderValues';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
+import { type TradeOffers, tradeOffersTake } from '../../core/orderBook/tradeOffers';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
 import { Side, tradeSideFlip } from '../../core/Side';
 import { tradeReload } from '../../core/tradeReload';
@@ -84,18 +85,19 @@ function errorForEdit(error: unknown, order: TradeOrder): unknown {
 
 /** Asks before a new price meets offers that are there already. */
 async function atOnceAsk(
-  { deal_stock: filled, price: before, side }: TradeOrder,
+  { deal_stock: filled, post_only: isPostOnly, price: before, side }: TradeOrder,
   { amount = '0', price = '' }: TradeFormValues,
-  { lastPrice, market }: { lastPrice: string | undefined; market: MarketMeta },
+  { market, offers }: { market: MarketMeta; offers: TradeOffers | undefined },
 ): Promise<void> {
   const isBuy = side === Side.Buy;
   const isMoved = isBuy ? Number(price) > Number(before) : Number(price) < Number(before);
-  const isBeyond = isBuy ? Number(price) >= Number(lastPrice) : Number(price) <= Number(lastPrice);
-  if (!isMoved || (lastPrice && !isBeyond)) return;
+  const left = new Decimal(amount).minus(filled);
+  const isMet = !offers || tradeOffersTake(offers, { amount: left, price, side }).amount.gt(0);
+  if (!isMoved || !isMet || isPostOnly) return;
   const format = (value: Decimal.Value, currency: string) =>
     formatAmount(value, { currency, currencyIsShown: true, exact: true });
   await modalPresent(TradeOrderAtOnceModal, {
-    amount: format(new Decimal(amount).minus(filled), market.stockTicker),
+    amount: format(left, market.stockTicker),
     isBuy,
     price: format(price, market.moneyTicker),
   });
@@ -106,14 +108,14 @@ async function atOnceAsk(
  * form stays as it was filled in: the same change may be sent twice.
  */
 export function useTradeOrderEditForm({
-  lastPrice,
   market,
+  offers,
   onDone,
   order,
   live = order,
 }: {
-  /** Of the market; unknown until it comes. */
-  lastPrice?: string;
+  /** What others offer the order; unknown until it comes. */
+  offers?: TradeOffers;
   /** The order as it is now. */
   live?: TradeOrder;
   market: MarketMeta;
@@ -135,7 +137,7 @@ export function useTradeOrderEditForm({
     validators: { onSubmit: tradeOrderEditSchemaFor(order) },
     onSubmit: async ({ value }) => {
       if (tradeOrderHasPrice(order) && !tradeOrderHasActivation(order)) {
-        await atOnceAsk(live, value, { lastPrice, market });
+        await atOnceAsk(live, value, { market, offers });
       }
       const analytics = analyticsMake(order, market, value);
       try {
