@@ -38,6 +38,28 @@ test('a change without an answer keeps the form open as it was filled in, and ma
   expect(onDone).toHaveBeenCalled();
 });
 
+test.each([
+  ['100.5', 1],
+  ['101', 0],
+])(
+  'beside an offer at 101, a purchase that moves to %s is sent %i times without asking',
+  async (price, times) => {
+    const onHttpRequest = jest.fn().mockResolvedValue({});
+    apiRuntimeReplace({ onHttpRequest } as unknown as ApiRuntime);
+    const { result } = renderHook(() =>
+      useTradeOrderEditForm({
+        market: marketMetaGuess('BTC_USDT'),
+        offers: [['101', '3']],
+        onDone: noop,
+        order: { ...order, deal_stock: '0' } as TradeOrder,
+      }),
+    );
+    act(() => result.current.setFieldValue('price', price));
+    await act(async () => void result.current.handleSubmit().catch(noop));
+    expect(onHttpRequest).toHaveBeenCalledTimes(times);
+  },
+);
+
 test('what another phone changes of the order is kept, unless the user has typed something else', () => {
   const values = { ...order, activation_price: '0' } as TradeOrder;
   const { rerender, result } = renderHook(

@@ -91,9 +91,10 @@ async function atOnceAsk(
 ): Promise<void> {
   const isBuy = side === Side.Buy;
   const isMoved = isBuy ? Number(price) > Number(before) : Number(price) < Number(before);
+  // The exchange refuses one that only waits.
+  if (!isMoved || isPostOnly) return;
   const left = new Decimal(amount).minus(filled);
-  const isMet = !offers || tradeOffersTake(offers, { amount: left, price, side }).amount.gt(0);
-  if (!isMoved || !isMet || isPostOnly) return;
+  if (offers && tradeOffersTake(offers, { amount: left, price, side }).amount.isZero()) return;
   const format = (value: Decimal.Value, currency: string) =>
     formatAmount(value, { currency, currencyIsShown: true, exact: true });
   await modalPresent(TradeOrderAtOnceModal, {
