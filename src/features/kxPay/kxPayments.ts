@@ -4,7 +4,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
@@ -51,7 +50,7 @@ export function kxPayApproveMutation() {
     mutationKey: queryKeyMake(kxPayApproveMutation),
     mutationFn: (id: string) =>
       httpExecute({ method: 'POST', url: { path: `${paymentPath(id)}/approve` } }),
-    // A refusal or a lost answer may mean that it is paid or has expired.
-    onSettled: () => void queryInvalidateAll(kxPaymentQuery),
+    changes: [kxPaymentQuery],
+    recordOf: (id) => id,
   });
 }

@@ -10,13 +10,11 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { t } from '#/shared/localization/t';
+import { actionSubjectOf } from './actionSubject';
 
 /** What the user is told when nobody knows whether the exchange has done what was asked. */
 export type OutcomeUnknownWords = {
-  /**
-   * A whole sentence: "Check your withdrawal history before you try again." It is the notice's
-   * subject, too: once an action with the same words succeeds, the notice goes.
-   */
+  /** A whole sentence: "Check your withdrawal history before you try again." */
   whereToLook?: string;
   /** In place of "We don’t know if this went through". */
   unknownTitle?: string;
@@ -36,9 +34,8 @@ export function actionErrorIsShown(error: unknown): boolean {
 function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnknownWords): void {
   // Where money may have moved, a failing server's own words ("Try again") would mislead.
   const serverWords = !whereToLook && isApiError(error) ? apiErrorGetMessage(error) : undefined;
-  const subject = whereToLook ?? t('action.whereToLook');
-  toastErrorShow(`${t('action.noAnswer')} ${subject}`, {
-    subject,
+  toastErrorShow(`${t('action.noAnswer')} ${whereToLook ?? t('action.whereToLook')}`, {
+    subject: actionSubjectOf(error) ?? 'action',
     title: unknownTitle ?? serverWords ?? t('action.unknown'),
   });
 }

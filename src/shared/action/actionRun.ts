@@ -6,10 +6,6 @@ import {
 import { httpActsCount } from '#/shared/api/core/http/httpExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
-import {
-  toastNoticesEnd,
-  toastNoticesGet,
-} from '#/shared/designSystem/components/toast/toastStore';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { sleep } from '#/shared/other/core/sleep';
 import { actionErrorReport, type OutcomeUnknownWords } from './actionErrorReport';
@@ -65,7 +61,6 @@ export async function actionRun<Result>(
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
-  const noticesBefore = toastNoticesGet();
   const actsBefore = httpActsCount();
   let result: Result;
   running.add(action);
@@ -88,9 +83,6 @@ export async function actionRun<Result>(
     return { kind: 'unknown', error };
   }
   running.delete(action);
-  // "We don't know" over a success of the same kind would speak of it. What has been told meanwhile is
-  // about another action, such as that of the next row.
-  if (action.whereToLook) toastNoticesEnd(action.whereToLook, noticesBefore);
   if (isInFront()) await aftermathRun(() => action.onDone?.(result));
   else if (action.doneText) toastSuccessShow(action.doneText(result));
   return { kind: 'done' };

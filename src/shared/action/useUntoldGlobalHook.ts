@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
-import { queryClient } from '#/shared/api/core/query/queryClient';
+import { httpActsPending } from '#/shared/api/core/http/httpExecute';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
@@ -10,29 +10,21 @@ import { codeIsAwaited } from './codeAwaited';
 
 const KEY = 'action.untold';
 
-type Untold = { subject: string; text: string; title?: string };
+type Untold = { text: string; title?: string };
 
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
-  // What the app reports by itself goes out at this very moment.
-  const isSending = queryClient.isMutating({ predicate: ({ meta }) => !meta?.isUnasked }) > 0;
+  const isSending = httpActsPending() > 0;
   if (!isSending && codeIsAwaited()) {
-    const text = t('action.codeMissed.text');
-    return [{ subject: text, text, title: t('action.codeMissed.title') }];
+    return [{ text: t('action.codeMissed.text'), title: t('action.codeMissed.title') }];
   }
   const sent = isSending ? actionsRunning() : [];
   return [
     ...toastNoticesGet().flatMap(({ config, isOver, subject, text }) =>
-      subject && !isOver ? { subject, text, title: config.title } : [],
+      subject && !isOver ? { text, title: config.title } : [],
     ),
     ...sent.flatMap(({ unknownTitle, whereToLook }) =>
-      whereToLook
-        ? {
-            subject: whereToLook,
-            text: whereToLook,
-            title: unknownTitle ?? t('action.unknown'),
-          }
-        : [],
+      whereToLook ? { text: whereToLook, title: unknownTitle ?? t('action.unknown') } : [],
     ),
   ];
 }
@@ -40,7 +32,7 @@ function untoldFind(): Untold[] {
 function untoldKeep(): () => void {
   const kept: Untold[] = JSON.parse(storage.getString(KEY) ?? '[]');
   storage.remove(KEY);
-  for (const { text, ...options } of kept) toastErrorShow(text, options);
+  for (const { text, title } of kept) toastErrorShow(text, { subject: KEY, title });
   // Phones end hidden apps without a word. A reload hides its page, too.
   return appStateSubscribe((status) => {
     const untold = status === 'background' ? untoldFind() : [];

@@ -1,5 +1,6 @@
 // What stands in place of a check that can't be claimed.
 
+import { actionSubject } from '#/shared/action/actionSubject';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -14,6 +15,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { checkClaimMutation } from '../core/api/checkClaims';
 import type { CheckDetails } from '../core/api/checks';
 import { checkAmountFormat } from '../core/checkRules';
 import { CheckStatusReason } from '../core/checksEnums';
@@ -23,7 +25,7 @@ type CheckOutcomeProps = CheckResultProps & { check: CheckDetails };
 
 type CheckResultTexts = {
   Result: ResultMember;
-  answers?: string;
+  answers?: readonly string[];
   testID: string;
   text: string;
   title: string;
@@ -103,7 +105,7 @@ export function ChecksSuccessResult({ check, testID = 'ChecksSuccessResult' }: C
   const text = t('checks.result.success.description', { amount: checkAmountFormat(check) });
   return (
     <CheckResult
-      answers={t('checks.address.whereToLook')}
+      answers={[actionSubject(checkClaimMutation, check.id)]}
       Result={ResultSuccess}
       testID={testID}
       text={text}
@@ -121,7 +123,7 @@ export function ChecksProgressResult({
   const { t } = useTranslation();
   return (
     <CheckResult
-      answers={t('checks.address.whereToLook')}
+      answers={[actionSubject(checkClaimMutation, check.id)]}
       Result={ResultPending}
       testID={testID}
       text={text ?? t('checks.result.progress.description', { amount: checkAmountFormat(check) })}

@@ -2,6 +2,7 @@ import Copy from 'lucide-react-native/icons/copy';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { View, type ViewProps } from 'react-native';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
+import { actionSubject } from '#/shared/action/actionSubject';
 import { CryptoCardWalletProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import {
   ButtonPrimary,
@@ -27,6 +28,7 @@ import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { cryptoCard3DSPatchMutation } from '../core/api/cryptoCard3DS';
 
 export function cryptoCardWalletProviderTitle(provider: string | undefined, t: Translator) {
   if (provider === CryptoCardWalletProvider.Apple) return t('cryptoCard.3ds.wallet.provider.ios');
@@ -79,10 +81,10 @@ function Outcome({
 }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { name } = useRoute();
+  const { name, params } = useRoute<'CryptoCard3DS'>();
   return (
     <ScreenStateResult
-      answers={t('cryptoCard.3ds.whereToLook')}
+      answers={[actionSubject(cryptoCard3DSPatchMutation, params.id)]}
       Result={Result}
       Screen={Screen}
       testID={name}

@@ -3,7 +3,6 @@ import { View, type ViewProps } from 'react-native';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
 import { actionErrorMarkShown, actionErrorReport } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -11,7 +10,6 @@ import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   CURRENCY_EUR,
@@ -32,7 +30,6 @@ import {
   Text,
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
-import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -77,8 +74,6 @@ type FeeModalProps<Result> = {
   onReject: (error?: unknown) => void;
   onResolve: (result: Result) => void;
   processingText: string;
-  /** Reads again what a charge without an answer may have changed, besides the balances. */
-  reload: () => unknown;
   testID: string;
   text?: string;
   title: string;
@@ -145,18 +140,11 @@ function Payment<Result>(props: PaymentProps<Result>) {
 
   const payment = useAction((paid: CryptoCardCharge) => {
     props.onChargeStart();
-    return charge(paid).then(
-      (result) => {
-        toastNoticesEnd(whereToLook);
-        onResolve(result);
-      },
-      (error) => {
-        actionErrorReport(error, { whereToLook });
-        actionErrorMarkShown(error);
-        if (apiOutcomeIsUnknown(error)) void Promise.allSettled([balancesReload(), props.reload()]);
-        onReject(error);
-      },
-    );
+    return charge(paid).then(onResolve, (error) => {
+      actionErrorReport(error, { whereToLook });
+      actionErrorMarkShown(error);
+      onReject(error);
+    });
   });
   const topUp = useCryptoCardTopUp({
     cost,

@@ -12,7 +12,6 @@ import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { CURRENCY_EUR } from '#/shared/currency/core/currencyConstants';
 import { ModalClosedError, toastErrorShow, toastInfoShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -71,7 +70,7 @@ export function useCryptoCardTopUp({
       });
       if (isPageClosed) {
         toastErrorShow(t('deposit.fiat.setback.unfinished.text'), {
-          subject: whereToLook,
+          subject: 'top-up',
           title: t('deposit.fiat.setback.unfinished.title'),
         });
         throw new ModalClosedError();
@@ -86,7 +85,7 @@ export function useCryptoCardTopUp({
       else if (bank.hasDeclined) toastErrorShow(t('cryptoCard.fee.declined'));
       else toastInfoShow(t('cryptoCard.fee.topUpLeft'));
     },
-    { whereToLook, reload: balancesReload },
+    { whereToLook },
   );
   return { ...action, amount };
 }

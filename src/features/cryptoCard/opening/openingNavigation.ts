@@ -1,3 +1,4 @@
+import { actionSubject } from '#/shared/action/actionSubject';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import {
   cryptoCardIsOnDashboard,
@@ -5,10 +6,10 @@ import {
 } from '#/shared/appMode/cryptoCardNavigation';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
-import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
+import { cryptoCardAccountCreateMutation } from '../core/api/cryptoCardAccounts';
 import { cryptoCardProviderIntoCurrency } from '../core/cryptoCardProviders';
 import { cryptoCardStoreActions } from '../core/cryptoCardStore';
 
@@ -22,7 +23,7 @@ export function cryptoCardAccountShow(
   provider: CryptoCardAccountProvider,
   params?: Routes['CryptoCardDashboard'],
 ): void {
-  toastNoticesEnd(t('cryptoCard.opening.whereToLookNew'));
+  toastNoticesEnd(actionSubject(cryptoCardAccountCreateMutation));
   if (!navigation.isFocused()) return;
   const currency = cryptoCardProviderIntoCurrency(provider);
   cryptoCardStoreActions().setManuallySelectedAccountCurrency(currency);

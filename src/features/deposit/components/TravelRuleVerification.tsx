@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { actionSubject } from '#/shared/action/actionSubject';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -62,7 +62,6 @@ function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
       }),
     action: {
       whereToLook: t('travelRule.whereToLook'),
-      reload: () => queryInvalidate(travelRuleQuery(transaction)),
     },
   });
   const wallet = useFormField({ form, name: 'wallet' });
@@ -128,7 +127,7 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
   const state = held ? 'answered' : 'unknown';
   return (
     <ScreenStateResult
-      answers={t('travelRule.whereToLook')}
+      answers={[actionSubject(travelRuleAnswerMutation, transaction.id)]}
       Result={held ? ResultSuccess : ResultNotFound}
       Screen={Screen}
       testID={name}

@@ -7,6 +7,7 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
+import { actionSubject } from '#/shared/action/actionSubject';
 import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -46,7 +47,12 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
-import { type KxPayment, kxPayAmountFormat, kxPaymentQuery } from '../kxPayments';
+import {
+  type KxPayment,
+  kxPayAmountFormat,
+  kxPayApproveMutation,
+  kxPaymentQuery,
+} from '../kxPayments';
 
 /** Sends a user without a PIN to make one. */
 function KXPayPinModal({ onReject, onResolve }: ModalProps) {
@@ -81,9 +87,10 @@ function KXPayPinModal({ onReject, onResolve }: ModalProps) {
 function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
+  const { params } = useRoute<'KXPay'>();
   return (
     <ScreenStateResult
-      answers={t('kxPay.whereToLook')}
+      answers={[actionSubject(kxPayApproveMutation, params.id)]}
       Result={reason === 'paid' ? ResultSuccess : ResultWarning}
       Screen={Screen}
       testID={`KXPay/${reason}`}

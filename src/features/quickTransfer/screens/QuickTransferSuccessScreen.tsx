@@ -1,3 +1,4 @@
+import { actionSubject } from '#/shared/action/actionSubject';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonPrimary,
@@ -18,6 +19,11 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
+import {
+  quickTransferTransactionCancelMutation,
+  quickTransferTransactionCompleteMutation,
+  quickTransferTransactionConfirmMutation,
+} from '../core/api/quickTransferTransactions';
 import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 import { COUNTDOWN_SECONDS, useQuickTransferResult } from '../utils/useQuickTransferResult';
 
@@ -56,6 +62,13 @@ function stageOf({ details, last, secondsLeft }: Progress): keyof typeof RESULTS
   );
 }
 
+/** Once the transfer has ended, it is known what each of them has done. */
+const STEPS = [
+  quickTransferTransactionCancelMutation,
+  quickTransferTransactionCompleteMutation,
+  quickTransferTransactionConfirmMutation,
+];
+
 function Outcome() {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -73,7 +86,7 @@ function Outcome() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, justifyContent: 'center' }}>
         {stage ? (
           <ResultSimple
-            answers={hasEnded ? t('quickTransfer.result.whereToLook') : undefined}
+            answers={hasEnded ? STEPS.map((step) => actionSubject(step, params.id)) : undefined}
             Result={RESULTS[stage]}
             testID={`QuickTransferResult/${stage}`}
             text={t(`quickTransfer.result.${stage}.text`, { name })}

@@ -18,7 +18,7 @@ function captureDittofeedEventMutation() {
         body: { events },
       });
     },
-    meta: { isUnasked: true },
+    changes: [],
   });
 }
 

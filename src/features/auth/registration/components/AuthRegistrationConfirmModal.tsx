@@ -9,6 +9,7 @@ import {
 } from '#/features/auth/utils/analytics/authCapture';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
+import { actionSubject } from '#/shared/action/actionSubject';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
@@ -76,7 +77,7 @@ export function AuthRegistrationConfirmModal({
         if (apiOutcomeIsUnknown(error)) isAnswerLost.current = true;
         else if (isAnswerLost.current) {
           setMayBeOpen(true);
-          toastNoticesEnd(words.whereToLook);
+          toastNoticesEnd(actionSubject(authRegistrationConfirmMutation));
         }
         throw error;
       }

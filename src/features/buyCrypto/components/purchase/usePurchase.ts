@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { buyCryptoOneTimeCardForget } from '#/features/payment/core/api/card';
+import { actionSubject } from '#/shared/action/actionSubject';
 import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -8,12 +9,12 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { modalIsAnyPresented, modalPresent, modalStore, useStore } from '#/shared/designSystem';
 import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
-import { t } from '#/shared/localization/t';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { buyCryptoDepositPaymentMutation } from '../../core/api/purchase';
 import {
   BuyCryptoTransactionStatus,
   buyCryptoDepositStatusFind,
@@ -68,8 +69,10 @@ function useBuyCryptoModals(onAnotherMethod: () => void) {
 
   const resultPresent = (transactionId?: string) => {
     const depositStatus = buyCryptoDepositStatusTake(transactionId);
-    // A lost answer's "We don't know" is answered, whatever the end is.
-    if (depositStatus) toastNoticesEnd(t('payment.whereToLook'));
+    // One that nobody waits for is that of a lost answer, whatever the end is.
+    if (depositStatus && !transactionId) {
+      toastNoticesEnd(actionSubject(buyCryptoDepositPaymentMutation));
+    }
     if (depositStatus?.status === BuyCryptoTransactionStatus.Success) {
       void balancesReload();
       void modalPresent(BuyCryptoSuccessModal, { depositStatus });

@@ -84,6 +84,7 @@ export function checkClaimMutation() {
     mutationFn: async (body: CheckClaimRequest) => {
       await checksPost('/v2/kx-checks/claim', body);
     },
+    recordOf: ({ check }) => check,
     changes: [checkDetailsQuery],
     changesAwaited: true,
   });

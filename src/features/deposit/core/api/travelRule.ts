@@ -42,5 +42,7 @@ export function travelRuleAnswerMutation(transaction: TravelRuleTransaction) {
       await httpExecute({ method: 'POST', url: { path: pathOf(transaction) }, body });
       queryUpdate(travelRuleQuery(transaction), (held) => held && { ...held, isAnswered: true });
     },
+    changes: [travelRuleQuery],
+    recordOf: () => transaction.id,
   });
 }

@@ -6,15 +6,22 @@ import type { HttpCondition } from './httpCondition';
 import { type HttpRequest, httpRequestActs } from './httpRequest';
 
 let actsCount = 0;
+let actsPending = 0;
 
 /** How many requests the exchange has, or may have, acted on so far. */
 export function httpActsCount(): number {
   return actsCount;
 }
 
+/** How many of them are under way. */
+export function httpActsPending(): number {
+  return actsPending;
+}
+
 /** Has a failure tell whether it leaves a doubt. */
 async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promise<T>): Promise<T> {
   const acts = httpRequestActs(request, scope);
+  if (acts) actsPending += 1;
   try {
     const result = await answer;
     if (acts) actsCount += 1;
@@ -23,6 +30,8 @@ async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promi
     if (error instanceof HttpError) error.isHarmless = !acts;
     if (apiOutcomeIsUnknown(error)) actsCount += 1;
     throw error;
+  } finally {
+    if (acts) actsPending -= 1;
   }
 }
 

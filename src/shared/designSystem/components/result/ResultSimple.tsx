@@ -6,8 +6,8 @@ export type ResultSimpleProps = ResultProps & {
   Result: ResultMember;
   title?: ReactNode;
   text?: ReactNode;
-  /** The `whereToLook` of an action whose outcome this is, where the exchange has told it. */
-  answers?: string;
+  /** Each `actionSubject` whose outcome this is, where the exchange has told it. */
+  answers?: readonly string[];
 };
 
 /** A whole result block: the variant's icon, a title, a text and buttons. */
@@ -20,7 +20,7 @@ export function ResultSimple({
   ...props
 }: ResultSimpleProps) {
   useEffect(() => {
-    if (answers) toastNoticesEnd(answers);
+    if (answers) toastNoticesEnd(...answers);
   }, [answers]);
   return (
     <Result {...props}>

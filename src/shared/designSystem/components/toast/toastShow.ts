@@ -5,8 +5,8 @@ type ToastOptions = Pick<ToastConfig, 'textAlign'>;
 type ToastErrorOptions = ToastConfig & {
   shouldPlayHaptic?: boolean;
   /**
-   * What the error leaves open, such as where the user is to look. It makes the toast a notice: no
-   * other one takes its place, and it stays until it was read or `toastNoticesEnd` names its subject.
+   * What the error leaves open, such as an `actionSubject`. It makes the toast a notice: no other one
+   * takes its place, and it stays until it was read or `toastNoticesEnd` names its subject.
    */
   subject?: string;
 };

@@ -51,12 +51,16 @@ export function toastNoticesGet(): ToastMessage[] {
   return toastStore.getState().notices;
 }
 
-/** For whoever learns what a notice has left open: one of `told`, if others may have come since. */
-export function toastNoticesEnd(subject: string, told = toastNoticesGet()): void {
-  const isAnswered = (each: ToastMessage) => each.subject === subject && told.includes(each);
-  toastStore.setState(({ notices }) => ({
-    notices: notices.map((each) => (isAnswered(each) ? { ...each, isOver: true } : each)),
-  }));
+/** A notice that is changed has to be read anew. */
+export function toastNoticesChange(change: (notice: ToastMessage) => ToastMessage): void {
+  toastStore.setState(({ notices }) => ({ notices: notices.map(change) }));
+}
+
+/** For whoever learns what notices have left open. */
+export function toastNoticesEnd(...subjects: string[]): void {
+  toastNoticesChange((notice) =>
+    notice.subject && subjects.includes(notice.subject) ? { ...notice, isOver: true } : notice,
+  );
 }
 
 /** For whoever begins anew: nothing that was told is about them. */

@@ -1,0 +1,51 @@
+// What an outcome is about: the operation and its record, as the mutation tells them. What the user
+// reads doesn't count: several actions share their words.
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import type { MutationConfig } from '#/shared/api/core/query/mutationConfigMake';
+import { queryClient } from '#/shared/api/core/query/queryClient';
+import type { QueryKeyFunction } from '#/shared/api/core/query/queryKeyMake';
+import {
+  toastNoticesChange,
+  toastNoticesEnd,
+} from '#/shared/designSystem/components/toast/toastStore';
+import { t } from '#/shared/localization/t';
+import { isRecord } from '#/shared/other/core/isRecord';
+
+const subjects = new WeakMap<Error, string>();
+
+function subjectMake(operation: unknown, record: unknown = ''): string {
+  return `${operation} ${record}`;
+}
+
+/** Of the mutation that this function makes. What makes something new has no record. */
+export function actionSubject(mutation: QueryKeyFunction, record?: number | string): string {
+  return subjectMake(mutation.name, record);
+}
+
+export function actionSubjectOf(error: unknown): string | undefined {
+  return subjects.get(error as Error);
+}
+
+/** An earlier outcome is as unknown as before. Its notice only mustn't seem to speak of this one. */
+function earlierTell(operation: unknown): void {
+  toastNoticesChange((notice) =>
+    !notice.isOver && notice.subject?.startsWith(subjectMake(operation))
+      ? { ...notice, config: { ...notice.config, title: t('action.unknownEarlier') } }
+      : notice,
+  );
+}
+
+queryClient.getMutationCache().subscribe((event) => {
+  if (event.type !== 'updated') return;
+  const { action, mutation } = event;
+  const { mutationKey = [], recordOf } = mutation.options as MutationConfig<unknown, unknown>;
+  const { variables } = mutation.state;
+  const record = recordOf ? recordOf(variables) : isRecord(variables) ? variables.id : undefined;
+  const subject = subjectMake(mutationKey[0], record);
+  if (action.type === 'error' && apiOutcomeIsUnknown(action.error)) {
+    subjects.set(action.error, subject);
+  } else if (action.type === 'success') {
+    if (record !== undefined) toastNoticesEnd(subject);
+    earlierTell(mutationKey[0]);
+  }
+});
