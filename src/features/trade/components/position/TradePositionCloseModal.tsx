@@ -1,9 +1,11 @@
 import { View } from 'react-native';
+import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoCollateralMode } from '#/features/markets/core/market/marketTradeMode';
 import { ANNOUNCED } from '#/platform/announced';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -18,13 +20,23 @@ import {
   useStyles,
   VTable,
 } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
+import { tradeOffersTake } from '../../core/orderBook/tradeOffers';
+import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
 import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
-import { tradePositionFigures } from '../../core/position/tradePositionFigures';
+import {
+  tradePositionAverageFormat,
+  tradePositionFigures,
+  tradePositionMoneyFormat,
+  tradePositionPnlAt,
+  tradePositionSize,
+} from '../../core/position/tradePositionFigures';
 import { useTradePosition } from '../../core/position/useTradePosition';
 import { Side, tradeSideFlip } from '../../core/Side';
-import { tradeReload } from '../../core/tradeReload';
+import { tradeFormFeeEstimateFormat } from '../../utils/orderForm/tradeFormFeeEstimateFormat';
 import { tradeOrderShortfall } from '../../utils/orderForm/tradeOrderShortfall';
 import { useTradePositionMarket } from './useTradePositionMarket';
 
@@ -41,19 +53,49 @@ function closeOrder({ amount, position_side }: TradePosition, market: MarketMeta
   });
 }
 
+/** What closing a position brings at this moment: its profit at the last price may not be had. */
+function useCloseNow(position: TradePosition, market: MarketMeta) {
+  const { moneyTicker: ticker, stockTicker } = market;
+  const side = tradeSideFlip(tradePositionSideGet(position.amount));
+  const offers = useTradeOffers(market, tradeSideFlip(side));
+  const { data: rates } = useQuery(tradeMarketFeeQuery(market.market));
+  const size = tradePositionSize(position);
+  const { amount, total } = tradeOffersTake(offers ?? [], { amount: size, side });
+  const price = amount.isZero() ? undefined : total.div(amount).toFixed();
+  const pnl = price && tradePositionPnlAt(position, price, amount.toFixed());
+  return {
+    exitPrice: price ? `≈ ${tradePositionAverageFormat(price, market)}` : FORMAT_MISSING,
+    fee:
+      price && rates
+        ? tradeFormFeeEstimateFormat({ amount: total.times(rates.takerFee), ticker })
+        : FORMAT_MISSING,
+    isLoss: pnl ? pnl.lt(0) : position.pnl.startsWith('-'),
+    pnl: pnl ? `≈ ${tradePositionMoneyFormat(pnl, market, { sign: true })}` : FORMAT_MISSING,
+    /** What others take of it, if that isn't all. */
+    short:
+      offers &&
+      amount.lt(size) &&
+      formatAmount(amount, { currency: stockTicker, currencyIsShown: true, exact: true }),
+  };
+}
+
 type ContentProps = { position: TradePosition; close: ActionHandle<[TradePosition, MarketMeta]> };
 
 function CloseContent({ position, close }: ContentProps) {
   const { t } = useTranslation();
   const { block, header, headerBuy, headerSell, row } = useStyles(sheet);
   const market = useTradePositionMarket(position);
-  const { entryPrice, pnl, size } = tradePositionFigures(position, market);
+  const { entryPrice, size } = tradePositionFigures(position, market);
   const isSell = tradePositionSideGet(position.amount) === Side.Buy;
+  const now = useCloseNow(position, market);
 
   const rows = [
     { label: t('trade.openPositions.field.size'), value: size },
+    ...(now.short ? [{ label: t('trade.form.preMatch.short'), value: now.short }] : []),
     { label: t('trade.openPositions.field.entryPrice'), value: entryPrice },
-    { label: t('trade.openPositions.field.pnl'), value: pnl },
+    { label: t('modal.sharePosition.exitPrice'), value: now.exitPrice },
+    { label: t(`position.estimate.${now.isLoss ? 'loss' : 'profit'}`), value: now.pnl },
+    { label: t('trade.form.estimatedFee'), value: now.fee },
   ];
   return (
     <>
@@ -117,7 +159,6 @@ export function TradePositionCloseModal({
     },
     {
       whereToLook: t('trade.closePosition.unknown'),
-      reload: tradeReload,
       onDone: () => onResolve(),
       onUnknown: () => onResolve(),
     },
