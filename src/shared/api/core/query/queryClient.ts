@@ -5,6 +5,7 @@ import { NetworkSilence } from '#/platform/networkFetch';
 import { HttpError } from '../error/HttpError';
 import { HttpStatus } from '../http/HttpStatus';
 import { SocketTradeError, socketRpcErrorIsRateLimited } from '../socketTrade/SocketTradeError';
+import { queryFailureKeep } from './queryFailureKeep';
 
 const RETRIES_MAX = 2;
 
@@ -45,6 +46,8 @@ export const queryClient = new QueryClient({
     queries: { networkMode: 'offlineFirst', retry: shouldRetry },
   },
 });
+
+queryFailureKeep(queryClient.getQueryCache());
 
 focusManager.setEventListener((setFocused) =>
   appStateSubscribe((status) => setFocused(status === 'active')),

@@ -131,6 +131,31 @@ test('what waits for a query that fails goes on without it, also while its parts
   screen.getByText('count none');
 });
 
+function Failing() {
+  const { data, isError } = useQuery(countQuery(), { refetchInterval: 20 });
+  return <Text>{isError ? 'Try again' : (data ?? 'loading')}</Text>;
+}
+
+test('a failure stays in sight while it is tried again by itself, until there is data', async () => {
+  fetchCount.mockRejectedValueOnce(new Error('refused'));
+  const answer = promiseMake<number>();
+  // As a request does, which ends with its query.
+  fetchCount.mockImplementation(({ signal }) => signal && answer.value);
+  const failing = <Failing />;
+  const { rerender } = render(<Screen isLazy={false}>{failing}</Screen>);
+  await screen.findByText('Try again');
+  await waitFor(() => expect(fetchCount).toHaveBeenCalledTimes(2));
+  await act(async () => {});
+  screen.getByText('Try again');
+
+  // Whoever comes anew hears of no failure that is over.
+  rerender(<Screen isLazy={false}>{null}</Screen>);
+  rerender(<Screen isLazy={false}>{failing}</Screen>);
+  screen.getByText('loading');
+  await act(async () => answer.resolve(1));
+  await screen.findByText('1');
+});
+
 let isOtherDone = false;
 
 function otherQuery() {
