@@ -5,13 +5,22 @@ import { useQuery } from '@tanstack/react-query';
 // biome-ignore lint/plugin: the design system has a text
 import { Text } from 'react-native';
 import { z } from 'zod';
+import { useAction } from '#/shared/action/useAction';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryClient } from '#/shared/api/core/query/queryClient';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { ButtonPrimary, ButtonSimple, toastErrorShow, useForm } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 
-const send = mutationConfigMake({ mutationKey: ['send'], mutationFn: async (_id: string) => {} });
+const SEND = { mutationKey: ['send'], mutationFn: async (_id: string) => {} };
+const send = mutationConfigMake({ ...SEND, changes: [] });
+// @ts-expect-error it doesn't say what it changes, which would stay on the screen
+mutationConfigMake(SEND);
+// biome-ignore lint/plugin: a refusal or a lost answer would leave the old state on the screen
+mutationConfigMake({ ...SEND, changes: [], onSuccess: () => queryInvalidate(apiSettingsQuery()) });
 const planUpdateMutation = () => send;
 
 export function useMistake(plan: { name: string }) {
@@ -19,6 +28,14 @@ export function useMistake(plan: { name: string }) {
   return useForm({
     defaultValues: { name: plan.name },
     onSubmit: ({ value }) => mutationExecute(planUpdateMutation(), value.name),
+  });
+}
+
+export function useUntoldOutcome(navigation: StackNavigation) {
+  return useAction(() => send.mutationFn('1'), {
+    leadsTo: 'Whitelist',
+    // biome-ignore lint/plugin: a newer release may have taken that screen's code away
+    onDone: () => navigation.replace('AddAddress'),
   });
 }
 

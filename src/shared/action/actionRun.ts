@@ -1,22 +1,21 @@
-import {
-  apiAnswerIsLost,
-  apiErrorIsRefusal,
-  apiOutcomeIsUnknown,
-} from '#/shared/api/core/error/apiError';
+import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { httpActsCount } from '#/shared/api/core/http/httpExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
-import { toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
+import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+import { t } from '#/shared/localization/t';
+import type { RouteName } from '#/shared/navigation/core/routes';
+import { screenLoad } from '#/shared/navigation/core/screenLoad';
 import { sleep } from '#/shared/other/core/sleep';
 import { actionErrorReport, type OutcomeUnknownWords } from './actionErrorReport';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
   /**
-   * Reads again what may have changed, after an unknown outcome or a refusal: what the exchange
-   * refuses may be over, ended on another phone. Nobody waits for it.
+   * The screens that `onDone` may open. Their code is there before anything is sent: a newer release
+   * may take it away at any time, and then nobody would be told what has been done.
    */
-  reload?: () => unknown;
+  leadsTo?: RouteName | readonly RouteName[];
   /** Leads on after a success, unless the user has left meanwhile. */
   onDone?: (result: Result) => unknown;
   /** Tells of the success whoever has left. */
@@ -61,6 +60,14 @@ export async function actionRun<Result>(
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
+  if (action.leadsTo) {
+    try {
+      await Promise.all([action.leadsTo].flat().map(screenLoad));
+    } catch (error) {
+      toastErrorShow(t('action.notLoaded'));
+      return { kind: 'refused', error };
+    }
+  }
   const actsBefore = httpActsCount();
   let result: Result;
   running.add(action);
@@ -72,11 +79,9 @@ export async function actionRun<Result>(
     if (apiAnswerIsLost(error) && httpActsCount() > actsBefore) error.isHarmless = false;
     if (!apiOutcomeIsUnknown(error)) {
       if (!refusalShow?.(error)) actionErrorReport(error);
-      if (apiErrorIsRefusal(error)) void aftermathRun(() => action.reload?.());
       return { kind: 'refused', error };
     }
     actionErrorReport(error, action);
-    void aftermathRun(() => action.reload?.());
     if (isInFront()) await aftermathRun(() => action.onUnknown?.());
     // The second tap of a double tap would send it again, before anybody has read that it may be done.
     await sleep(UNKNOWN_REST);

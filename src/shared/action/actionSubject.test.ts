@@ -14,12 +14,14 @@ function orderCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(orderCancelMutation),
     mutationFn: (_order: { id: number }) => send(),
+    changes: [],
   });
 }
 function transferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(transferMutation),
     mutationFn: (_transfer: { amount: string }) => send(),
+    changes: [],
   });
 }
 

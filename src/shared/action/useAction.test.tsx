@@ -5,13 +5,11 @@ import { z } from 'zod';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useForm } from '#/shared/designSystem/components/formHeadless/useForm';
 import { useZodForm } from '#/shared/designSystem/components/formSchema/useZodForm';
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
-import { toastNoticeShow, toastStore } from '#/shared/designSystem/components/toast/toastStore';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+import { screenLoadBy } from '#/shared/navigation/core/screenLoad';
 import { sleep } from '#/shared/other/core/sleep';
 import { useAction } from './useAction';
 
@@ -21,7 +19,6 @@ jest.mock('#/shared/capture/core/captureRuntime');
 const work = jest.fn();
 const action = {
   whereToLook: 'See your history.',
-  reload: jest.fn(),
   doneText: () => 'Your plan is open',
   onDone: jest.fn(),
   onUnknown: jest.fn(),
@@ -64,17 +61,15 @@ describe.each([
   });
 
   test.each([
-    ['a lost answer', lost, unknown, 1],
-    ['a 502', new HttpError({ tag: 'api', status: 502, message: 'Try again' }), unknown, 1],
-    ['a refusal', new HttpError({ tag: 'api', status: 422, message: 'Too much' }), ['Too much'], 1],
-    ['a mute refusal', new HttpError({ tag: 'api', status: 400 }), [expect.any(String)], 1],
-    ['a dismissed modal', new ModalClosedError(), [], 0],
-  ])('tells what there is to tell of %s', async (_name, error, texts, reloads) => {
+    ['a lost answer', lost, unknown],
+    ['a 502', new HttpError({ tag: 'api', status: 502, message: 'Try again' }), unknown],
+    ['a refusal', new HttpError({ tag: 'api', status: 422, message: 'Too much' }), ['Too much']],
+    ['a mute refusal', new HttpError({ tag: 'api', status: 400 }), [expect.any(String)]],
+    ['a dismissed modal', new ModalClosedError(), []],
+  ])('tells what there is to tell of %s', async (_name, error, texts) => {
     work.mockRejectedValue(error);
-    action.reload.mockRejectedValue(lost);
     await pressTwice();
     expect(toasts()).toEqual(texts);
-    expect(action.reload).toHaveBeenCalledTimes(reloads);
     expect(action.onUnknown).toHaveBeenCalledTimes(texts === unknown ? 1 : 0);
     expect(action.onDone).not.toHaveBeenCalled();
   });
@@ -118,15 +113,19 @@ describe.each([
   });
 });
 
-test('a success ends the notice that had the same words, but none that has come since', async () => {
-  const { whereToLook } = action;
-  toastNoticeShow('Earlier', {}, whereToLook);
-  toastNoticeShow('Of cards', {}, 'See your cards.');
-  work.mockImplementation(() => toastNoticeShow('Of the next row', {}, whereToLook));
-  const { result } = renderHook(useButton, { wrapper });
+test('sends nothing while the screen that it leads to can’t be loaded', async () => {
+  const get = jest
+    .fn()
+    .mockRejectedValueOnce(new Error())
+    .mockResolvedValue(() => null);
+  screenLoadBy('BorrowSuccess', { get, reset: () => {} });
+  const leading = { ...action, leadsTo: 'BorrowSuccess' } as const;
+  const { result } = renderHook(() => useAction(work, leading).run, { wrapper });
   await act(() => result.current());
-  const open = toastStore.getState().notices.filter(({ isOver }) => !isOver);
-  expect(open.map(({ text }) => text)).toEqual(['Of cards', 'Of the next row']);
+  expect(work).not.toHaveBeenCalled();
+  expect(toasts()).toEqual([expect.stringMatching(/nothing was sent/)]);
+  await act(() => result.current());
+  expect(action.onDone).toHaveBeenCalledTimes(1);
 });
 
 test('a button takes no press while its screen leaves after the action', async () => {
@@ -137,13 +136,4 @@ test('a button takes no press while its screen leaves after the action', async (
   await act(() => result.current());
   await act(() => result.current());
   expect(work).toHaveBeenCalledTimes(1);
-});
-
-test('a refresh that fails afterwards doesn’t fail the mutation', async () => {
-  const mutation = mutationConfigMake({
-    mutationKey: ['deposit'],
-    mutationFn: async () => 'id',
-    onSuccess: () => Promise.reject(lost),
-  });
-  await expect(mutationExecute(mutation, undefined)).resolves.toBe('id');
 });

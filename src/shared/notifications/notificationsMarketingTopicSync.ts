@@ -36,6 +36,7 @@ function notificationsMarketingTopicSyncMutation() {
         notificationsStoreActions().setMarketingTopic(topic);
       }
     },
+    changes: [],
     retry: 3,
     scope: NOTIFICATIONS_TOPIC_SCOPE,
   });

@@ -44,6 +44,7 @@ function notificationsTokenDeleteMutation() {
       }
       await pushTokenDelete().catch(noop);
     },
+    changes: [],
     scope: NOTIFICATIONS_TOPIC_SCOPE,
   });
 }

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -25,7 +24,6 @@ import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExt
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import {
   accountCashBalanceConsentMutation,
-  accountCashBalanceConsentQuery,
   accountCashBalanceContentVersionQuery,
   accountCashBalanceDocumentPath,
 } from '../core/api/cashBalance';
@@ -84,7 +82,6 @@ function Decision({ onDone, version }: { onDone: () => void; version: number }) 
     },
     {
       onDone,
-      reload: () => queryInvalidate(accountCashBalanceConsentQuery()),
       whereToLook: t('account.cashBalance.whereToLook'),
     },
   );

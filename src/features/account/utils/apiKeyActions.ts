@@ -11,7 +11,6 @@ import {
   type ApiKeyType,
   apiKeyCreateMutation,
   apiKeyDeleteMutation,
-  apiKeysReload,
 } from '../core/api/apiKeys/apiKeys';
 import {
   accountCaptureApiKeyDeleteClick,
@@ -20,17 +19,17 @@ import {
 import { useTwoFaProtected } from './useTwoFaProtected';
 
 export function apiKeyAction(): Action {
-  return { whereToLook: t('apiKey.whereToLook'), reload: apiKeysReload };
+  return { whereToLook: t('apiKey.whereToLook') };
 }
 
 export function useApiKeyCreate(
   type: ApiKeyType,
-  next: Pick<Action<ApiKey>, 'onDone' | 'onUnknown'>,
+  next: Pick<Action<ApiKey>, 'leadsTo' | 'onDone' | 'onUnknown'>,
 ) {
   const { perform } = useTwoFaProtected();
   return useAction(
     () => perform((twoFa) => mutationExecute(apiKeyCreateMutation(), { twoFa, type })),
-    { whereToLook: t('apiKey.whereToLookCreated'), reload: apiKeysReload, ...next },
+    { whereToLook: t('apiKey.whereToLookCreated'), ...next },
   );
 }
 

@@ -42,7 +42,6 @@ import {
   type AffiliateCampaign,
   type AffiliateCampaignTerms,
   affiliateCampaignDetailsQuery,
-  affiliateCampaignListsReload,
   affiliateCreateCampaignMutation,
   affiliateEditCampaignMutation,
 } from '../core/api/affiliateCampaigns';
@@ -199,12 +198,8 @@ function CampaignForm({
       return campaign ? onEdit(campaign.externalId, terms) : onCreate(terms);
     },
     action: {
-      ...(campaign
-        ? campaignAction(campaign.externalId)
-        : {
-            reload: affiliateCampaignListsReload,
-            whereToLook: t('affiliate.campaign.whereToLook'),
-          }),
+      ...campaignAction(),
+      leadsTo: 'AffiliateCampaignDetails',
       onDone: (created) => (created ? createdShow(created) : navigation.goBack()),
       onUnknown: navigation.goBack,
     },

@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -45,10 +44,7 @@ function ShareDataSwitch({ isShared }: { isShared: boolean }) {
       setWanted(value);
       const { isAnonymous } = await queryFetch(affiliateSettingsQuery());
       if (isAnonymous !== value) return;
-      await mutationExecute(affiliateToggleAnonymityMutation(), undefined).catch(async (error) => {
-        await queryInvalidate(affiliateSettingsQuery());
-        throw error;
-      });
+      await mutationExecute(affiliateToggleAnonymityMutation(), undefined);
       affiliateCapturePartnershipToggleShareData();
     },
     { whereToLook: t('affiliate.partnershipSubscription.shareData.whereToLook') },

@@ -11,7 +11,6 @@ import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
 import {
   AlertWarning,
@@ -51,7 +50,7 @@ import {
 } from '../components/amlFee';
 import { AmlStateNotAuthorized } from '../components/amlResult';
 import { type AmlCurrency, amlFreeChecksCount } from '../core/amlCheck';
-import { amlCheckCreateMutation, amlChecksReload, amlPricingQuery } from '../core/api/amlChecks';
+import { amlCheckCreateMutation, amlPricingQuery } from '../core/api/amlChecks';
 
 function AmlCheckCreateConfirmModal({
   onReject,
@@ -112,7 +111,7 @@ function AmlCheckForm() {
     },
     action: {
       whereToLook: t('aml.checkCreate.whereToLook'),
-      reload: () => Promise.all([amlChecksReload(), balancesReload()]),
+      leadsTo: 'AmlCheckHistory',
       onDone: historyOpen,
       onUnknown: historyOpen,
     },

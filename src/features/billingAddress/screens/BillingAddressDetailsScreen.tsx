@@ -1,6 +1,5 @@
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDelete,
@@ -22,11 +21,7 @@ import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BillingAddressGate } from '../components/BillingAddressGate';
-import {
-  type BillingAddress,
-  billingAddressDeleteMutation,
-  billingAddressQuery,
-} from '../core/api/billingAddress';
+import { type BillingAddress, billingAddressDeleteMutation } from '../core/api/billingAddress';
 
 const TEST_ID = 'BillingAddressDetails';
 const FIELDS = ['firstName', 'lastName', 'line1', 'line2', 'city', 'zip', 'country'] as const;
@@ -112,7 +107,6 @@ function BillingAddressRemoveModal({ onResolve, onReject }: ModalProps) {
     <ModalConfirm
       action={{
         whereToLook: t('billingAddress.whereToLook'),
-        reload: () => queryInvalidate(billingAddressQuery()),
         onDone: () => onResolve(),
       }}
       Button={ButtonDelete}

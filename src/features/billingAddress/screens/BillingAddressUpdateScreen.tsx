@@ -3,7 +3,6 @@ import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FormFieldInputSimple,
@@ -53,7 +52,7 @@ function AddressForm({ stored }: { stored: BillingAddress | null }) {
     },
     action: {
       whereToLook: t('billingAddress.whereToLook'),
-      reload: () => queryInvalidate(billingAddressQuery()),
+      leadsTo: 'BillingAddressUpdateSuccess',
       onDone: (type) => navigation.replace('BillingAddressUpdateSuccess', { type }),
     },
   });

@@ -33,7 +33,7 @@ import { KxtComparisonTable, useBenefitChangeGet } from '../components/levels/co
 import { MinusPlusButton } from '../components/levels/MinusPlusButton';
 import { HoldConditionsInfoModal } from '../components/position/holdNotices';
 import { KxtAmountField, kxtAmountValidators } from '../components/position/KxtAmountField';
-import { kxtHoldingReload, kxtHoldMutation } from '../core/api/kxtHolding';
+import { kxtHoldMutation } from '../core/api/kxtHolding';
 import type { KxtHoldingLevel } from '../core/api/kxtToken';
 import { holdAmountStepDown, holdAmountStepUp, kxtAmountRead } from '../core/holdRules';
 import { useKxtFullInfo } from '../core/useKxtFullInfo';
@@ -63,7 +63,6 @@ function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
     },
     action: {
       whereToLook: t('kxt.boost.whereToLook'),
-      reload: kxtHoldingReload,
       onDone: () => navigation.popTo('TokenBoost'),
       onUnknown: () => navigation.popTo('TokenBoost'),
     },

@@ -1,20 +1,14 @@
-import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
 import type { Action } from '#/shared/action/actionRun';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
-import { borrowActiveListQuery } from '../core/api/borrowActive';
 import type { BorrowTab } from '../core/borrowEnums';
 
-/** What every change of a loan does when the exchange doesn't answer. */
-export function borrowAction(): Pick<Action, 'reload' | 'whereToLook'> {
+/** What every change of a loan says when the exchange doesn't answer. */
+export function borrowAction(): Pick<Action, 'whereToLook'> {
   return {
-    reload: () =>
-      Promise.all([queryInvalidate(borrowActiveListQuery()), balancesReload(), invalidateMargin()]),
     whereToLook: t('borrow.whereToLook'),
   };
 }

@@ -4,7 +4,6 @@ import { botCaptureOutcome } from '#/features/bots/utils/analytics/botCapture';
 import { botTypeIcon } from '#/features/bots/utils/botTypeIcon';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ChoiceRow,
@@ -17,7 +16,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { botCompetitionInfoQuery, botCompetitionJoinMutation } from '../core/botCompetitionApi';
+import { botCompetitionJoinMutation } from '../core/botCompetitionApi';
 import { BOT_COMPETITION_BOT_TYPES, type BotCompetitionPhase } from '../core/botCompetitionRules';
 import { botCompetitionCaptureJoinConfirm } from '../utils/botCompetitionCapture';
 import {
@@ -58,7 +57,6 @@ export function BotCompetitionJoinModal({
     <ModalConfirm
       action={{
         onDone: () => onResolve(),
-        reload: () => queryInvalidate(botCompetitionInfoQuery()),
         whereToLook: t('botCompetition.join.whereToLook'),
       }}
       confirmText={t('botCompetition.join.confirm')}

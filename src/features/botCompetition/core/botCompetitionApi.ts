@@ -13,7 +13,6 @@ import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
 
@@ -101,6 +100,6 @@ export function botCompetitionJoinMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(botCompetitionJoinMutation),
     mutationFn: (body: { botType: BotType }) => httpContractExecute(postBotsCompetitionJoin(body)),
-    onSuccess: () => queryInvalidate(botCompetitionInfoQuery()),
+    changes: [botCompetitionInfoQuery],
   });
 }

@@ -2,7 +2,6 @@ import type { Action } from '#/shared/action/actionRun';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { ModalClosedError, toastSuccessShow } from '#/shared/designSystem';
-import { botsReload } from '../core/botsReload';
 
 /** A form that pays is left after an unknown outcome too: another press might pay twice. */
 export function botFormAction(leave: () => void, whereToLook: string): Action {
@@ -11,7 +10,7 @@ export function botFormAction(leave: () => void, whereToLook: string): Action {
 
 /** One that only changes settings stays as it was filled in. */
 export function botEditAction(leave: () => void, whereToLook: string): Action {
-  return { onDone: leave, reload: botsReload, whereToLook };
+  return { onDone: leave, whereToLook };
 }
 
 /** Tells of a success, and of a refusal, in a toast: the form's fields stay as they are. */

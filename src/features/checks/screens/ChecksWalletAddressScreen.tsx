@@ -7,7 +7,6 @@ import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { apiErrorHasField, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Modal,
@@ -156,8 +155,8 @@ function AddressForm({ check, network, receive }: AddressFormProps) {
     },
     action: {
       whereToLook: t('checks.address.whereToLook'),
-      reload: () => queryInvalidate(checkDetailsQuery(checkId)),
       doneText: () => t('checks.result.progress.title'),
+      leadsTo: 'ChecksClaimSuccess',
       onDone: (address) =>
         navigationWithReset(navigation, {
           from: 'ChecksClaim',

@@ -27,7 +27,7 @@ import { CheckPicture } from '../components/CheckPicture';
 import { CheckCodeField } from '../components/ChecksFormStep';
 import { CheckGate, ChecksGate } from '../components/checkGates';
 import { ChecksInfoButton, ChecksSendByEmailInfoModal } from '../components/checksHeaders';
-import { type CheckDetails, checkSendByEmailMutation, checksReload } from '../core/api/checks';
+import { type CheckDetails, checkSendByEmailMutation } from '../core/api/checks';
 import { checkEmailSchema } from '../core/checkForms';
 import { CheckSecurityType } from '../core/checksEnums';
 
@@ -70,8 +70,8 @@ function EmailForm({ check }: { check: CheckDetails }) {
     },
     action: {
       whereToLook: t('checks.email.whereToLook'),
-      reload: checksReload,
       doneText: () => t('checks.email.sent.title'),
+      leadsTo: 'ChecksConfirmEmailSuccess',
       onDone: (email) => navigation.replace('ChecksConfirmEmailSuccess', { email }),
     },
   });

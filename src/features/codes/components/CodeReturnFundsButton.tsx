@@ -18,7 +18,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { codeActivateMutation, codesReload } from '../core/api/codes';
+import { codeActivateMutation } from '../core/api/codes';
 import { codesAction, codesDeactivateClicked } from '../utils/codesAction';
 
 function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
@@ -61,10 +61,7 @@ export function CodeReturnFundsButton({
       await modalPresent(CodeReturnFundsModal, undefined);
       await mutationExecute(codeActivateMutation(), { code }).catch((error) => {
         // The usual reason for a refusal is that somebody has used the code meanwhile.
-        if (apiErrorIsRefusal(error)) {
-          codesReload();
-          if (isInFront()) onOutdated?.();
-        }
+        if (apiErrorIsRefusal(error) && isInFront()) onOutdated?.();
         throw error;
       });
       codesDeactivateClicked();

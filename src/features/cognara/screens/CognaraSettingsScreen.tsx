@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BadgeDefault,
@@ -46,7 +45,6 @@ function CognaraSettingsForm({ settings }: { settings: CognaraSettings }) {
       );
     },
     {
-      reload: () => Promise.all([cognaraSettingsQuery, cognaraConfigQuery].map(queryInvalidateAll)),
       whereToLook: t('cognara.settings.whereToLook'),
     },
   );

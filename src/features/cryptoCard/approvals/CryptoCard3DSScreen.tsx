@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { CryptoCard3DSStatus } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -29,11 +28,9 @@ import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import { CryptoCardTransactionCategoryIcon } from '../components/cryptoCardCategories';
 import {
   type CryptoCard3DSRequest,
-  cryptoCard3DSListQuery,
   cryptoCard3DSPatchMutation,
   cryptoCard3DSQuery,
 } from '../core/api/cryptoCard3DS';
-import { cryptoCardSpendingReload } from '../core/api/cryptoCardTransactions';
 import { CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION } from '../core/cryptoCardConstants';
 import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
 import { cryptoCardTransactionAmountFormat } from '../core/cryptoCardTransactionRules';
@@ -127,15 +124,7 @@ function Answers({ request }: OfRequest) {
   const send = async (answer: Answer) => {
     setPressed(answer);
     const statusOf = answer === 'approve' ? cryptoCard3DSStatusApprove : cryptoCard3DSStatusReject;
-    await mutationExecute(cryptoCard3DSPatchMutation(), { id, status: statusOf(provider) }).catch(
-      (error: unknown) => {
-        // A refusal can end the request too: it was answered elsewhere, or the payment is declined.
-        void queryInvalidate(cryptoCard3DSQuery({ id }));
-        void queryInvalidate(cryptoCard3DSListQuery());
-        void cryptoCardSpendingReload();
-        throw error;
-      },
-    );
+    await mutationExecute(cryptoCard3DSPatchMutation(), { id, status: statusOf(provider) });
     if (answer === 'approve')
       toastSuccessShow(t(code ? 'cryptoCard.3ds.code.approved' : 'cryptoCard.3ds.toast.approved'));
     else toastInfoShow(t(code ? 'cryptoCard.3ds.code.rejected' : 'cryptoCard.3ds.toast.rejected'));

@@ -1,10 +1,8 @@
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balanceStore } from '#/shared/currency/balance/balanceStore';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonPrimaryWhite,
@@ -25,7 +23,6 @@ import {
   type CryptoCardCashbackBalance,
   cryptoCardCashbackBalanceQuery,
   cryptoCardCashbackClaimMutation,
-  cryptoCardCashbackTotalsQuery,
 } from '../core/api/cryptoCardCashback';
 import {
   cryptoCardCaptureCashbackClaim,
@@ -137,12 +134,6 @@ function CryptoCardCashbackClaimButton({
           }),
       ),
     {
-      reload: () =>
-        Promise.all([
-          queryInvalidate(cryptoCardCashbackBalanceQuery({ accountId })),
-          queryInvalidate(cryptoCardCashbackTotalsQuery({ accountId })),
-          balancesReload(),
-        ]),
       whereToLook: t('cryptoCard.cashback.v2.balance.whereToLook'),
     },
   );

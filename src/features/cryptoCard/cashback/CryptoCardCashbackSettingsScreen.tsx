@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -22,12 +21,10 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
-import { cryptoCardAccountSettingsQuery } from '../core/api/cryptoCardAccounts';
 import {
   type CryptoCardCashbackUserCategory,
   cryptoCardCashbackBalanceQuery,
   cryptoCardCashbackCategoriesPatchMutation,
-  cryptoCardCashbackUserCategoryListQuery,
 } from '../core/api/cryptoCardCashback';
 import {
   cryptoCardCaptureCashbackUpdate,
@@ -216,11 +213,6 @@ function CryptoCardCashbackConfirmationModal({
         onDone: () => onResolve(),
         // The screen beneath shows what was picked, and the one before it what is saved.
         onUnknown: () => onResolve(),
-        reload: () =>
-          Promise.all([
-            queryInvalidate(cryptoCardCashbackUserCategoryListQuery({ accountId })),
-            queryInvalidate(cryptoCardAccountSettingsQuery({ accountId })),
-          ]),
         whereToLook: t('cryptoCard.cashbackSettings.whereToLook'),
       }}
       confirmText={t('global.action.save')}

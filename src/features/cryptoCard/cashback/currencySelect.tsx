@@ -2,7 +2,6 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -23,7 +22,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
-  cryptoCardCashbackBalanceQuery,
   cryptoCardCashbackCurrencyListQuery,
   cryptoCardCashbackCurrencyPatchMutation,
 } from '../core/api/cryptoCardCashback';
@@ -87,7 +85,6 @@ function CryptoCardCurrencySelectModal({
     <ModalConfirm
       action={{
         onDone: () => onResolve(),
-        reload: () => queryInvalidate(cryptoCardCashbackBalanceQuery({ accountId })),
         whereToLook: t('cryptoCard.cashbackSettings.whereToLook'),
       }}
       confirmText={t('global.action.save')}

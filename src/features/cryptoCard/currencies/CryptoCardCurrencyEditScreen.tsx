@@ -2,7 +2,6 @@ import Info from 'lucide-react-native/icons/info';
 import type { ReactNode } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Checkbox,
@@ -95,7 +94,6 @@ function CurrencyForm({ accountId, list }: { accountId: string; list: CryptoCard
     },
     action: {
       onDone: () => navigation.goBack(),
-      reload: () => queryInvalidate(config),
       whereToLook: t('cryptoCard.currencySettings.whereToLook'),
     },
   });

@@ -1,11 +1,9 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type ModalProps, toastSuccessShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type CryptoCardAccount,
-  cryptoCardAccountsQuery,
   cryptoCardReactivateMutation,
 } from '../core/api/cryptoCardAccounts';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
@@ -36,7 +34,6 @@ export function CryptoCardReactivationModal({
       onReject={onReject}
       onResolve={onResolve}
       processingText={t('cryptoCard.reactivationModal.toast.processing')}
-      reload={() => queryInvalidate(cryptoCardAccountsQuery())}
       testID="CryptoCardReactivationModal"
       text={t('cryptoCard.reactivationModal.text', { currency: accountCurrency })}
       title={t('cryptoCard.reactivationModal.title')}

@@ -5,7 +5,6 @@ import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { CryptoCardChannel } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertPlain,
@@ -103,7 +102,6 @@ function SwitchRow({ cardRef, isOn, name }: SwitchProps) {
         value: Number(isWanted),
       }),
     {
-      reload: () => queryInvalidate(cryptoCardSecuritySettingsQuery(cardRef)),
       whereToLook: t('cryptoCard.security.whereToLook'),
     },
   );

@@ -2,7 +2,6 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonSecondary,
@@ -156,7 +155,6 @@ function LimitForm({ accountId, card, limits, period }: OfPeriod) {
     },
     action: {
       onDone: () => navigation.goBack(),
-      reload: () => queryInvalidate(cryptoCardLimitsQuery(ref)),
       whereToLook: t('cryptoCard.limits.whereToLook'),
     },
   });

@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import { z } from 'zod';
 import { browserOpen } from '#/platform/browserOpen';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
   FormCheckbox,
   FormSubmitButton,
@@ -22,10 +21,7 @@ import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { CryptoCardBackdrop } from '../components/CryptoCardBackdrop';
-import {
-  cryptoCardAccountMigrationMutation,
-  cryptoCardAccountsQuery,
-} from '../core/api/cryptoCardAccounts';
+import { cryptoCardAccountMigrationMutation } from '../core/api/cryptoCardAccounts';
 
 const consent = z.boolean().refine(Boolean, { message: '' });
 const schema = z.object({ terms: consent, wallesterTerms: consent });
@@ -47,7 +43,6 @@ export function CryptoCardMigrationTermsModal({ onReject, onResolve }: ModalProp
     onSubmit: () => mutationExecute(cryptoCardAccountMigrationMutation(), undefined),
     action: {
       whereToLook: t('cryptoCard.opening.whereToLook'),
-      reload: () => queryInvalidate(cryptoCardAccountsQuery()),
       onDone: () => onResolve(),
       onUnknown: () => onReject(),
     },

@@ -4,10 +4,8 @@ import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonSecondary,
@@ -93,8 +91,6 @@ export function CryptoCardPendingReferral({ referral, style }: ReferralProps) {
     await mutationExecute(cryptoCardKycOnboardingReferralSaveMutation(), { referralCode }).catch(
       (failure) => {
         setError(cryptoCardPendingReferralErrorMessage(failure, t));
-        if (apiOutcomeIsUnknown(failure))
-          void queryInvalidate(cryptoCardKycOnboardingReferralQuery());
       },
     );
   });

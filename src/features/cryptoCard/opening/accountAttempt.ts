@@ -1,9 +1,7 @@
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { t } from '#/shared/localization/t';
-import { type CryptoCardAccount, cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
+import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import {
   type CryptoCardCaptureAccountCreateLocation,
   cryptoCardCaptureAccountCreate,
@@ -33,5 +31,4 @@ export function cryptoCardAttemptFailureTell(
   whereToLook = t('cryptoCard.opening.whereToLookNew'),
 ): void {
   actionErrorReport(error, { whereToLook });
-  if (apiOutcomeIsUnknown(error)) void queryInvalidate(cryptoCardAccountsQuery());
 }

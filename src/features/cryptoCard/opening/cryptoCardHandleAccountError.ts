@@ -1,10 +1,9 @@
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { noop } from '#/shared/other/core/noop';
-import { type CryptoCardAccount, cryptoCardAccountsQuery } from '../core/api/cryptoCardAccounts';
+import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import {
   CryptoCardCaptureAccountCreateLocation,
   cryptoCardCaptureGetCardClick,
@@ -42,9 +41,7 @@ export async function cryptoCardHandleAccountError(
   if (!provider) return;
   cryptoCardAttemptReport(attempt, { error });
   // The wait list asks by itself, and nobody wonders what came of that.
-  if (location === WaitList && apiOutcomeIsUnknown(error)) {
-    return queryInvalidate(cryptoCardAccountsQuery());
-  }
+  if (location === WaitList && apiOutcomeIsUnknown(error)) return;
   if (!isApiError(error)) return cryptoCardAttemptFailureTell(error);
 
   const kind = cryptoCardAccountCreateErrorMake(error.data);
@@ -59,11 +56,8 @@ export async function cryptoCardHandleAccountError(
       cryptoCardAttemptFailureTell(error);
       return navigation[kycAction]('Kyc', { targetFeature: 'cryptoCard' });
     case Kind.OnboardingRejected:
-      await queryInvalidate(cryptoCardAccountsQuery());
       return cryptoCardAccountShow(navigation, provider);
     default:
-      // The account may be there already.
-      void queryInvalidate(cryptoCardAccountsQuery());
       modalPresent(CryptoCardKycErrorModal, { kycError: error.data }).catch(noop);
   }
 }

@@ -23,10 +23,7 @@ import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { CryptoCardMaintenanceScreen } from '../components/cryptoCardStates';
-import {
-  cryptoCardAccountCreateMutation,
-  cryptoCardAccountsQuery,
-} from '../core/api/cryptoCardAccounts';
+import { cryptoCardAccountCreateMutation } from '../core/api/cryptoCardAccounts';
 import {
   cryptoCardKycOnboardingCompleteMutation,
   cryptoCardKycSessionQuery,
@@ -76,7 +73,6 @@ async function remedy(attempt: Onboarding, error: unknown, restart: () => void):
     cryptoCardAttemptFailureTell(error);
   } else if (code === Code.OnboardingAutoRejected) {
     cryptoCardAttemptFailureTell(error);
-    await queryInvalidate(cryptoCardAccountsQuery());
     cryptoCardAccountShow(navigation, provider);
   } else if (code === Code.TermsNotAccepted && navigation.isFocused()) {
     const terms = { provider, shouldCreate: true, onBeforeCreate: checkComplete } as const;
@@ -85,7 +81,6 @@ async function remedy(attempt: Onboarding, error: unknown, restart: () => void):
     });
   } else if (code === Code.AccountAlreadyExists) {
     // An earlier press has opened it, and its answer was lost.
-    await queryInvalidate(cryptoCardAccountsQuery());
     cryptoCardAccountShow(navigation, provider);
   } else {
     await cryptoCardHandleAccountError({ ...attempt, error, kycAction: 'replace' });
@@ -123,7 +118,6 @@ async function reverificationComplete(restart: () => void): Promise<void> {
     cryptoCardAttemptFailureTell(error, t('cryptoCard.opening.whereToLook'));
     checkRepeatIfRefused(error, restart);
   });
-  await queryInvalidate(cryptoCardAccountsQuery());
 }
 
 function Reverification() {

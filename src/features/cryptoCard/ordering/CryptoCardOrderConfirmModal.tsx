@@ -1,6 +1,5 @@
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { type ModalProps, toastSuccessShow } from '#/shared/designSystem';
@@ -13,7 +12,7 @@ import {
   cryptoCardOrderMutation,
 } from '../core/api/cryptoCardOrders';
 import { cryptoCardFeesQuery } from '../core/api/cryptoCardService';
-import { type CryptoCardRecord, cryptoCardsQuery } from '../core/api/cryptoCards';
+import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import {
   CryptoCardCaptureOrderClickLocation,
   cryptoCardCaptureOrderClick,
@@ -114,7 +113,6 @@ export function CryptoCardOrderConfirmModal({
     onReject,
     onResolve,
     processingText: t('cryptoCard.orderConfirmModal.toast.processing'),
-    reload: () => queryInvalidateAll(cryptoCardsQuery),
     testID: 'CryptoCardOrderConfirmModal',
     whereToLook: t('cryptoCard.order.whereToLook'),
   };

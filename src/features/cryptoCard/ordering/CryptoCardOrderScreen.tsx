@@ -4,7 +4,6 @@ import { useAction } from '#/shared/action/useAction';
 import { CryptoCardType } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -103,7 +102,7 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
     },
     {
       whereToLook: t('cryptoCard.order.whereToLook'),
-      reload: () => queryInvalidate(cryptoCardsQuery({ accountId })),
+      leadsTo: 'CryptoCardOrderPin',
       onDone: (card) =>
         card
           ? cryptoCardOrderNavigateAfterSuccess(navigation, card.id)

@@ -1,6 +1,5 @@
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -18,7 +17,6 @@ import { CryptoCardFace } from '../components/CryptoCardFace';
 import {
   cryptoCardCustomSkinDetailsQuery,
   cryptoCardSkinClaimMutation,
-  cryptoCardSkinListQuery,
 } from '../core/api/cryptoCards';
 
 /** A design that a link gives away. */
@@ -33,10 +31,8 @@ export function CryptoCardCustomSkinModal({
   const claim = useAction(
     async () => {
       await mutationExecute(cryptoCardSkinClaimMutation(), payload);
-      await refetch();
     },
     {
-      reload: () => [refetch(), queryInvalidate(cryptoCardSkinListQuery())],
       whereToLook: t('cryptoCard.promo.customSkin.whereToLook'),
     },
   );

@@ -35,9 +35,8 @@ function PizzaDay({ accountId, currency }: CryptoCardOpenedAccount) {
     async () => {
       const id = CRYPTO_CARD_PIZZA_DAY_ACTIVITY;
       await mutationExecute(cryptoCardActivityParticipateMutation(), { accountId, id });
-      await progress.refetch();
     },
-    { reload: progress.refetch, whereToLook: t('cryptoCard.pizzaDay.whereToLook') },
+    { whereToLook: t('cryptoCard.pizzaDay.whereToLook') },
   );
   const title = t('cryptoCard.pizzaDay.title');
 

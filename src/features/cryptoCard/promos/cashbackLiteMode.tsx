@@ -1,6 +1,6 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
@@ -50,7 +50,6 @@ export function CryptoCardCashbackLiteModeModal({ onReject, onResolve }: ModalPr
   return (
     <ModalConfirm
       action={{
-        reload: () => queryInvalidateAll(cryptoCardAccountSettingsQuery),
         whereToLook: t('cryptoCard.promo.liteMode.whereToLook'),
       }}
       confirmText={t('cryptoCard.promo.liteMode.confirm')}

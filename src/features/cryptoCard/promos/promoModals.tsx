@@ -5,7 +5,6 @@ import { Picture } from '#/platform/Picture';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -54,7 +53,6 @@ function usePromo(given: CryptoCardPromo) {
 
 function promoAction() {
   return {
-    reload: () => [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery].map(queryInvalidateAll),
     whereToLook: t('cryptoCard.promoActivities.whereToLook'),
   };
 }

@@ -3,7 +3,6 @@ import { CryptoCardPinPatchErrorCode } from '#/shared/api/core/enums/cryptoCardE
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   ModalClosedError,
   ModalConfirm,
@@ -72,7 +71,6 @@ export function CryptoCardPinScreen() {
     },
     {
       whereToLook: t('cryptoCard.pin.whereToLook'),
-      reload: balancesReload,
       onDone: navigation.goBack,
       onUnknown: navigation.goBack,
     },

@@ -3,7 +3,6 @@ import { View, type ViewProps } from 'react-native';
 import { Picture } from '#/platform/Picture';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -122,7 +121,6 @@ function SkinPicker({ card, skins }: { card: CryptoCardRecord; skins: CryptoCard
   const [skin, setSkin] = useState(card.skin);
   const save = useAction(() => skinSet(card.id, skin.id), {
     whereToLook: t('cryptoCard.CardSkin.whereToLook'),
-    reload: () => queryInvalidateAll(cryptoCardsQuery),
   });
   const confirm = async () => {
     if (skin.id !== card.skin.id) await save.run();

@@ -10,7 +10,6 @@ import {
   CryptoCardDeliveryStatus as Delivery,
 } from '#/shared/api/core/enums/cryptoCardEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -37,11 +36,7 @@ import {
   cryptoCardDeliveryPatchMutation,
   cryptoCardDeliveryQuery,
 } from '../core/api/cryptoCardOrders';
-import {
-  type CryptoCardRecord,
-  cryptoCardActivateMutation,
-  cryptoCardsQuery,
-} from '../core/api/cryptoCards';
+import { type CryptoCardRecord, cryptoCardActivateMutation } from '../core/api/cryptoCards';
 import { cryptoCardCaptureCardStatusUpdate } from '../core/cryptoCardCapture';
 import { cryptoCardIsDisposable, cryptoCardIsPlaceholder } from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
@@ -71,12 +66,9 @@ function ActivateButton({ card }: { card: CryptoCardRecord }) {
       });
       cryptoCardCaptureCardStatusUpdate({ ...event, error: null });
       toastSuccessShow(t('cryptoCard.delivery.activated'));
-      // The button waits until the list has taken it away.
-      await queryInvalidate(cryptoCardsQuery({ accountId }));
     },
     {
       whereToLook: t('cryptoCard.delivery.whereToLook'),
-      reload: () => queryInvalidateAll(cryptoCardsQuery),
     },
   );
   return (
@@ -96,7 +88,6 @@ function ReceivedButton({ id }: { id: string }) {
     () => mutationExecute(cryptoCardDeliveryPatchMutation(), { id, status: Delivery.Received }),
     {
       whereToLook: t('cryptoCard.delivery.whereToLook'),
-      reload: () => queryInvalidate(cryptoCardDeliveryQuery({ id })),
     },
   );
   return (

@@ -8,7 +8,6 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
@@ -89,7 +88,6 @@ export function CryptoCardSpendPowerConfirmModal({
   };
   const { isPending, run } = useAction(convert, {
     onDone: () => onResolve(),
-    reload: balancesReload,
     whereToLook: t('cryptoCard.spendPower.whereToLook'),
   });
 

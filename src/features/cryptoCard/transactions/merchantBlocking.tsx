@@ -3,7 +3,6 @@ import type { ViewProps } from 'react-native';
 import type { Action } from '#/shared/action/actionRun';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
   AlertSimple,
   AlertWarning,
@@ -20,7 +19,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import {
   type CryptoCardBlockedMerchant,
-  cryptoCardMerchantBlockListQuery,
   cryptoCardMerchantBlockMutation,
   cryptoCardMerchantUnblockMutation,
 } from '../core/api/cryptoCardControls';
@@ -36,9 +34,8 @@ type OfTransaction = { accountId: string; transaction: CryptoCardTransactionReco
 type OfMerchant = { accountId: string; merchant: CryptoCardBlockedMerchant };
 type Styled = Pick<ViewProps, 'style'>;
 
-function blockListAction(accountId: string): Action {
+function blockListAction(): Action {
   return {
-    reload: () => queryInvalidate(cryptoCardMerchantBlockListQuery({ accountId })),
     whereToLook: t('cryptoCard.merchantBlockList.whereToLook'),
   };
 }
@@ -60,7 +57,7 @@ function CryptoCardMerchantBlockModal({
     );
   return (
     <ModalConfirm
-      action={{ ...blockListAction(accountId), onDone: () => onResolve() }}
+      action={{ ...blockListAction(), onDone: () => onResolve() }}
       Button={ButtonDelete}
       confirmText={t('cryptoCard.merchantBlockModal.confirm')}
       onClose={onReject}
@@ -101,7 +98,7 @@ export function useCryptoCardMerchantUnblock(
         }),
         (outcome) => cryptoCardCaptureMerchantUpdate({ ...outcome, action: 'unblock', location }),
       ),
-    blockListAction(accountId),
+    blockListAction(),
   );
 }
 

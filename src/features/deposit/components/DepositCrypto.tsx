@@ -83,7 +83,6 @@ function AddressCard({ issued, owner }: { issued: DepositAddress; owner: Deposit
     },
     {
       whereToLook: t('deposit.crypto.renew.whereToLook'),
-      reload: () => queryInvalidate(depositAddressQuery(owner)),
     },
   );
   return (

@@ -4,7 +4,6 @@ import { paymentRun } from '#/features/payment/utils/paymentRun';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { hapticPlayError, toastInfoShow, toastSuccessShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -97,8 +96,8 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
     },
     {
       whereToLook: t('payment.whereToLook'),
-      reload: balancesReload,
       onUnknown: () => setbackShow('unknown'),
+      leadsTo: 'DepositSuccess',
       onDone: (paid) =>
         paid &&
         navigationWithReset(navigation, {

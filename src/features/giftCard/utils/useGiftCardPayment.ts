@@ -10,7 +10,6 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { ModalClosedError } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
@@ -24,7 +23,6 @@ import {
   giftCardConfirmMutation,
   giftCardCreateMutation,
   giftCardEstimateQuery,
-  giftCardHistoryReload,
 } from '../core/api/giftCardPurchases';
 import {
   giftCardCaptureCurrencyChange,
@@ -101,10 +99,6 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
     },
     {
       whereToLook: t('giftcard.payment.whereToLook'),
-      reload: () => {
-        giftCardHistoryReload();
-        return balancesReload();
-      },
       // A pay button that stayed would invite a second card.
       onUnknown: () => navigation.replace('GiftCardOwned'),
     },

@@ -44,7 +44,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import { gridCancelMutation, gridListQuery, gridOrderListQuery, gridReload } from '../core/gridApi';
+import { gridCancelMutation, gridListQuery, gridOrderListQuery } from '../core/gridApi';
 import type { GridListEntry } from '../core/gridModel';
 
 type GridOfMarket = { grid: GridListEntry; market: MarketMeta };
@@ -102,7 +102,10 @@ function GridListItem({ grid, market }: GridOfMarket) {
       toastErrorShow(t('grid.list.item.toast.empty'));
       return false;
     },
-    { onDone: (isRunning) => void (isRunning && navigation.navigate('GridDetails', grid)) },
+    {
+      leadsTo: 'GridDetails',
+      onDone: (isRunning) => void (isRunning && navigation.navigate('GridDetails', grid)),
+    },
   );
   const price = (value: string) => formatMarketValue(value, { market, side: 'money' });
   return (
@@ -191,7 +194,6 @@ function GridCancelModal({
     <ModalConfirm
       action={{
         whereToLook: t('grid.cancel.unknown'),
-        reload: gridReload,
         onDone: () => onResolve(),
       }}
       Button={ButtonDelete}

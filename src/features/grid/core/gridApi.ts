@@ -3,14 +3,12 @@ import { tradeOwnFeed } from '#/features/trade/core/feed/tradeOwnFeed';
 import { tradeOrdersSub } from '#/features/trade/core/openOrder/tradeOrdersSub';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
-import { tradeReload } from '#/features/trade/core/tradeReload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
@@ -111,6 +109,7 @@ export function gridPlaceMutation(market: GridMarket) {
       });
       return data;
     },
+    changes: [],
     onSuccess: (grid) => {
       // A grid that was filled at once has ended already.
       if (grid.openCount === 0) return;
@@ -124,18 +123,10 @@ export function gridCancelMutation(market: GridMarket) {
     mutationKey: queryKeyMake(gridCancelMutation, market),
     mutationFn: (body: GridCancelPayload) =>
       httpExecute({ method: 'POST', url: { path: `${PATH}/cancel` }, body }),
+    changes: [],
     onSuccess: (_, payload) =>
       queryUpdate<GridListEntry[]>(gridListQuery(market), (list) =>
         updateGridListCancel(list, payload),
       ),
   });
-}
-
-/** After a lost answer: reads again all that a grid can change. */
-export async function gridReload(): Promise<void> {
-  await Promise.all([
-    queryInvalidateAll(gridListQuery),
-    queryInvalidateAll(gridOrderListQuery),
-    tradeReload(),
-  ]);
 }

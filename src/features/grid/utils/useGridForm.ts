@@ -20,7 +20,6 @@ import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { GridConfirmModal, REJECT_REOPEN } from '../components/GridConfirmModal';
-import { gridReload } from '../core/gridApi';
 import {
   type GridFormValues,
   GridMode,
@@ -112,7 +111,7 @@ export function useGridForm({ market, mode, side }: GridTerms) {
     onSubmit: ({ meta, value }) => confirm(value, meta),
     // Six fields say for themselves what they lack.
     onSubmitInvalid: noop,
-    action: { reload: gridReload, whereToLook: t('grid.cancel.unknown') },
+    action: { whereToLook: t('grid.cancel.unknown') },
   });
 
   useFocusEffect(

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -20,7 +19,6 @@ import {
   exportSettingsQuery,
   generateExportMutation,
   type HistoryExportRequest,
-  historyExportQuery,
 } from '../core/api/historyExports';
 import { HistoryFilterContext } from '../core/historyFilterContext';
 
@@ -50,7 +48,6 @@ export function HistoryReportModal({
       onSuccess();
     },
     onUnknown: onClose,
-    reload: () => void queryInvalidate(historyExportQuery()),
     whereToLook: t('history.report.whereToLook'),
   });
   return (

@@ -10,7 +10,6 @@ import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { withdrawAddressIssue } from '#/features/withdraw/core/withdrawForm';
 import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
@@ -55,7 +54,6 @@ import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import {
   type HistoryDeposit,
-  historyDepositListQuery,
   historyDepositMemoInfo,
   historyDepositQuery,
   historyDepositRefundCanRequest,
@@ -218,11 +216,6 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
     },
     action: {
       whereToLook: t('history.depositRefund.whereToLook'),
-      reload: () =>
-        Promise.all([
-          queryInvalidateAll(historyDepositQuery),
-          queryInvalidateAll(historyDepositListQuery),
-        ]),
       onDone: navigation.goBack,
       // A form that stayed would invite a second request.
       onUnknown: navigation.goBack,

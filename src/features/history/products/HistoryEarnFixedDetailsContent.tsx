@@ -9,7 +9,6 @@ import {
 import { earnFixedCloseInvestmentMutation } from '#/features/earn/core/api/earnFixedInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnFixedCanClose, lendingPlanPaymentDate } from '#/features/earn/core/earnFixedDates';
-import { earnReload } from '#/features/earn/core/earnReload';
 import { earnAction } from '#/features/earn/utils/earnAction';
 import { earnFixedPeriodicClose } from '#/features/earn/utils/earnFixedPeriodicClose';
 import {
@@ -21,7 +20,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { type ActionHandle, useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -226,16 +225,12 @@ export function HistoryEarnFixedDetailsContent() {
   const isInFront = useIsInFrontGet();
   const { name, params } = useRoute<'HistoryEarnDetails'>();
   const { id = '', ticker } = params;
-  const reload = () => Promise.all([queryInvalidateAll(historyEarnFixedQuery), earnReload()]);
   const close = useAction(
     (investment: EarnFixedHistoryRecord) => planClose(investment, isInFront),
     {
       ...earnAction(),
-      onDone: (amount) => {
-        void queryInvalidate(historyEarnFixedQuery(id));
-        navigation.replace('EarnClosePlanSuccess', { amount, ticker, type });
-      },
-      reload,
+      leadsTo: 'EarnClosePlanSuccess',
+      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );
 

@@ -8,7 +8,6 @@ import {
   earnFlexOperationsQuery,
 } from '#/features/earn/core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
-import { earnReload } from '#/features/earn/core/earnReload';
 import { earnAction } from '#/features/earn/utils/earnAction';
 import { earnAmountFormat, earnRateFormat } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
@@ -165,20 +164,17 @@ function CloseButton({ plan }: OfPlan) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { investedAmount: amount, ticker } = plan;
-  const reload = () =>
-    Promise.all([historyEarnFlexQuery, earnFlexOperationsQuery].map(queryInvalidateAll));
   const close = useAction(
     async () => {
       await modalPresent(EarnFlexClosePlanDetailsModal, plan);
-      await mutationExecute(earnFlexCloseInvestmentMutation(), { ticker });
+      await mutationExecute(earnFlexCloseInvestmentMutation(), { ticker }).finally(
+        () => void queryInvalidateAll(historyEarnFlexQuery),
+      );
     },
     {
       ...earnAction(),
-      onDone: () => {
-        void reload();
-        navigation.replace('EarnClosePlanSuccess', { amount, ticker, type });
-      },
-      reload: () => Promise.all([reload(), earnReload()]),
+      leadsTo: 'EarnClosePlanSuccess',
+      onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );
   return (

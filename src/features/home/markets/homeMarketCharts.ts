@@ -103,6 +103,7 @@ function homeMarketChartsToggleMutation() {
       else
         toastErrorShow(t('account.updateHomeChart.maxReached', { count: MAX_HOME_CHARTS_COUNT }));
     },
+    changes: [],
   });
 }
 

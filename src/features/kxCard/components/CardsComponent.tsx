@@ -4,7 +4,6 @@ import Plus from 'lucide-react-native/icons/plus';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { textScale } from '#/platform/textScale';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseBone,
@@ -50,7 +49,6 @@ function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<
   return (
     <ModalConfirm
       action={{
-        reload: () => queryInvalidate(kxCardsQuery()),
         whereToLook: t('kxcard.modal.unlock.whereToLook'),
       }}
       confirmTestID="Unlock"
@@ -71,7 +69,6 @@ function KxCardRenameModal({ payload: { id, name }, ...modal }: ModalProps<KxCar
     <ModalRename
       {...modal}
       action={{
-        reload: () => queryInvalidate(kxCardsQuery()),
         whereToLook: t('kxcard.rename.whereToLook'),
       }}
       inputTestID="KxCardNewName"

@@ -8,7 +8,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { KX_CARD_PATH } from './kxCardStatus';
@@ -119,10 +118,6 @@ export function kxCardBankUrlQuery() {
   });
 }
 
-export function kxCardBalancesReload(): void {
-  void queryInvalidate(kxCardBalancesQuery());
-}
-
 // Transfers are named from the card's side, their paths from the exchange's: a deposit to the
 // card is a withdrawal from the exchange.
 
@@ -131,6 +126,7 @@ export function kxCardDepositMutation() {
     mutationKey: queryKeyMake(kxCardDepositMutation),
     mutationFn: (body: KxCardTransfer) =>
       send<KxCardTransferStart>('/payment/withdraw', body, { acts: false }),
+    changes: [],
   });
 }
 
@@ -139,7 +135,7 @@ export function kxCardConfirmDepositMutation() {
     mutationKey: queryKeyMake(kxCardConfirmDepositMutation),
     mutationFn: ({ id, otp, passkey, totp }: Factor & { id: string; otp: string }) =>
       send(fillPath('/payment/withdraw/:id/confirm', { id }), { otp, passkey, totp }),
-    onSuccess: kxCardBalancesReload,
+    changes: [kxCardBalancesQuery],
   });
 }
 
@@ -148,6 +144,7 @@ export function kxCardWithdrawMutation() {
     mutationKey: queryKeyMake(kxCardWithdrawMutation),
     mutationFn: (body: KxCardTransfer) =>
       send<KxCardTransferStart>('/payment/deposit', body, { acts: false }),
+    changes: [],
   });
 }
 
@@ -156,7 +153,7 @@ export function kxCardConfirmWithdrawMutation() {
     mutationKey: queryKeyMake(kxCardConfirmWithdrawMutation),
     mutationFn: ({ id, otp }: { id: string; otp: string }) =>
       send(fillPath('/payment/deposit/:id/confirm', { id }), { otp }),
-    onSuccess: kxCardBalancesReload,
+    changes: [kxCardBalancesQuery],
   });
 }
 
@@ -164,6 +161,7 @@ export function kxCardResendOtpMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardResendOtpMutation),
     mutationFn: (body: { id: string }) => send('/payment/resend-otp', body, { acts: false }),
+    changes: [],
   });
 }
 
@@ -171,7 +169,7 @@ export function kxCardUpgradeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardUpgradeMutation),
     mutationFn: ({ passkey, totp }: Factor) => send('/plans/upgrade', { passkey, totp }),
-    onSuccess: () => void queryInvalidate(kxCardUserPlanQuery()),
+    changes: [kxCardUserPlanQuery],
   });
 }
 
@@ -187,6 +185,7 @@ export function kxCardChangeStatusMutation() {
     mutationKey: queryKeyMake(kxCardChangeStatusMutation),
     mutationFn: ({ id, status }: Pick<KxCardRecord, 'id' | 'status'>) =>
       send(fillPath('/settings/card/:id/status', { id }), { status }),
+    changes: [kxCardsQuery],
     onSuccess: (_, patch) => cardPatch(patch),
   });
 }
@@ -196,6 +195,7 @@ export function kxCardRenameMutation() {
     mutationKey: queryKeyMake(kxCardRenameMutation),
     mutationFn: ({ id, name }: Pick<KxCardRecord, 'id' | 'name'>) =>
       send(fillPath('/settings/card/:id/rename', { id }), { name }),
+    changes: [kxCardsQuery],
     onSuccess: (_, patch) => cardPatch(patch),
   });
 }

@@ -3,9 +3,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   BadgeSimple,
   BadgeSuccess,
@@ -197,7 +195,7 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
     () => perform((twoFa) => mutationExecute(kxCardUpgradeMutation(), twoFa)),
     {
       whereToLook: t('kxCard.confirmUpdate.whereToLook'),
-      reload: () => Promise.all([balancesReload(), queryInvalidate(kxCardUserPlanQuery())]),
+      leadsTo: 'KxCardSuccessUpgrade',
       onDone: () =>
         navigationResetAbove(navigation, { anchors: ['KxCardMain'], to: 'KxCardSuccessUpgrade' }),
       onUnknown: () => navigation.popTo('KxCardTariffPlan'),

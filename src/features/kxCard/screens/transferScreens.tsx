@@ -16,7 +16,6 @@ import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonIcon,
@@ -43,7 +42,6 @@ import {
   type KxCardBalance,
   type KxCardTransfer,
   kxCardBalancesQuery,
-  kxCardBalancesReload,
   kxCardDepositMutation,
   kxCardWithdrawMutation,
 } from '../core/kxCardApi';
@@ -154,7 +152,7 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
     },
     {
       whereToLook: t('kxCard.transfer.whereToLook'),
-      reload: () => Promise.all([balancesReload(), kxCardBalancesReload()]),
+      leadsTo: way.success,
       onDone: (values) => navigation.replace(way.success, values),
       onUnknown: navigation.goBack,
     },

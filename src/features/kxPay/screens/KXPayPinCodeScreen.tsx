@@ -11,7 +11,6 @@ import { usePinCheck } from '#/features/security/utils/pin/usePinCheck';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { Screen, useOnce, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -43,7 +42,7 @@ export function KXPayPinCodeScreen() {
 
   const approval = useAction(() => mutationExecute(kxPayApproveMutation(), payment.id), {
     whereToLook: t('kxPay.whereToLook'),
-    reload: balancesReload,
+    leadsTo: 'KXPaySuccess',
     onDone: () => navigationWithReset(navigation, { from: 'KXPay', to: 'KXPaySuccess', params }),
   });
   const approve = async () => {

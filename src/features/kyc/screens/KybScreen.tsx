@@ -1,7 +1,6 @@
 import { browserOpen } from '#/platform/browserOpen';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -35,7 +34,6 @@ export function KybScreen() {
   const features = useAppFeatures();
   const { data: info, isError, refetch } = useQuery(kybInfoQuery());
   const apply = useAction(() => mutationExecute(kybLinkGenerateMutation(), undefined), {
-    reload: () => queryInvalidate(kybInfoQuery()),
     onDone: ({ link }) => browserOpen(link),
   });
 

@@ -1,5 +1,4 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   ButtonDelete,
   Modal,
@@ -10,20 +9,15 @@ import {
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import {
-  launchpadCancelVoteMutation,
-  launchpadReload,
-  launchpadVoteMutation,
-} from '../core/api/launchpadMutations';
+import { launchpadCancelVoteMutation, launchpadVoteMutation } from '../core/api/launchpadMutations';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
 
 /** The sheet has closed without knowing whether the vote was placed, and has told the user so. */
 export class VoteUnknownError extends ModalClosedError {}
 
-function voteAction(slug: string) {
+function voteAction() {
   return {
     whereToLook: t('launchpad.whereToLook'),
-    reload: () => Promise.all([launchpadReload(slug), balancesReload()]),
   };
 }
 
@@ -38,7 +32,7 @@ export function VotingConfirmModal(props: ModalProps<Vote & { ticker: string }>)
   return (
     <ModalConfirm
       action={{
-        ...voteAction(slug),
+        ...voteAction(),
         onDone: () => onResolve(),
         onUnknown: () => onReject(new VoteUnknownError()),
       }}
@@ -62,7 +56,7 @@ export function VotingCancellationModal({ onReject, onResolve, payload }: ModalP
   };
   return (
     <ModalConfirm
-      action={{ ...voteAction(slug), onDone: () => onResolve() }}
+      action={{ ...voteAction(), onDone: () => onResolve() }}
       Button={ButtonDelete}
       closeText={t('launchpad.cancel.keep')}
       confirmText={t('launchpad.cancel.confirm')}

@@ -37,7 +37,6 @@ import {
   miningPoolAccountDeleteMutation,
   miningPoolAccountNoteUpdateMutation,
   miningPoolAccountsQuery,
-  miningPoolAccountsReload,
 } from '../core/api/miningPoolAccounts';
 import {
   miningPoolCaptureAccountCreated,
@@ -55,7 +54,7 @@ const createSchema = z.object({
 });
 
 export function miningPoolAccountAction(): Action {
-  return { reload: miningPoolAccountsReload, whereToLook: t('miningPool.whereToLook') };
+  return { whereToLook: t('miningPool.whereToLook') };
 }
 
 function TermsLink({ children }: { children?: ReactNode }) {

@@ -28,10 +28,7 @@ import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
-import {
-  miningPoolAlertCreateMutation,
-  miningPoolWorkersReload,
-} from '../core/api/miningPoolWorkers';
+import { miningPoolAlertCreateMutation } from '../core/api/miningPoolWorkers';
 import {
   MINING_POOL_ALERT_UNIT,
   type MiningPoolAlertValues,
@@ -87,7 +84,6 @@ function MiningPoolAlertCreateModal({
     action: {
       onDone: () => onResolve(),
       onUnknown: onReject,
-      reload: miningPoolWorkersReload,
       whereToLook: t('miningPool.whereToLook'),
     },
   });

@@ -6,12 +6,10 @@ import { dateNow } from '#/shared/time/dateNow';
 import {
   type MiningPoolWatcherLink,
   miningPoolLinkCanExpire,
-  miningPoolLinksReload,
 } from '../core/api/miningPoolWatcherLinks';
 
 /** For whatever changes the list of links. */
 export const miningPoolLinkAction = (): Action => ({
-  reload: miningPoolLinksReload,
   whereToLook: t('miningPool.whereToLook'),
 });
 

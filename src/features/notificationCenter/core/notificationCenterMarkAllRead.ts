@@ -25,6 +25,7 @@ function notificationCenterMarkMutation() {
         ),
       );
     },
+    changes: [notificationCenterMessagesQuery],
   });
 }
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { ApiKeyEndpointGroups } from '#/features/account/components/api/ApiKeyEndpointGroups';
-import { apiKeysReload } from '#/features/account/core/api/apiKeys/apiKeys';
 import { useTwoFaProtected } from '#/features/account/utils/useTwoFaProtected';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useAction } from '#/shared/action/useAction';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonPrimary,
@@ -63,7 +63,8 @@ export function OAuthApiKeyPrompt(props: OAuthApiKeyPromptProps) {
       });
       await twoFaSubmit(() => createApiKey(enrolled, { groups, partnerLink, request })).catch(
         (error) => {
-          if (oauthApiKeyCreateErrorShouldReload(error)) void onReload();
+          const mayBeOver = apiOutcomeIsUnknown(error) || oauthApiKeyCreateErrorShouldReload(error);
+          if (mayBeOver) void onReload();
           throw error;
         },
       );
@@ -71,7 +72,6 @@ export function OAuthApiKeyPrompt(props: OAuthApiKeyPromptProps) {
     },
     {
       whereToLook: t('apiKey.whereToLook'),
-      reload: () => Promise.all([onReload(), apiKeysReload()]),
       onDone: () => onLeave(request.redirectUrl),
     },
   );

@@ -22,7 +22,6 @@ import {
   type P2pRequisite,
   p2pCardTokenMutation,
   p2pDepositCreateMutation,
-  p2pHistoryReload,
   p2pWithdrawCreateMutation,
 } from '../core/api/p2pOperations';
 import {
@@ -121,7 +120,7 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
     onSubmit: ({ value }) => submitDestination(params, kind, value),
     action: {
       whereToLook: t('p2pExpress.whereToLook'),
-      reload: p2pHistoryReload,
+      leadsTo: ['P2pDepositTransfer', 'P2pWithdrawConfirm'],
       onDone: (next) =>
         next.type === P2pType.Deposit
           ? navigation.navigate('P2pDepositTransfer', next.params)

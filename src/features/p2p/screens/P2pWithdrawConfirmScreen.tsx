@@ -6,17 +6,12 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { ButtonPrimary, ButtonSimple, Row, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { P2pAmountSummary, P2pStep, P2pStepHeading } from '../components/P2pStepper';
-import {
-  type P2pWithdrawal,
-  p2pHistoryReload,
-  p2pWithdrawConfirmMutation,
-} from '../core/api/p2pOperations';
+import { type P2pWithdrawal, p2pWithdrawConfirmMutation } from '../core/api/p2pOperations';
 import { p2pRequisiteFormat, p2pRequisiteMask } from '../core/p2pDestination';
 import { P2P_WITHDRAW_VERIFICATION_TYPE, P2pDestinationKind, P2pType } from '../core/p2pEnums';
 import { p2pCaptureOutcome, p2pCaptureWithdrawConfirm } from '../utils/p2pCapture';
@@ -59,7 +54,7 @@ export function P2pWithdrawConfirmScreen() {
 
   const confirm = useAction(withdrawalConfirm, {
     whereToLook: t('p2pExpress.whereToLook'),
-    reload: () => Promise.all([balancesReload(), p2pHistoryReload()]),
+    leadsTo: 'P2pResult',
     onDone: () =>
       navigation.replace('P2pResult', p2pResultParams(P2pType.Withdraw, transaction, kind)),
     // The list of orders tells what became of it.

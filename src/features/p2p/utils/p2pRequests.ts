@@ -5,11 +5,7 @@ import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { toastErrorShow } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
-import {
-  type P2pDepositOrder,
-  type P2pReceiptUpload,
-  p2pHistoryReload,
-} from '../core/api/p2pOperations';
+import type { P2pDepositOrder, P2pReceiptUpload } from '../core/api/p2pOperations';
 import { p2pCaptureDepositConfirm, p2pCaptureOutcome } from './p2pCapture';
 
 type ReceiptSending = P2pReceiptUpload & {
@@ -29,7 +25,6 @@ export async function p2pReceiptSend({ file, hash, order, t, upload }: ReceiptSe
     if (apiOutcomeIsUnknown(error)) {
       actionErrorReport(error, { whereToLook: t('p2pExpress.transfer.whereToLook') });
     } else if (!apiErrorShowToast(error)) toastErrorShow(t('p2pExpress.transfer.uploadError'));
-    p2pHistoryReload();
     return false;
   }
 }

@@ -40,6 +40,7 @@ function rfqQuotePayMutation() {
       });
       return data;
     },
+    changes: [],
   });
 }
 

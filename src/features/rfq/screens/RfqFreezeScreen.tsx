@@ -47,7 +47,6 @@ import {
   rfqEligibilityQuery,
   rfqErrorIsFeatureDisabled,
   rfqQuoteCreateMutation,
-  rfqQuoteReload,
 } from '../core/api/rfqQuote';
 import { RfqIneligibilityReason } from '../core/rfqEnums';
 import { RFQ_FIAT_PRECISION, rfqFreezeFormSchema } from '../core/rfqFormSchemas';
@@ -115,7 +114,7 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
     },
     {
       whereToLook: t('rfq.freeze.whereToLook'),
-      reload: rfqQuoteReload,
+      leadsTo: 'RfqPayment',
       onDone: () => navigation.replace('RfqPayment'),
     },
   );

@@ -49,7 +49,6 @@ import {
   rfqActiveQuoteQuery,
   rfqErrorIsFeatureDisabled,
   rfqQuoteCancelMutation,
-  rfqQuoteReload,
 } from '../core/api/rfqQuote';
 import { RfqPaymentStatus, RfqQuoteStatus } from '../core/rfqEnums';
 import { useRfqSecondsLeft } from '../core/useRfqActiveQuote';
@@ -74,7 +73,7 @@ function RfqCancelModal({ onReject, onResolve, payload }: ModalProps<CancelPaylo
   };
   return (
     <ModalConfirm
-      action={{ whereToLook: t('rfq.cancel.whereToLook'), reload: rfqQuoteReload }}
+      action={{ whereToLook: t('rfq.cancel.whereToLook') }}
       Button={ButtonDelete}
       closeText={t('rfq.cancel.keep')}
       confirmText={t('rfq.cancel.confirm')}

@@ -12,7 +12,6 @@ import {
 } from '#/features/payment/core/savedCard';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -89,7 +88,6 @@ function SavedCardRow({ card }: { card: SavedCard }) {
     },
     {
       whereToLook: t('savedCards.whereToLook'),
-      reload: () => queryInvalidate(buyCryptoSavedCardsQuery()),
     },
   );
   return (

@@ -13,5 +13,6 @@ export function authQrDecideMutation() {
         url: { path: `/v2/login/qr/${isConfirmed ? 'confirm' : 'decline'}` },
         body: { code },
       }),
+    changes: [],
   });
 }

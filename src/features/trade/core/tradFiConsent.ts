@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envRegion } from '#/shared/env/utils/envRegion';
 
@@ -45,7 +44,7 @@ export function tradeTradFiConsentMutation() {
     mutationKey: queryKeyMake(tradeTradFiConsentMutation),
     mutationFn: ({ accepted, version }: TradFiConsent) =>
       httpExecute({ method: 'POST', url: { path: PATH }, body: { accepted, version } }),
-    onSuccess: () => void queryInvalidate(tradeTradFiConsentQuery()),
+    changes: [tradeTradFiConsentQuery],
   });
 }
 

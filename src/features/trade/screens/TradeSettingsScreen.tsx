@@ -5,7 +5,6 @@ import Timer from 'lucide-react-native/icons/timer';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -133,7 +132,6 @@ function PositionModeCell() {
     },
     {
       whereToLook: t('tradeSettings.positionMode.unknown'),
-      reload: () => queryInvalidate(tradePositionModeQuery()),
     },
   );
   return (

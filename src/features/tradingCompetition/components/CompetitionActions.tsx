@@ -19,10 +19,7 @@ import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { competitionAction, competitionMarket } from '../core/competitionRules';
 import type { TradingCompetitionRecord } from '../core/tradingCompetition';
-import {
-  tradingCompetitionParticipateMutation,
-  tradingCompetitionReload,
-} from '../core/tradingCompetitionApi';
+import { tradingCompetitionParticipateMutation } from '../core/tradingCompetitionApi';
 import { competitionMarketText } from './CompetitionListItem';
 import {
   TradingCompetitionTermsModal,
@@ -58,7 +55,6 @@ function useJoin(competition: TradingCompetitionRecord) {
       toastSuccessShow(t('competition.details.toast.participate'));
     },
     {
-      reload: () => tradingCompetitionReload(slug),
       whereToLook: t('competition.details.whereToLook'),
     },
   );

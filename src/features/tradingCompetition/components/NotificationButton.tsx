@@ -1,7 +1,6 @@
 import Bell from 'lucide-react-native/icons/bell';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -27,7 +26,7 @@ function NotificationModal({ onResolve }: ModalProps) {
   const change = useAction(
     (isSubscribed: boolean) =>
       mutationExecute(tradingCompetitionSubscribeMutation(), { isSubscribed }),
-    { reload: () => queryInvalidate(tradingCompetitionSubscriptionQuery()) },
+    {},
   );
   return (
     <Modal onClose={onResolve} testID="CompetitionNotificationModal">

@@ -7,8 +7,8 @@ import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { queryKeyMake, queryKeyMakePartial } from '#/shared/api/core/query/queryKeyMake';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import type { TradingCompetitionRecord, TradingCompetitionStanding } from './tradingCompetition';
 
@@ -71,13 +71,15 @@ export function tradingCompetitionStandingsQuery(slug: string) {
   });
 }
 
-/** Reloads a competition with its standings, and the lists that may hold it. */
-export function tradingCompetitionReload(slug: string) {
-  return Promise.all([
-    queryInvalidate(tradingCompetitionQuery(slug)),
-    queryInvalidate(tradingCompetitionStandingsQuery(slug)),
-    queryInvalidate({ queryKey: queryKeyMakePartial(tradingCompetitionListQuery) }),
-  ]);
+/** A competition with its standings, and the lists that may hold it. */
+const COMPETITION = [
+  tradingCompetitionQuery,
+  tradingCompetitionStandingsQuery,
+  tradingCompetitionListQuery,
+];
+
+export function tradingCompetitionReload(): Promise<unknown> {
+  return Promise.all(COMPETITION.map(queryInvalidateAll));
 }
 
 export function tradingCompetitionParticipateMutation() {
@@ -85,7 +87,8 @@ export function tradingCompetitionParticipateMutation() {
     mutationKey: queryKeyMake(tradingCompetitionParticipateMutation),
     mutationFn: ({ slug }: { slug: string }) =>
       call({ method: 'POST', path: fillPath('/:slug/participate', { slug }) }),
-    onSuccess: (_, { slug }) => tradingCompetitionReload(slug),
+    changes: COMPETITION,
+    changesAwaited: true,
   });
 }
 
@@ -110,6 +113,7 @@ export function tradingCompetitionSubscribeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradingCompetitionSubscribeMutation),
     mutationFn: (body: Subscription) => call({ method: 'POST', path: '/subscription', body }),
-    onSuccess: () => queryInvalidate(tradingCompetitionSubscriptionQuery()),
+    changes: [tradingCompetitionSubscriptionQuery],
+    changesAwaited: true,
   });
 }

@@ -112,7 +112,7 @@ function CompetitionTimerItemView({ text, value }: { text: string; value: number
 }
 
 /** Counts down to the start or the end, and then asks for the new status. */
-function CompetitionTimer({ competition: { endAt, slug, startAt, status } }: CompetitionProps) {
+function CompetitionTimer({ competition: { endAt, startAt, status } }: CompetitionProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const left = useDurationUntil(dateFromSeconds(status === Upcoming ? startAt : endAt));
@@ -120,9 +120,9 @@ function CompetitionTimer({ competition: { endAt, slug, startAt, status } }: Com
   const isOver = left <= 0;
   useEffect(() => {
     if (!isOver) return;
-    const timer = setTimeout(() => tradingCompetitionReload(slug), RELOAD_DELAY);
+    const timer = setTimeout(tradingCompetitionReload, RELOAD_DELAY);
     return () => clearTimeout(timer);
-  }, [isOver, slug]);
+  }, [isOver]);
   return (
     <CompetitionSection
       title={t(status === Upcoming ? 'competition.details.startsIn' : 'competition.details.endsIn')}

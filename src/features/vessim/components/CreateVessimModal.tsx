@@ -14,7 +14,7 @@ import {
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { vessimCreateMutation, vessimInvalidateDependQueries } from '../core/vessimApi';
+import { vessimCreateMutation } from '../core/vessimApi';
 import { HideHoldInfoButton } from './vessimModals';
 
 function TermsLink({ onPress }: { onPress: () => void }) {
@@ -37,7 +37,6 @@ export function CreateVessimModal({
   const create = useAction(() => mutationExecute(vessimCreateMutation(), { hideHold }), {
     onDone: () => onResolve('created'),
     onUnknown: () => onReject(),
-    reload: vessimInvalidateDependQueries,
     whereToLook: t('vessim.create.whereToLook'),
   });
   const terms = <TermsLink onPress={() => create.isPending || onResolve('terms')} />;

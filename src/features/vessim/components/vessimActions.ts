@@ -17,7 +17,6 @@ import {
   vessimAddAddressMutation,
   vessimDeleteAddressMutation,
   vessimHideHoldMutation,
-  vessimInvalidateDependQueries,
   vessimPrimaryAddressMutation,
   vessimSettingsQuery,
 } from '../core/vessimApi';
@@ -62,7 +61,7 @@ export function useVessimChanges(user: ApiUser) {
       await change();
       toastSuccessShow(t('vessim.dashboard.hide.hold.success.toast'));
     },
-    { reload: vessimInvalidateDependQueries, whereToLook: t('vessim.whereToLook') },
+    { whereToLook: t('vessim.whereToLook') },
   );
 
   const addressAdd = async () => {

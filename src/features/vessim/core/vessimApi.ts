@@ -4,7 +4,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { VESSIM_PATH, VESSIM_REFETCH_INTERVAL, vessimDashboardQuery } from './vessimDashboardQuery';
@@ -24,23 +24,15 @@ export function vessimSettingsQuery() {
   });
 }
 
-export function vessimInvalidateDependQueries() {
-  return Promise.all([
-    queryInvalidate(vessimDashboardQuery()),
-    queryInvalidate(vessimSettingsQuery()),
-    queryInvalidate(apiSettingsQuery()),
-  ]);
+/** Whatever shows the user's Vessim. */
+const VIEWS = [vessimDashboardQuery, vessimSettingsQuery, apiSettingsQuery];
+
+export function vessimInvalidateDependQueries(): Promise<unknown> {
+  return Promise.all(VIEWS.map(queryInvalidateAll));
 }
 
-function reloadWhenRecorded(): void {
-  setTimeout(vessimInvalidateDependQueries, RECORDING_TIME);
-}
-
-/** The first reading only shows that the network is busy; the second brings the change. */
-function reloadNowAndWhenRecorded(): void {
-  void vessimInvalidateDependQueries();
-  reloadWhenRecorded();
-}
+/** The first reading only shows that the network is busy; the one after its delay brings the change. */
+const busyShow = () => void vessimInvalidateDependQueries();
 
 function send(method: 'DELETE' | 'POST', path: string, body: object) {
   return httpExecute({ method, url: { path: VESSIM_PATH + path }, body });
@@ -54,7 +46,9 @@ export function vessimCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vessimCreateMutation),
     mutationFn: (body: { hideHold: boolean }) => send('POST', '', body),
-    onSuccess: reloadNowAndWhenRecorded,
+    changes: VIEWS,
+    changesDelay: RECORDING_TIME,
+    onSuccess: busyShow,
   });
 }
 
@@ -62,7 +56,9 @@ export function vessimHideHoldMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vessimHideHoldMutation),
     mutationFn: (body: { hideHold: boolean }) => send('POST', '/hide-hold', body),
-    onSuccess: reloadNowAndWhenRecorded,
+    changes: VIEWS,
+    changesDelay: RECORDING_TIME,
+    onSuccess: busyShow,
   });
 }
 
@@ -71,7 +67,9 @@ export function vessimPrimaryAddressMutation() {
     mutationKey: queryKeyMake(vessimPrimaryAddressMutation),
     mutationFn: (request: Confirmed & { address: string }) =>
       send('POST', '/primary', withFactor(request)),
-    onSuccess: reloadNowAndWhenRecorded,
+    changes: VIEWS,
+    changesDelay: RECORDING_TIME,
+    onSuccess: busyShow,
   });
 }
 
@@ -79,7 +77,8 @@ export function vessimAddAddressMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vessimAddAddressMutation),
     mutationFn: (request: Confirmed & Web3Proof) => send('POST', '/address', withFactor(request)),
-    onSuccess: reloadWhenRecorded,
+    changes: VIEWS,
+    changesDelay: RECORDING_TIME,
   });
 }
 
@@ -89,5 +88,7 @@ export function vessimDeleteAddressMutation() {
     mutationKey: queryKeyMake(vessimDeleteAddressMutation),
     mutationFn: (request: Confirmed & { address: string }) =>
       send('DELETE', '/address', withFactor(request)),
+    changes: VIEWS,
+    changesDelay: RECORDING_TIME,
   });
 }

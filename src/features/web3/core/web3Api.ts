@@ -2,7 +2,6 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { Web3ChallengeType } from './Web3ChallengeType';
@@ -11,8 +10,6 @@ import type { Web3ChallengeType } from './Web3ChallengeType';
 export type Web3Proof = { challenge: string; signature: string };
 
 const PATH = '/v2/settings/web3/auth';
-
-export const web3Reload = () => queryInvalidate(apiSettingsQuery());
 
 export function web3ChallengeMutation() {
   return mutationConfigMake({
@@ -24,6 +21,7 @@ export function web3ChallengeMutation() {
       });
       return data.challenge;
     },
+    changes: [],
   });
 }
 
@@ -40,7 +38,7 @@ export function web3AddMutation() {
       });
       return data;
     },
-    onSuccess: web3Reload,
+    changes: [apiSettingsQuery],
   });
 }
 
@@ -56,7 +54,7 @@ export function web3ConfirmMutation() {
         body: { code: twoFa.code, passkey: twoFa.passkey, totp: twoFa.totp, type, typeId },
       });
     },
-    onSuccess: web3Reload,
+    changes: [apiSettingsQuery],
   });
 }
 
@@ -66,6 +64,6 @@ export function web3DeleteMutation() {
     mutationFn: async ({ twoFa: { passkey, totp } }: { twoFa: TwoFaPayload }) => {
       await httpExecute({ method: 'DELETE', url: { path: PATH }, body: { passkey, totp } });
     },
-    onSuccess: web3Reload,
+    changes: [apiSettingsQuery],
   });
 }

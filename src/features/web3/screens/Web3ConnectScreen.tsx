@@ -32,12 +32,7 @@ import { noop } from '#/shared/other/core/noop';
 import { AddressLine } from '../components/AddressLine';
 import { useTwoFaRequire, walletProofAsk } from '../components/walletSteps';
 import { Web3ChallengeType } from '../core/Web3ChallengeType';
-import {
-  web3AddMutation,
-  web3ConfirmMutation,
-  web3DeleteMutation,
-  web3Reload,
-} from '../core/web3Api';
+import { web3AddMutation, web3ConfirmMutation, web3DeleteMutation } from '../core/web3Api';
 
 /** The code is asked for and confirmed for the same spelling of the address. */
 function handleAddWeb3({ address, type }: { address: string; type: string }, user: EnrolledUser) {
@@ -55,7 +50,7 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
   const styles = useStyles(sheet);
   const isInFront = useIsInFrontGet();
   const twoFaRequire = useTwoFaRequire(user);
-  const action = { reload: web3Reload, whereToLook: t('screen.web3.whereToLook') };
+  const action = { whereToLook: t('screen.web3.whereToLook') };
 
   const successShow = () =>
     modalPresent(CustomInfoModal, {

@@ -6,7 +6,6 @@ import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import type { Action } from '#/shared/action/actionRun';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
@@ -39,7 +38,7 @@ export function useWithdrawSteps(user: EnrolledUser) {
 
   const action: Action<Routes['WithdrawSuccess']> = {
     whereToLook: t('withdraw.whereToLook'),
-    reload: balancesReload,
+    leadsTo: 'WithdrawSuccess',
     onDone: (params) =>
       navigationWithReset(navigation, { from: 'WithdrawalSelect', to: 'WithdrawSuccess', params }),
     // A form that stayed would invite a second withdrawal.

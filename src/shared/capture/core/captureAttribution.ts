@@ -20,6 +20,7 @@ function captureAttributionUpdateMutation() {
         body: { appsflyer },
       });
     },
+    changes: [],
   });
 }
 

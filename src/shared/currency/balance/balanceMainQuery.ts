@@ -56,6 +56,7 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
       }
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     // No event tells how much of a balance can't be spent yet.
     refetchInterval: QUERY_MINUTE,
   });

@@ -56,6 +56,7 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
       }
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
   });
 }
 

@@ -40,6 +40,7 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
       }
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     // What bots earn reaches no stream.
     refetchInterval: QUERY_MINUTE,
   });

@@ -1,5 +1,4 @@
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { noop } from '#/shared/other/core/noop';
@@ -45,7 +44,8 @@ export function codePushInstallMutation() {
       await local.install().catch((error) => {
         throw CodePushInstallError.Unknown(error);
       });
-      await queryInvalidateAll(codePushMetadataQuery);
     },
+    changes: [codePushMetadataQuery],
+    changesAwaited: true,
   });
 }

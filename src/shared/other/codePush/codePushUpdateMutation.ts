@@ -17,5 +17,6 @@ export function codePushUpdateMutation() {
       if (isMismatch) throw CodePushUpdateError.VersionMismatch();
       return remote;
     },
+    changes: [],
   });
 }

@@ -5,10 +5,8 @@ import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { accountDeleteMutation } from '#/shared/api/core/session/accountDeleteMutation';
 import { apiSessionDrop } from '#/shared/api/core/session/apiSessionChange';
-import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
@@ -88,7 +86,6 @@ function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
   return (
     <ModalConfirm
       action={{
-        reload: () => queryInvalidate(apiSettingsQuery()),
         whereToLook: t('deleteAccount.whereToLook'),
       }}
       Button={ButtonDelete}

@@ -3,7 +3,9 @@ import { getPublicKeyQuery } from '#/features/auth/core/sealing/getPublicKeyQuer
 import { publicKeyEnsure } from '#/features/auth/core/sealing/publicKeyEnsure';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { createPasswordRequest } from '#/shared/api/core/session/createPasswordRequest';
@@ -16,47 +18,72 @@ type PasswordCreation = {
   passwordConfirmation: string;
 };
 
-async function passwordCreate({ captcha, code, ...passwords }: PasswordCreation): Promise<void> {
-  const key = await publicKeyEnsure();
-  await httpExecute(
-    createPasswordRequest({
-      code,
-      newPassword: encrypt(passwords.newPassword, key),
-      passwordConfirmation: encrypt(passwords.passwordConfirmation, key),
-      ...captcha,
-    }),
-  );
-  await queryInvalidate(apiSettingsQuery());
+type PasswordReplacement = {
+  captcha: CaptchaPayload;
+  newPassword: string;
+  oldPassword: string;
+  passwordConfirmation: string;
+};
+
+function passwordCreateMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(passwordCreateMutation),
+    mutationFn: async ({ captcha, code, ...passwords }: PasswordCreation) => {
+      const key = await publicKeyEnsure();
+      await httpExecute(
+        createPasswordRequest({
+          code,
+          newPassword: encrypt(passwords.newPassword, key),
+          passwordConfirmation: encrypt(passwords.passwordConfirmation, key),
+          ...captcha,
+        }),
+      );
+    },
+    changes: [apiSettingsQuery],
+    changesAwaited: true,
+  });
 }
 
-async function passwordChange(
-  oldPassword: string,
-  newPassword: string,
-  passwordConfirmation: string,
-  captcha: CaptchaPayload,
-): Promise<void> {
-  const key = await publicKeyEnsure();
-  await httpExecute({
-    method: 'POST',
-    url: { path: '/api/v1/encryption/change-password' },
-    body: {
-      newPassword: encrypt(newPassword, key),
-      oldPassword: encrypt(oldPassword, key),
-      passwordConfirmation: encrypt(passwordConfirmation, key),
-      ...captcha,
+function passwordChangeMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(passwordChangeMutation),
+    mutationFn: async ({ captcha, ...passwords }: PasswordReplacement) => {
+      const key = await publicKeyEnsure();
+      await httpExecute({
+        method: 'POST',
+        url: { path: '/api/v1/encryption/change-password' },
+        body: {
+          newPassword: encrypt(passwords.newPassword, key),
+          oldPassword: encrypt(passwords.oldPassword, key),
+          passwordConfirmation: encrypt(passwords.passwordConfirmation, key),
+          ...captcha,
+        },
+      });
     },
+    changes: [apiSettingsQuery],
+    changesAwaited: true,
   });
-  await queryInvalidate(apiSettingsQuery());
 }
 
 /** Gives an account its first password. The key that seals it loads with the screen. */
 export function useCreatePassword() {
   useQuery(getPublicKeyQuery());
-  return passwordCreate;
+  return (creation: PasswordCreation) => mutationExecute(passwordCreateMutation(), creation);
 }
 
 /** Replaces the password. The key that seals it loads with the screen. */
 export function useChangePassword() {
   useQuery(getPublicKeyQuery());
-  return passwordChange;
+  return (
+    oldPassword: string,
+    newPassword: string,
+    passwordConfirmation: string,
+    captcha: CaptchaPayload,
+  ) =>
+    mutationExecute(passwordChangeMutation(), {
+      captcha,
+      newPassword,
+      oldPassword,
+      passwordConfirmation,
+    });
 }

@@ -4,7 +4,6 @@ import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -20,6 +19,7 @@ export function accountEmailMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountEmailMutation),
     mutationFn: async () => (await httpExecute<{ data: { email: string } }>(requestEmail())).data,
+    changes: [],
   });
 }
 
@@ -28,8 +28,8 @@ export function accountNicknameChangeMutation() {
     mutationKey: queryKeyMake(accountNicknameChangeMutation),
     mutationFn: async (body: { nickname: string }) => {
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/nickname' }, body });
-      void queryInvalidate(apiSettingsQuery());
     },
+    changes: [apiSettingsQuery],
   });
 }
 
@@ -56,6 +56,7 @@ export function accountPlatformTransferConnectMutation() {
       await httpExecute({ method: 'POST', url: LINK_URL, body });
       queryUpdate(accountPlatformTransferConnectionQuery(), body.nickname);
     },
+    changes: [accountPlatformTransferConnectionQuery],
   });
 }
 
@@ -66,5 +67,6 @@ export function accountPlatformTransferDisconnectMutation() {
       await httpExecute({ method: 'DELETE', url: LINK_URL });
       queryUpdate(accountPlatformTransferConnectionQuery(), null);
     },
+    changes: [accountPlatformTransferConnectionQuery],
   });
 }

@@ -2,7 +2,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { languageGet } from '#/shared/localization/t';
 import type { AccountCashBalanceConsent, ContentVersion } from '../cashBalanceConsent';
@@ -36,8 +35,8 @@ export function accountCashBalanceConsentMutation() {
         url: { path: CONSENT_PATH },
         body: { accepted, version },
       });
-      void queryInvalidate(accountCashBalanceConsentQuery());
     },
+    changes: [accountCashBalanceConsentQuery],
   });
 }
 

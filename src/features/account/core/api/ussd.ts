@@ -42,6 +42,7 @@ export function ussdCodeGenerateMutation() {
       });
       return data;
     },
+    changes: [ussdAccountQuery],
   });
 }
 
@@ -50,8 +51,9 @@ export function ussdDisconnectMutation() {
     mutationKey: queryKeyMake(ussdDisconnectMutation),
     mutationFn: async (body: Pick<TwoFaPayload, 'passkey' | 'totp'>) => {
       await httpExecute({ method: 'POST', url: { path: '/v2/ussd/disconnect' }, body });
-      await ussdAccountReload();
     },
+    changes: [ussdAccountQuery],
+    changesAwaited: true,
   });
 }
 
@@ -61,7 +63,8 @@ export function ussdPinChangeMutation() {
     mutationFn: async ({ code, twoFa }: { code: string; twoFa: TwoFaPayload }) => {
       const body = { code, passkey: twoFa.passkey, totp: twoFa.totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/ussd/pin' }, body });
-      await ussdAccountReload();
     },
+    changes: [ussdAccountQuery],
+    changesAwaited: true,
   });
 }

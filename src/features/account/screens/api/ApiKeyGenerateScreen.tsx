@@ -118,7 +118,7 @@ export function ApiKeyGenerateScreen() {
       await mutationExecute(apiKeyEndpointsMutation(), { groups: draft, id });
       toastSuccessShow(t('apiKey.toast.saved'));
     },
-    { whereToLook: t('apiKey.saveAgain'), reload: refetch, onDone: leave },
+    { whereToLook: t('apiKey.saveAgain'), onDone: leave },
   );
 
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;

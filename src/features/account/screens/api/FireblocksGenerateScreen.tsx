@@ -18,7 +18,7 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { FIREBLOCKS_INFO_HEADER } from '../../components/api/ApiIntroduction';
 import { ApiKeyPair, WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
-import { apiKeysReload, apiKeyTitleMutation } from '../../core/api/apiKeys/apiKeys';
+import { apiKeyTitleMutation } from '../../core/api/apiKeys/apiKeys';
 
 const TITLE_LENGTH_MAX = 64;
 
@@ -42,7 +42,6 @@ export function FireblocksGenerateScreen() {
     },
     action: {
       whereToLook: t('apiKey.saveAgain'),
-      reload: apiKeysReload,
       onDone: () => navigation.popTo('Fireblocks'),
     },
   });

@@ -25,7 +25,6 @@ import { urlParse } from '#/shared/navigation/links/urlParse';
 import { noop } from '#/shared/other/core/noop';
 import { WEBHOOK_INFO_HEADER } from '../../components/api/ApiIntroduction';
 import { ApiKeyPair, WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
-import { apiKeysReload } from '../../core/api/apiKeys/apiKeys';
 import { webhookConnectMutation } from '../../core/api/apiKeys/webhook';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 
@@ -102,7 +101,7 @@ export function WebhookConnectScreen() {
     },
     action: {
       whereToLook: t('webhook.whereToLookConnected'),
-      reload: apiKeysReload,
+      leadsTo: 'WebhookMain',
       onDone: webhookOpen,
       onUnknown: webhookOpen,
     },

@@ -2,9 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonPrimary,
@@ -71,14 +69,11 @@ export function AccountLanguageScreen() {
   const current = isApp ? language : user.language;
   const chosen = choices[tab] ?? current;
 
-  const save = useAction(
-    async (iso: string) => {
-      if (isApp) return void (await languageInterfaceChange(iso));
-      await mutationExecute(languageCommunicationSetMutation(), iso);
-      toastSuccessShow(t('languages.saved'));
-    },
-    { reload: () => queryInvalidate(apiSettingsQuery()) },
-  );
+  const save = useAction(async (iso: string) => {
+    if (isApp) return void (await languageInterfaceChange(iso));
+    await mutationExecute(languageCommunicationSetMutation(), iso);
+    toastSuccessShow(t('languages.saved'));
+  });
 
   return (
     <Screen testID="AccountLanguageScreen">

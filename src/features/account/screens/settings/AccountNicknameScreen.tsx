@@ -2,8 +2,6 @@ import Copy from 'lucide-react-native/icons/copy';
 import { View } from 'react-native';
 import { passkeySignalNicknameChanged } from '#/features/twoFa/utils/passkey/passkeySignalNicknameChanged';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   ButtonIcon,
@@ -78,7 +76,6 @@ function AccountNicknameForm({ user }: { user: ApiUser }) {
     },
     action: {
       onDone: () => navigation.goBack(),
-      reload: () => queryInvalidate(apiSettingsQuery()),
       whereToLook: t('changeNickname.whereToLook'),
     },
   });

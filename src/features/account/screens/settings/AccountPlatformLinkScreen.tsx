@@ -1,6 +1,5 @@
 import Link from 'lucide-react-native/icons/link';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertPlain,
@@ -35,7 +34,6 @@ import {
   accountPlatformTransferDisconnectMutation,
 } from '../../core/api/accountProfile';
 
-const reload = () => queryInvalidate(accountPlatformTransferConnectionQuery());
 const canLink = () => envRegion().platformTransfer === EnvRegionPlatformTransfer.Both;
 
 function Heading() {
@@ -56,7 +54,7 @@ function UnlinkModal({ onReject, onResolve, payload: nickname }: ModalProps<stri
   };
   return (
     <ModalConfirm
-      action={{ reload, whereToLook: t('account.platformLink.whereToLook') }}
+      action={{ whereToLook: t('account.platformLink.whereToLook') }}
       Button={ButtonDelete}
       confirmText={t('account.platformLink.unlink.action')}
       onClose={onReject}
@@ -109,7 +107,7 @@ function LinkForm() {
       await mutationExecute(accountPlatformTransferConnectMutation(), value);
       toastSuccessShow(t('account.platformLink.done', value));
     },
-    action: { reload, whereToLook: t('account.platformLink.whereToLook') },
+    action: { whereToLook: t('account.platformLink.whereToLook') },
   });
   return (
     <>

@@ -7,8 +7,6 @@ import { twoFaPerformWithEmailOnly } from '#/features/twoFa/utils/perform/twoFaP
 import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { FormSubmitButton, Screen, SPACE, toastSuccessShow, useForm } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
@@ -63,7 +61,6 @@ function PasswordForm({ user }: { user: ApiUser }) {
     },
     action: {
       onDone: () => navigation.popTo('Tabs', { screen: 'Home' }),
-      reload: () => queryInvalidate(apiSettingsQuery()),
       whereToLook: t('change.password.whereToLook'),
     },
   });

@@ -7,7 +7,7 @@ import {
 } from '#/features/balance/components/transfer/transferControls';
 import { TRANSFER_DECIMALS, transferAmountCut } from '#/features/balance/core/api/balanceTransfer';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
@@ -99,7 +99,6 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
     },
     action: {
       whereToLook: t('screen.subacc.transfer.whereToLook'),
-      reload: () => Promise.all([queryInvalidate(subQuery), queryInvalidateAll(balanceMainQuery)]),
       onDone: navigation.goBack,
       onUnknown: navigation.goBack,
     },

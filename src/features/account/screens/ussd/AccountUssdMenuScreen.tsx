@@ -30,7 +30,6 @@ import { AccountField } from '../../components/AccountField';
 import { AccountSection } from '../../components/AccountSection';
 import {
   ussdAccountQuery,
-  ussdAccountReload,
   ussdDisconnectMutation,
   ussdPinChangeMutation,
 } from '../../core/api/ussd';
@@ -101,7 +100,7 @@ function Menu() {
       accountUssdDisconnect();
       toastSuccessShow(t('account.ussd.menu.disconnected'));
     },
-    { reload: ussdAccountReload, whereToLook: t('account.ussd.menu.whereToLook') },
+    { whereToLook: t('account.ussd.menu.whereToLook') },
   );
 
   if (!account?.isConnected) return <UssdWaiting isError={isError} refetch={refetch} />;

@@ -13,15 +13,14 @@ import {
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AffiliateCampaignStatus, AffiliateCampaignType } from '../../core/affiliateEnums';
-import { type AffiliateCampaign, affiliateCampaignReload } from '../../core/api/affiliateCampaigns';
+import type { AffiliateCampaign } from '../../core/api/affiliateCampaigns';
 import { Line } from '../Line';
 
 export const CAMPAIGN_NAME_LENGTH_MAX = 40;
 
-/** What to say and to read again when it is unknown whether a change went through. */
-export function campaignAction(campaignId: string) {
+/** What to say when it is unknown whether a change went through. */
+export function campaignAction() {
   return {
-    reload: () => affiliateCampaignReload(campaignId),
     whereToLook: translate('affiliate.campaign.whereToLook'),
   };
 }

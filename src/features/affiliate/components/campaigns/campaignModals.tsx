@@ -28,7 +28,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
   type AffiliateCampaign,
   affiliateCampaignDetailsQuery,
-  affiliateCampaignListsReload,
   affiliateDeleteCampaignMutation,
   affiliatePatchCampaignMutation,
 } from '../../core/api/affiliateCampaigns';
@@ -110,7 +109,7 @@ function ManageModal({
       await mutationExecute(affiliatePatchCampaignMutation(), { ...change, campaign: campaignId });
       toastSuccessShow(t('affiliate.campaign.saved'));
     },
-    action: { ...campaignAction(campaignId), onDone: () => onResolve() },
+    action: { ...campaignAction(), onDone: () => onResolve() },
   });
   const shareData = useFormField({ form, name: 'shareData' });
   return (
@@ -189,7 +188,6 @@ export function AffiliateCampaignDeleteModal({
     <ModalConfirm
       action={{
         onUnknown: onResolve,
-        reload: affiliateCampaignListsReload,
         whereToLook: t('affiliate.campaign.whereToLook'),
       }}
       Button={ButtonDelete}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   HTable,
@@ -33,7 +32,6 @@ export function AffiliateAvatarModal({ onReject, onResolve }: ModalProps) {
   };
   return (
     <ModalConfirm
-      action={{ reload: () => queryInvalidate(affiliateProfileQuery()) }}
       confirmText={t('global.action.save')}
       onClose={onReject}
       onConfirm={save}

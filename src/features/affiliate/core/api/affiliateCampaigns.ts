@@ -3,7 +3,6 @@ import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type {
   AffiliateCampaignDuration,
@@ -101,21 +100,17 @@ export function affiliateUsersForInviteQuery() {
   });
 }
 
-/** Reads again whatever lists or counts the campaigns. */
-export function affiliateCampaignListsReload(): Promise<void> {
-  void queryInvalidateAll(affiliateUsersForInviteQuery);
-  void queryInvalidate(affiliateProfileQuery());
-  return queryInvalidateAll(affiliateCampaignsQuery);
-}
+/** Whatever lists or counts the campaigns. */
+const LISTS = [affiliateCampaignsQuery, affiliateProfileQuery, affiliateUsersForInviteQuery];
 
-/** Reads again whatever shows the campaign. Nobody waits for it. */
-export function affiliateCampaignReload(campaignId: string): void {
-  void affiliateCampaignListsReload();
-  void queryInvalidate(affiliateCampaignDetailsQuery({ campaignId }));
-  void queryInvalidate(affiliatePrimaryCampaignQuery());
-  void queryInvalidateAll(affiliateInvitedUsersQuery);
-  void queryInvalidateAll(affiliateInvitedUserDetailsQuery);
-}
+/** Whatever shows one of them. */
+const SHOWN = [
+  ...LISTS,
+  affiliateCampaignDetailsQuery,
+  affiliatePrimaryCampaignQuery,
+  affiliateInvitedUsersQuery,
+  affiliateInvitedUserDetailsQuery,
+];
 
 async function campaignChange(
   method: 'POST' | 'PATCH',
@@ -123,7 +118,6 @@ async function campaignChange(
   { step = '', body }: { step?: string; body?: object },
 ): Promise<true> {
   await affiliateSend(method, `${campaignPath(campaignId)}${step}`, body);
-  affiliateCampaignReload(campaignId);
   return true;
 }
 
@@ -132,7 +126,8 @@ export function affiliateCreateCampaignMutation() {
     mutationKey: queryKeyMake(affiliateCreateCampaignMutation),
     mutationFn: (terms: AffiliateCampaignTerms) =>
       affiliateSend<AffiliateCampaign>('POST', '/campaigns', terms),
-    onSuccess: affiliateCampaignListsReload,
+    changes: LISTS,
+    changesAwaited: true,
   });
 }
 
@@ -141,6 +136,7 @@ export function affiliateEditCampaignMutation() {
     mutationKey: queryKeyMake(affiliateEditCampaignMutation),
     mutationFn: ({ campaign, ...body }: Partial<AffiliateCampaignTerms> & { campaign: string }) =>
       campaignChange('POST', campaign, { body }),
+    changes: SHOWN,
   });
 }
 
@@ -149,6 +145,7 @@ export function affiliatePatchCampaignMutation() {
     mutationKey: queryKeyMake(affiliatePatchCampaignMutation),
     mutationFn: ({ campaign, ...body }: { campaign: string; isAnonymous: boolean; name: string }) =>
       campaignChange('PATCH', campaign, { body }),
+    changes: SHOWN,
   });
 }
 
@@ -157,6 +154,7 @@ export function affiliatePauseCampaignMutation() {
     mutationKey: queryKeyMake(affiliatePauseCampaignMutation),
     mutationFn: ({ campaignId }: CampaignId) =>
       campaignChange('POST', campaignId, { step: '/pause' }),
+    changes: SHOWN,
   });
 }
 
@@ -165,6 +163,7 @@ export function affiliateResumeCampaignMutation() {
     mutationKey: queryKeyMake(affiliateResumeCampaignMutation),
     mutationFn: ({ campaignId }: CampaignId) =>
       campaignChange('POST', campaignId, { step: '/unpause' }),
+    changes: SHOWN,
   });
 }
 
@@ -174,8 +173,8 @@ export function affiliateDeleteCampaignMutation() {
     mutationKey: queryKeyMake(affiliateDeleteCampaignMutation),
     mutationFn: async ({ campaignId }: CampaignId) => {
       await affiliateSend('DELETE', campaignPath(campaignId));
-      void affiliateCampaignListsReload();
       return true;
     },
+    changes: LISTS,
   });
 }

@@ -71,5 +71,6 @@ export function affiliateReportCreateMutation() {
     mutationFn: async (body: AffiliateUsersFilters) => {
       await affiliateSend('POST', `${campaignPath(body.campaignId)}/export`, body);
     },
+    changes: [],
   });
 }

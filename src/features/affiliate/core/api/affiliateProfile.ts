@@ -2,7 +2,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { affiliateGet, affiliateSend } from './affiliateRequest';
@@ -67,6 +66,7 @@ export function affiliateUpdateAvatarMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(affiliateUpdateAvatarMutation),
     mutationFn: (body: { avatar: string }) => affiliateSend('POST', '/change-avatar', body),
-    onSuccess: () => queryInvalidate(affiliateProfileQuery()),
+    changes: [affiliateProfileQuery],
+    changesAwaited: true,
   });
 }

@@ -1,7 +1,6 @@
 import { referralSettingsQuery } from '#/features/referral/core/api/referral';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { affiliateHasActiveDiscountQuery } from './affiliateDiscount';
 import type { AffiliateIdentity } from './affiliateProfile';
@@ -36,18 +35,13 @@ export function affiliateSettingsQuery() {
   });
 }
 
-export async function affiliatePartnershipReload(): Promise<void> {
-  await queryInvalidate(affiliateHasActiveDiscountQuery());
-  await queryInvalidate(affiliateSettingsQuery());
-  await queryInvalidate(referralSettingsQuery());
-}
-
 export function affiliateJoinMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(affiliateJoinMutation),
     mutationFn: (body: { code: string; isAnonymous: boolean }) =>
       affiliateSend<AffiliateSettings>('POST', '/join', body),
-    onSuccess: affiliatePartnershipReload,
+    changes: [affiliateHasActiveDiscountQuery, affiliateSettingsQuery, referralSettingsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -56,6 +50,7 @@ export function affiliateToggleAnonymityMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(affiliateToggleAnonymityMutation),
     mutationFn: () => affiliateSend<AffiliateSettings>('PATCH', '/toggle-anonymity'),
-    onSuccess: () => queryInvalidate(affiliateSettingsQuery()),
+    changes: [affiliateSettingsQuery],
+    changesAwaited: true,
   });
 }

@@ -123,17 +123,12 @@ export function amlPricingReload(): void {
   void queryInvalidate(apiSettingsQuery());
 }
 
-export function amlChecksReload(): void {
-  void queryInvalidate(amlCheckListQuery());
-  amlPricingReload();
-}
-
 export function amlCheckCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(amlCheckCreateMutation),
     mutationFn: async (body: { address: string; ticker: string }) => {
       await httpContractExecute(createAmlRequest(body));
     },
-    onSuccess: amlChecksReload,
+    changes: [amlCheckListQuery, amlPricingQuery, apiSettingsQuery],
   });
 }

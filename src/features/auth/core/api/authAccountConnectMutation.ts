@@ -17,5 +17,6 @@ export function authAccountConnectMutation() {
       await apiSessionInvalidate();
       return data;
     },
+    changes: [],
   });
 }

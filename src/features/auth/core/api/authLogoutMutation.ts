@@ -23,5 +23,6 @@ export function authLogoutMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authLogoutMutation),
     mutationFn: () => authSessionLeave(() => apiLogoutRun(logout)),
+    changes: [],
   });
 }

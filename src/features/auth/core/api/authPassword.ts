@@ -13,6 +13,7 @@ export function authPasswordForgotMutation() {
       const body: PasswordForgotBody = { email, ...captcha };
       await httpExecute({ method: 'POST', url: { path: '/v2/password/forgot' }, body });
     },
+    changes: [],
   });
 }
 
@@ -45,5 +46,6 @@ export function authPasswordResetMutation() {
       };
       await httpExecute({ method: 'POST', url: { path: '/v2/password/reset' }, body });
     },
+    changes: [],
   });
 }

@@ -5,7 +5,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AuthProvider } from './AuthProvider';
 import type { ProviderAddBody, ProviderDeleteBody, ProviderListAnswer } from './authContract';
@@ -30,8 +29,8 @@ export function authProviderAddMutation() {
     mutationFn: async ({ provider, token, twoFa: { passkey, totp } }: ProviderAddition) => {
       const body: ProviderAddBody = { passkey, provider, token, totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/auth-connections' }, body });
-      void queryInvalidate(authProviderListQuery());
     },
+    changes: [authProviderListQuery],
   });
 }
 
@@ -45,7 +44,7 @@ export function authProviderDeleteMutation() {
       const body: ProviderDeleteBody = { passkey, totp };
       const path = fillPath('/v2/settings/auth-connections/:provider', { provider });
       await httpExecute({ method: 'DELETE', url: { path }, body });
-      void queryInvalidate(authProviderListQuery());
     },
+    changes: [authProviderListQuery],
   });
 }

@@ -13,6 +13,7 @@ export function authRegistrationConfirmMutation() {
       await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation' }, body });
       await apiSessionInvalidate();
     },
+    changes: [],
   });
 }
 
@@ -26,5 +27,6 @@ export function authRegistrationMagicMutation() {
       authStore.getState().actions.setLinkAccount('');
       await apiSessionInvalidate();
     },
+    changes: [],
   });
 }

@@ -17,5 +17,6 @@ export function authValidateTwoFaMutation() {
       await apiSessionInvalidate();
       return data;
     },
+    changes: [],
   });
 }

@@ -17,6 +17,7 @@ export function authVerifyDeviceMutation() {
       await apiSessionInvalidate();
       return data;
     },
+    changes: [],
   });
 }
 
@@ -27,5 +28,6 @@ export function authVerifyDeviceResendMutation() {
     mutationFn: async () => {
       await httpExecute({ method: 'POST', url: { path: '/v2/login/confirmation/resend' } });
     },
+    changes: [],
   });
 }

@@ -9,7 +9,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type AutoInvestBalance,
@@ -176,11 +175,6 @@ export function autoInvestPnlSummaryQuery() {
 }
 
 /** Both lists and every plan's details. */
-export function autoInvestPlansReload(): void {
-  void queryInvalidateAll(autoInvestPlansQuery);
-  void queryInvalidateAll(autoInvestPlanDetailsQuery);
-}
-
 export function autoInvestCreatePlanMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(autoInvestCreatePlanMutation),
@@ -189,7 +183,7 @@ export function autoInvestCreatePlanMutation() {
       const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
       return (await httpExecute<{ data: AutoInvestPlan }>(request)).data;
     },
-    onSuccess: () => void queryInvalidateAll(autoInvestPlansQuery),
+    changes: [autoInvestPlansQuery],
   });
 }
 
@@ -203,7 +197,7 @@ export function autoInvestUpdateMutation() {
         body: params,
         headers: scheduleHeaders(),
       }),
-    onSuccess: autoInvestPlansReload,
+    changes: [autoInvestPlansQuery, autoInvestPlanDetailsQuery],
   });
 }
 
@@ -214,6 +208,6 @@ export function autoInvestPlanStatusChangeMutation() {
       const path = `${planPath(externalId)}/status`;
       await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
     },
-    onSuccess: autoInvestPlansReload,
+    changes: [autoInvestPlansQuery, autoInvestPlanDetailsQuery],
   });
 }

@@ -7,7 +7,6 @@ import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollate
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceHoldingsMake } from '#/shared/currency/balance/balancePayer';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
@@ -92,7 +91,6 @@ export function useTransferForm(params: TransferParams | undefined) {
     },
     action: {
       whereToLook: t('transfer.whereToLook'),
-      reload: balancesReload,
       onDone: ({ isMoved }) => isMoved && navigation.goBack(),
       // The new balances show here; an amount that stayed would invite the same transfer again.
       onUnknown: () => {

@@ -63,5 +63,6 @@ export function balanceBonusBurnCheckMutation() {
       });
       return data.willBeBurned ? data.amount : '0';
     },
+    changes: [],
   });
 }

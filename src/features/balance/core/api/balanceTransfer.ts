@@ -1,8 +1,8 @@
-import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
+import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { Decimal } from '#/shared/other/decimal';
 
 type BalanceTransferBody = {
@@ -33,10 +33,9 @@ export function balanceTransferMutation() {
         url: { path: '/v2/balances/transfer' },
         body: { ...body, amount: transferAmountCut(body.amount).toFixed() },
       });
-      if ([body.from, body.to].includes(BalanceType.Collateral)) {
-        setTimeout(invalidateMargin, MARGIN_REFRESH_DELAY);
-      }
       return data;
     },
+    changes: MARGIN_FIGURES,
+    changesDelay: MARGIN_REFRESH_DELAY,
   });
 }

@@ -4,7 +4,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type DepositWithdrawChangeParams = {
@@ -38,13 +37,12 @@ async function changeSend(change: 'subscribe' | 'unsubscribe', body: DepositWith
   return (await httpExecute<{ data: unknown }>({ method: 'POST', url, body })).data;
 }
 
-const listReload = () => queryInvalidate(subscriptionsQuery());
-
 export function subscribeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subscribeMutation),
     mutationFn: (params: DepositWithdrawChangeParams) => changeSend('subscribe', params),
-    onSuccess: listReload,
+    changes: [subscriptionsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -52,7 +50,8 @@ export function unsubscribeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(unsubscribeMutation),
     mutationFn: (params: DepositWithdrawChangeParams) => changeSend('unsubscribe', params),
-    onSuccess: listReload,
+    changes: [subscriptionsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -65,7 +64,7 @@ export function subUnsubMutation() {
       for (const params of unsubParams) await changeSend('unsubscribe', params);
       return 1;
     },
-    // Also after a failure: the changes before it have been made.
-    onSettled: listReload,
+    changes: [subscriptionsQuery],
+    changesAwaited: true,
   });
 }

@@ -4,7 +4,6 @@ import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 const PATH = '/v2/settings/billing-address';
@@ -47,7 +46,6 @@ export function billingAddressDelete(): HttpRequest {
 
 async function addressChange(request: HttpRequest): Promise<void> {
   await httpExecute(request);
-  void queryInvalidate(billingAddressQuery());
 }
 
 export function billingAddressCreateMutation() {
@@ -55,6 +53,7 @@ export function billingAddressCreateMutation() {
     mutationKey: queryKeyMake(billingAddressCreateMutation),
     mutationFn: (body: BillingAddress) =>
       addressChange({ method: 'POST', url: { path: PATH }, body }),
+    changes: [billingAddressQuery],
   });
 }
 
@@ -62,6 +61,7 @@ export function billingAddressUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(billingAddressUpdateMutation),
     mutationFn: (body: BillingAddress) => addressChange(billingAddressUpdate(body)),
+    changes: [billingAddressQuery],
   });
 }
 
@@ -69,5 +69,6 @@ export function billingAddressDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(billingAddressDeleteMutation),
     mutationFn: () => addressChange(billingAddressDelete()),
+    changes: [billingAddressQuery],
   });
 }

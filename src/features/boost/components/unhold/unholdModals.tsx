@@ -19,7 +19,7 @@ import {
   VTable,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { kxtHoldingReload, kxtUnholdMutation } from '../../core/api/kxtHolding';
+import { kxtUnholdMutation } from '../../core/api/kxtHolding';
 import { unholdAmount, unholdFee } from '../../core/holdRules';
 import { kxtFormat, UNHOLD_TERMS } from '../../utils/kxtFormat';
 import { type BenefitChange, KxtComparisonTable } from '../levels/comparison';
@@ -97,7 +97,6 @@ export function KxtUnholdConfirmModal({
     <ModalConfirm
       action={{
         whereToLook: t('kxt.boost.whereToLook'),
-        reload: kxtHoldingReload,
         onDone: () => onResolve(),
         onUnknown: () => onResolve(),
       }}

@@ -17,11 +17,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
-import {
-  type KxtUnholdRequest,
-  kxtCancelUnholdRequestMutation,
-  kxtHoldingReload,
-} from '../../core/api/kxtHolding';
+import { type KxtUnholdRequest, kxtCancelUnholdRequestMutation } from '../../core/api/kxtHolding';
 import { kxtFormat, UNHOLD_TERMS } from '../../utils/kxtFormat';
 
 type RequestId = KxtUnholdRequest['id'];
@@ -39,7 +35,7 @@ function ConfirmUnholdRequestCancelationModal({
   };
   return (
     <ModalConfirm
-      action={{ whereToLook: t('kxt.boost.whereToLook'), reload: kxtHoldingReload }}
+      action={{ whereToLook: t('kxt.boost.whereToLook') }}
       closeText={t('kxt.unhold.cancel.keep')}
       confirmText={t('kxt.unhold.cancel.confirm')}
       onClose={onReject}

@@ -3,13 +3,10 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { KXT_PAGE_SIZE } from './kxtToken';
 
 /** The parts of the held amount that are tied up. */
@@ -61,21 +58,6 @@ export function analyticsKXTBannerQuery() {
   });
 }
 
-/** Reads the holding and the user's benefits again, after whatever else has changed. */
-function holdingRefreshSoon(...changed: QueryKeyed[]): void {
-  setTimeout(() => {
-    for (const query of [...changed, kxtBalancesQuery(), apiSettingsQuery()]) {
-      void queryInvalidate(query);
-    }
-  }, REFRESH_DELAY);
-}
-
-/** For when it isn't known what became of a hold or an unhold. */
-export function kxtHoldingReload(): Promise<unknown> {
-  const queries = [kxtUnholdRequestsQuery(), kxtBalancesQuery(), apiSettingsQuery()];
-  return Promise.all([balancesReload(), ...queries.map(queryInvalidate)]);
-}
-
 export function kxtHoldMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtHoldMutation),
@@ -84,9 +66,10 @@ export function kxtHoldMutation() {
         method: 'POST',
         url: { path: '/v2/kxt/hold', searchParams },
       });
-      holdingRefreshSoon();
       return data;
     },
+    changes: [kxtBalancesQuery, apiSettingsQuery],
+    changesDelay: REFRESH_DELAY,
   });
 }
 
@@ -99,9 +82,10 @@ export function kxtUnholdMutation() {
         url: { path: UNHOLD_REQUESTS },
         body,
       });
-      holdingRefreshSoon(kxtUnholdRequestsQuery());
       return data;
     },
+    changes: [kxtUnholdRequestsQuery, kxtBalancesQuery, apiSettingsQuery],
+    changesDelay: REFRESH_DELAY,
   });
 }
 
@@ -113,8 +97,9 @@ export function kxtCancelUnholdRequestMutation() {
         method: 'DELETE',
         url: { path: fillPath(`${UNHOLD_REQUESTS}/:id`, { id }), searchParams: { id } },
       });
-      holdingRefreshSoon(kxtUnholdRequestsQuery());
       return data;
     },
+    changes: [kxtUnholdRequestsQuery, kxtBalancesQuery, apiSettingsQuery],
+    changesDelay: REFRESH_DELAY,
   });
 }

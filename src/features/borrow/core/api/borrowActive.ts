@@ -1,4 +1,4 @@
-import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
+import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -89,6 +89,7 @@ export function borrowActiveListQuery(): QueryConfig<BorrowActive[]> {
       return { data: phantomData(), unsubscribe };
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
   });
 }
 
@@ -109,9 +110,9 @@ export function borrowCloseMutation() {
         url: { path: '/v2/trade/borrow/positions/close' },
         body,
       });
-      void invalidateMargin();
       return data;
     },
+    changes: MARGIN_FIGURES,
   });
 }
 
@@ -123,5 +124,6 @@ export function borrowSpotCloseMutation() {
       const url = { path: '/v2/trade/borrow/positions/spot-close' };
       await httpExecute({ method: 'POST', url, body });
     },
+    changes: MARGIN_FIGURES,
   });
 }

@@ -22,6 +22,7 @@ export function borrowAgreementPreviewDownloadMutation() {
         `/v2/borrow/terms?${httpSearchParamsIntoString(loan)}`,
         'crypto-borrow-terms.pdf',
       ),
+    changes: [],
   });
 }
 
@@ -34,5 +35,6 @@ export function borrowAgreementDownloadMutation() {
         fillPath('/v2/borrow/terms/:id', { id }),
         `crypto-borrow-terms-${encodeURIComponent(id)}.pdf`,
       ),
+    changes: [],
   });
 }

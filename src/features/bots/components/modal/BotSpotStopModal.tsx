@@ -15,7 +15,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { RunningTime } from '#/shared/time/RunningTime';
 import { botStopMutation } from '../../core/api/botActions';
-import { botsReload } from '../../core/botsReload';
 import { useBotDetails } from '../../core/useBotDetails';
 import { botCaptureOutcome, botCaptureStopConfirm } from '../../utils/analytics/botCapture';
 import { botAmountFormat, botMoneyFormat } from '../../utils/botFormat';
@@ -62,7 +61,7 @@ export function BotSpotStopModal({
   };
   return (
     <ModalConfirm
-      action={{ reload: botsReload, whereToLook: t('bots.stop.whereToLook') }}
+      action={{ whereToLook: t('bots.stop.whereToLook') }}
       Button={ButtonDelete}
       confirmTestID="BotStopConfirm"
       confirmText={t('bots.stop.button')}

@@ -23,7 +23,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { botWithdrawMutation } from '../../core/api/botActions';
 import type { BotDetails, BotFunds } from '../../core/bot';
-import { botsReload } from '../../core/botsReload';
 import { botWithdrawProfitsSchema } from '../../core/botWithdrawProfitsSchema';
 import { useBotDetails } from '../../core/useBotDetails';
 import { botCaptureOutcome, botCaptureWithdrawConfirm } from '../../utils/analytics/botCapture';
@@ -71,7 +70,6 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
   const submit = handleSubmit(handleWithdraw, undefined, {
     onDone,
     onUnknown: onClose,
-    reload: botsReload,
     whereToLook: t('bots.withdraw.whereToLook'),
   });
 

@@ -1,5 +1,4 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { Modal, ModalConfirm, type ModalProps, toastSuccessShow } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -25,7 +24,7 @@ export function BotDemoGetTokensModal({ onReject, onResolve }: ModalProps) {
   };
   return (
     <ModalConfirm
-      action={{ reload: balancesReload, whereToLook: t('bots.demo.tokens.whereToLook') }}
+      action={{ whereToLook: t('bots.demo.tokens.whereToLook') }}
       closeText={t('bots.demo.notNow')}
       confirmTestID="BotDemoGetTokens"
       confirmText={t('bots.demo.tokens.button', { amount })}

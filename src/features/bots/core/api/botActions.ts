@@ -1,12 +1,14 @@
 // What is done to a bot of either kind.
+
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { BotType, BotWithdrawMode } from '#/shared/api/core/enums/botEnums';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import type { BotDetails, BotFunds } from '../bot';
 import { BOT_DEMO_TOP_UP_AMOUNT } from '../botConstants';
-import { botsReload } from '../botsReload';
+import { BOT_VIEWS } from '../botViews';
 import { botSend } from './botRequests';
 
 type OfBot = { id: string; type: BotType };
@@ -19,7 +21,7 @@ export function botChangeMake<Variables, Result>(
   return mutationConfigMake({
     mutationKey: queryKeyMake(owner),
     mutationFn,
-    onSuccess: () => void botsReload(),
+    changes: BOT_VIEWS,
   });
 }
 
@@ -44,6 +46,6 @@ export function botDemoTopUpMutation() {
     mutationFn: async () => {
       await botSend('POST', '/bots/demo-tokens/top-up', { amount: BOT_DEMO_TOP_UP_AMOUNT });
     },
-    onSuccess: () => void balancesReload(),
+    changes: [balanceMainQuery, balanceTotalQuery],
   });
 }

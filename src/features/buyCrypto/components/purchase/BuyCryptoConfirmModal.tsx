@@ -7,7 +7,6 @@ import { paymentRun } from '#/features/payment/utils/paymentRun';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   FormSubmitButton,
   Loader,
@@ -125,7 +124,6 @@ export function BuyCryptoConfirmModal({
       }),
     action: {
       whereToLook: t('payment.whereToLook'),
-      reload: balancesReload,
       onDone: onResolve,
       onUnknown: () => onResolve(undefined),
     },

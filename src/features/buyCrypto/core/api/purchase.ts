@@ -7,7 +7,6 @@ import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/cor
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -36,7 +35,7 @@ type PurchaseRequest = Omit<BuyCryptoDepositParams, 'ticker' | 'token'> & {
   isDecrypted?: true;
 };
 
-function buyCryptoDepositPaymentMutation() {
+export function buyCryptoDepositPaymentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(buyCryptoDepositPaymentMutation),
     mutationFn: async (request: PurchaseRequest) => {
@@ -45,9 +44,9 @@ function buyCryptoDepositPaymentMutation() {
       const contract = postCryptoBuyDeposit(paymentMethod, crypto, body);
       return (await httpContractExecute<{ data: BuyCryptoDepositResult }>(contract)).data;
     },
-    onSuccess: ({ transactionId }, { isTermsAccepted }) => {
+    changes: [apiSettingsQuery],
+    onSuccess: ({ transactionId }) => {
       if (transactionId) void buyCryptoPurchaseFollow(transactionId);
-      if (isTermsAccepted) void queryInvalidate(apiSettingsQuery());
     },
   });
 }

@@ -37,23 +37,24 @@ type CognaraActivation = CognaraLaunchTarget & {
 
 type Movement = { id: string; amount: string };
 
+const CAPITAL_VIEWS = [
+  balanceTotalQuery,
+  cognaraMessagesQuery,
+  cognaraPortfolioQuery,
+  cognaraSessionCurrentQuery,
+  cognaraSessionQuery,
+  cognaraSessionsQuery,
+  cognaraSettingsQuery,
+  cognaraStrategyActiveOrdersQuery,
+  cognaraStrategyDetailQuery,
+  cognaraStrategyFeeQuery,
+  cognaraStrategyListQuery,
+  cognaraStrategyOrdersQuery,
+  cognaraStrategySignalsQuery,
+];
+
 export async function cognaraCapitalViewsRefresh(): Promise<void> {
-  const views = [
-    balanceTotalQuery,
-    cognaraMessagesQuery,
-    cognaraPortfolioQuery,
-    cognaraSessionCurrentQuery,
-    cognaraSessionQuery,
-    cognaraSessionsQuery,
-    cognaraSettingsQuery,
-    cognaraStrategyActiveOrdersQuery,
-    cognaraStrategyDetailQuery,
-    cognaraStrategyFeeQuery,
-    cognaraStrategyListQuery,
-    cognaraStrategyOrdersQuery,
-    cognaraStrategySignalsQuery,
-  ];
-  await Promise.all(views.map(queryInvalidateAll));
+  await Promise.all(CAPITAL_VIEWS.map(queryInvalidateAll));
 }
 
 /** A failure may have moved money too, so the views are read anew before either outcome is told. */
@@ -64,7 +65,8 @@ function capitalMutationMake<Result, Variables>(
   return mutationConfigMake({
     mutationKey: queryKeyMake(named),
     mutationFn,
-    onSettled: cognaraCapitalViewsRefresh,
+    changes: CAPITAL_VIEWS,
+    changesAwaited: true,
   });
 }
 

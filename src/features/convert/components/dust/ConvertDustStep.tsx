@@ -7,7 +7,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { ConvertCurrencyPopularCell } from '#/shared/currency/components/ConvertCurrencyPopularCell';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -40,7 +39,6 @@ import {
   convertDustAutoConvertDisableMutation,
   convertDustConfirmMutation,
   convertDustEstimateQuery,
-  convertDustReload,
 } from '../../core/api/convertDust';
 import {
   ConvertDustCaptureFlow,
@@ -137,7 +135,6 @@ export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overvie
     },
     {
       whereToLook: t('convertDust.whereToLook'),
-      reload: () => Promise.all([balancesReload(), convertDustReload()]),
       onDone: (result) => {
         onResolve();
         if (!isWeekly) void modalPresent(ConvertDustOneTimeSuccessModal, { result });
@@ -149,7 +146,7 @@ export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overvie
       await mutationExecute(convertDustAutoConvertDisableMutation(), undefined);
       toastSuccessShow(t('convertDust.toast.weeklyDisabled'));
     },
-    { whereToLook: t('convertDust.weekly.whereToLook'), reload: convertDustReload },
+    { whereToLook: t('convertDust.weekly.whereToLook') },
   );
   const isBusy = confirm.isPending || disable.isPending;
   useEffect(() => onBusyChange(isBusy), [isBusy, onBusyChange]);

@@ -4,7 +4,6 @@ import { ANNOUNCED } from '#/platform/announced';
 import { useAction } from '#/shared/action/useAction';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import {
   AlertWarning,
   ButtonPrimary,
@@ -22,7 +21,6 @@ import { useDeviceTime } from '#/shared/time/useDeviceTime';
 import {
   type ConvertHistoryItem,
   type ConvertQuote,
-  conversionsReload,
   convertConfirmMutation,
   convertErrorIsShortBalance,
   convertQuoteMutation,
@@ -93,7 +91,6 @@ export function ConvertConfirmModal({
       ),
     {
       whereToLook: t('convert.confirm.whereToLook'),
-      reload: () => Promise.all([balancesReload(), conversionsReload()]),
       onDone: onResolve,
       onUnknown: () => setStage('unknown'),
     },

@@ -13,7 +13,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import type { ConvertBalance } from '../convertBalance';
@@ -54,14 +53,12 @@ export function convertQuoteMutation() {
       const { data } = await httpContractExecute<{ data: ConvertQuote }>(postConvertQuote(body));
       return data;
     },
+    changes: [],
   });
 }
 
-/** The balances themselves follow their sockets. */
-export function conversionsReload(): void {
-  void queryInvalidateAll(convertRatesQuery);
-  void queryInvalidateAll(convertHistoryQuery);
-}
+/** Whatever shows conversions, and what the next one would bring. */
+export const CONVERSIONS = [convertRatesQuery, convertHistoryQuery];
 
 /** Safe to repeat: a quote converts once. */
 export function convertConfirmMutation() {
@@ -73,7 +70,7 @@ export function convertConfirmMutation() {
       );
       return data;
     },
-    onSuccess: conversionsReload,
+    changes: CONVERSIONS,
   });
 }
 
@@ -116,5 +113,6 @@ export function convertPreferredPairUpdateMutation() {
     mutationFn: async (pair: ConvertPair) => {
       await httpContractExecute(updateConvertPreferredPair(pair));
     },
+    changes: [],
   });
 }

@@ -5,9 +5,8 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { conversionsReload } from './conversions';
+import { CONVERSIONS } from './conversions';
 
 const PATH = '/v2/trade/convert/dust';
 
@@ -70,12 +69,6 @@ export function convertDustEstimateQuery(params: { targetCurrency: string }) {
   });
 }
 
-export function convertDustReload(): void {
-  void queryInvalidate(convertDustOverviewQuery());
-  void queryInvalidateAll(convertDustEstimateQuery);
-  conversionsReload();
-}
-
 export function convertDustConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertDustConfirmMutation),
@@ -88,7 +81,7 @@ export function convertDustConfirmMutation() {
       });
       return data;
     },
-    onSuccess: convertDustReload,
+    changes: [convertDustOverviewQuery, convertDustEstimateQuery, ...CONVERSIONS],
   });
 }
 
@@ -103,6 +96,7 @@ export function convertDustAutoConvertDisableMutation() {
       });
       return data;
     },
-    onSuccess: () => queryInvalidate(convertDustOverviewQuery()),
+    changes: [convertDustOverviewQuery],
+    changesAwaited: true,
   });
 }

@@ -19,7 +19,7 @@ import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { dateNow } from '#/shared/time/dateNow';
 import { CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION } from '../cryptoCardConstants';
 import { type CryptoCardAmount, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
-import { cryptoCardSpendingReload } from './cryptoCardTransactions';
+import { CRYPTO_CARD_SPENDING } from './cryptoCardTransactions';
 
 /** An online payment that waits for the holder's word. */
 export type CryptoCard3DSRequest = CryptoCardAmount & {
@@ -81,12 +81,12 @@ export function cryptoCard3DSPatchMutation() {
       cryptoCardRequest<CryptoCard3DSRequest>(
         updateCryptoCard3DS(id, { status: cryptoCard3DSActionFromStatus(status) }),
       ),
+    changes: [cryptoCard3DSQuery, cryptoCard3DSListQuery, ...CRYPTO_CARD_SPENDING],
     onSuccess: (request, { id }) => {
       queryUpdate(cryptoCard3DSQuery({ id }), request);
       queryUpdate(cryptoCard3DSListQuery(), (list) =>
         arrayEntryRemove(list, (each) => each.id === id),
       );
-      void cryptoCardSpendingReload();
     },
   });
 }

@@ -21,7 +21,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   cryptoCardAccountPreferredCurrency,
@@ -135,17 +134,14 @@ export function cryptoCardAccountSettingsQuery({ accountId }: CryptoCardAccountR
   });
 }
 
-function accountsRefresh(): void {
-  void queryInvalidate(cryptoCardAccountsQuery());
-}
-
 /** Resolves once the accounts show the new one. */
 export function cryptoCardAccountCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardAccountCreateMutation),
     mutationFn: (request: CryptoCardProviderRef) =>
       cryptoCardRequest<CryptoCardAccount>(createCryptoCardAccount(request)),
-    onSuccess: () => queryInvalidate(cryptoCardAccountsQuery()),
+    changes: [cryptoCardAccountsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -160,10 +156,7 @@ export function cryptoCardTermsAcceptMutation() {
       cryptoCardRequest<CryptoCardTerm[]>(
         acceptCryptoCardTerms(provider, acceptedTermIds && { acceptedTermIds }),
       ),
-    onSuccess: (_, { provider }) => {
-      accountsRefresh();
-      void queryInvalidate(cryptoCardTermsQuery({ provider }));
-    },
+    changes: [cryptoCardAccountsQuery, cryptoCardTermsQuery],
   });
 }
 
@@ -173,7 +166,7 @@ export function cryptoCardReactivateMutation() {
     mutationKey: queryKeyMake(cryptoCardReactivateMutation),
     mutationFn: (request: { currency: string; accountId?: string }) =>
       cryptoCardRequest<CryptoCardAccount>(reactivateCryptoCardAccount(request)),
-    onSuccess: accountsRefresh,
+    changes: [cryptoCardAccountsQuery],
   });
 }
 
@@ -181,7 +174,7 @@ export function cryptoCardAccountMigrationMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardAccountMigrationMutation),
     mutationFn: () => cryptoCardRequest<CryptoCardAccount>(migrateCryptoCardAccount()),
-    onSuccess: accountsRefresh,
+    changes: [cryptoCardAccountsQuery],
   });
 }
 
@@ -190,9 +183,6 @@ export function cryptoCardAccountSettingsPatchMutation() {
     mutationKey: queryKeyMake(cryptoCardAccountSettingsPatchMutation),
     mutationFn: ({ accountId, ...setting }: CryptoCardAccountRef & CryptoCardSetting) =>
       cryptoCardRequest<CryptoCardSetting[]>(updateCryptoCardAccountSetting(accountId, setting)),
-    onSuccess: (_, { accountId }) => {
-      accountsRefresh();
-      void queryInvalidate(cryptoCardAccountSettingsQuery({ accountId }));
-    },
+    changes: [cryptoCardAccountsQuery, cryptoCardAccountSettingsQuery],
   });
 }

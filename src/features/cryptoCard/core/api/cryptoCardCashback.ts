@@ -16,7 +16,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { cryptoCardAccountSettingsQuery } from './cryptoCardAccounts';
@@ -125,10 +124,8 @@ export function cryptoCardCashbackClaimMutation() {
     mutationKey: queryKeyMake(cryptoCardCashbackClaimMutation),
     mutationFn: (accountId: string) =>
       cryptoCardRequest<CryptoCardAmount>(claimCryptoCardCashback(accountId)),
-    onSuccess: (_, accountId) => {
-      void queryInvalidate(cryptoCardCashbackTotalsQuery({ accountId }));
-      return queryInvalidate(cryptoCardCashbackBalanceQuery({ accountId }));
-    },
+    changes: [cryptoCardCashbackBalanceQuery, cryptoCardCashbackTotalsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -139,6 +136,7 @@ export function cryptoCardCashbackCurrencyPatchMutation() {
       cryptoCardRequest<CryptoCardCashbackBalance>(
         updateCryptoCardCashbackCurrency(accountId, { currency }),
       ),
+    changes: [cryptoCardCashbackBalanceQuery],
     onSuccess: (balance, account) => queryUpdate(cryptoCardCashbackBalanceQuery(account), balance),
   });
 }
@@ -151,10 +149,9 @@ export function cryptoCardCashbackCategoriesPatchMutation() {
       cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
         updateCryptoCardCashbackCategories(accountId, { categoryIds }),
       ),
-    onSuccess: (categories, { accountId }) => {
-      queryUpdate(cryptoCardCashbackUserCategoryListQuery({ accountId }), categories);
-      // Choosing categories ends the one percent on everything.
-      void queryInvalidate(cryptoCardAccountSettingsQuery({ accountId }));
-    },
+    // Choosing categories ends the one percent on everything.
+    changes: [cryptoCardCashbackUserCategoryListQuery, cryptoCardAccountSettingsQuery],
+    onSuccess: (categories, { accountId }) =>
+      queryUpdate(cryptoCardCashbackUserCategoryListQuery({ accountId }), categories),
   });
 }

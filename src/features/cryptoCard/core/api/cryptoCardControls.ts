@@ -15,7 +15,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { CryptoCardSetting } from './cryptoCardAccounts';
@@ -70,7 +69,7 @@ export function cryptoCardLimitsPatchMutation() {
       ...changes
     }: CryptoCardRef & { daily?: string; monthly?: string }) =>
       cryptoCardRequest(updateCryptoCardLimits(accountId, cardId, changes)),
-    onSuccess: (_, card) => void queryInvalidate(cryptoCardLimitsQuery(card)),
+    changes: [cryptoCardLimitsQuery],
   });
 }
 
@@ -94,6 +93,7 @@ export function cryptoCardSecuritySettingPatchMutation() {
     mutationKey: queryKeyMake(cryptoCardSecuritySettingPatchMutation),
     mutationFn: ({ accountId, cardId, ...setting }: CryptoCardRef & CryptoCardSecuritySetting) =>
       cryptoCardRequest(updateCryptoCardSecuritySetting(accountId, cardId, setting)),
+    changes: [cryptoCardSecuritySettingsQuery],
     onSuccess: (_, { name, value, ...card }) =>
       queryUpdate(cryptoCardSecuritySettingsQuery(card), (settings) =>
         settings.map((each) => (each.name === name ? { name, value } : each)),
@@ -129,6 +129,7 @@ export function cryptoCardMerchantBlockMutation() {
       cryptoCardRequest<CryptoCardBlockedMerchant>(
         blockCryptoCardMerchant(accountId, transactionId),
       ),
+    changes: [cryptoCardMerchantBlockListQuery],
     onSuccess: (blocked, account) =>
       queryUpdate(cryptoCardMerchantBlockListQuery(account), (merchants) => [
         ...merchantsWithout(merchants, blocked.merchantId),
@@ -142,6 +143,7 @@ export function cryptoCardMerchantUnblockMutation() {
     mutationKey: queryKeyMake(cryptoCardMerchantUnblockMutation),
     mutationFn: ({ accountId, merchantId }: CryptoCardAccountRef & { merchantId: string }) =>
       cryptoCardRequest(unblockCryptoCardMerchant(accountId, merchantId)),
+    changes: [cryptoCardMerchantBlockListQuery],
     onSuccess: (_, { accountId, merchantId }) =>
       queryUpdate(cryptoCardMerchantBlockListQuery({ accountId }), (merchants) =>
         merchantsWithout(merchants, merchantId),

@@ -7,7 +7,6 @@ import {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { type CryptoCardAccountRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
@@ -67,15 +66,14 @@ export function cryptoCardCurrencyUpdateMutation() {
       cryptoCardRequest<CryptoCardCurrency[]>(
         updateCryptoCardCurrencies(accountId, { assets: currencies }),
       ),
-    onSuccess: (_, { accountId, currencies }) => {
+    changes: [cryptoCardCurrencyListQuery, cryptoCardPotentialBalanceQuery],
+    onSuccess: (_, { accountId, currencies }) =>
       queryUpdate(cryptoCardCurrencyListQuery({ accountId }), (listed) => [
         ...currencies.map((asset) => ({ asset, isActive: true })),
         ...listed
           .filter(({ asset }) => !currencies.includes(asset))
           .map(({ asset }) => ({ asset, isActive: false })),
-      ]);
-      void queryInvalidate(cryptoCardPotentialBalanceQuery({ accountId }));
-    },
+      ]),
   });
 }
 
@@ -88,6 +86,6 @@ export function cryptoCardConvertAssetsMutation() {
       ...conversion
     }: CryptoCardAccountRef & { fromAssets: CryptoCardAsset[]; toAsset: string }) =>
       cryptoCardRequest<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
-    onSuccess: (_, account) => void queryInvalidate(cryptoCardPotentialBalanceQuery(account)),
+    changes: [cryptoCardPotentialBalanceQuery],
   });
 }

@@ -11,6 +11,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_INFINITY } from '#/shared/time/duration';
+import { cryptoCardAccountsQuery } from './cryptoCardAccounts';
 import { cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
 
 /** The referral code that is attached to an application. */
@@ -34,6 +35,8 @@ export function cryptoCardKycOnboardingCompleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardKycOnboardingCompleteMutation),
     mutationFn: () => cryptoCardRequest(completeCryptoCardKycSession()),
+    changes: [cryptoCardAccountsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -50,6 +53,7 @@ export function cryptoCardKycOnboardingReferralSaveMutation() {
     mutationKey: queryKeyMake(cryptoCardKycOnboardingReferralSaveMutation),
     mutationFn: (referral: { referralCode: string }) =>
       cryptoCardRequest<CryptoCardKycReferral>(saveCryptoCardKycReferral(referral)),
+    changes: [cryptoCardKycOnboardingReferralQuery],
     onSuccess: (saved) => queryUpdate(cryptoCardKycOnboardingReferralQuery(), saved),
   });
 }
@@ -67,5 +71,6 @@ export function cryptoCardReferralValidateMutation() {
     mutationKey: queryKeyMake(cryptoCardReferralValidateMutation),
     mutationFn: (referral: { referralCode: string }) =>
       cryptoCardRequest(validateCryptoCardReferral(referral)),
+    changes: [],
   });
 }

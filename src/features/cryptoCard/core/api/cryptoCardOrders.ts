@@ -15,7 +15,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_INFINITY } from '#/shared/time/duration';
@@ -107,6 +106,7 @@ export function cryptoCardOrderMutation() {
       cryptoCardRequest<CryptoCardRecord>(
         orderCryptoCard(accountId, { ...order, referralId: referralId || undefined }),
       ),
+    changes: [cryptoCardsQuery],
     onSuccess: (card, { accountId }) => {
       queryUpdate(cryptoCardsQuery({ accountId }), (cards) => cardsWith(cards, card));
       cryptoCardStoreActions().setReferralId(undefined);
@@ -127,9 +127,10 @@ export function cryptoCardDisposableReplaceMutation() {
         queryUpdate(cryptoCardsQuery({ accountId: account.accountId }), (cards) =>
           cards.map((each) => (cryptoCardIsDisposable(each) ? card : each)),
         );
-      } else void queryInvalidateAll(cryptoCardsQuery);
+      }
       return card;
     },
+    changes: [cryptoCardsQuery],
   });
 }
 
@@ -148,6 +149,7 @@ export function cryptoCardDeliveryPatchMutation() {
     mutationKey: queryKeyMake(cryptoCardDeliveryPatchMutation),
     mutationFn: ({ id, status }: { id: string; status: CryptoCardDeliveryStatus }) =>
       cryptoCardRequest<CryptoCardDelivery>(updateCryptoCardDelivery(id, { status })),
-    onSuccess: (_, { id }) => queryInvalidate(cryptoCardDeliveryQuery({ id })),
+    changes: [cryptoCardDeliveryQuery],
+    changesAwaited: true,
   });
 }

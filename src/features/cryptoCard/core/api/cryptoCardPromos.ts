@@ -16,7 +16,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type CryptoCardAccountRef,
@@ -99,7 +98,7 @@ export function cryptoCardAssignPromoCodeMutation() {
     mutationKey: queryKeyMake(cryptoCardAssignPromoCodeMutation),
     mutationFn: ({ accountId, id }: ItemRef) =>
       cryptoCardRequest<{ code?: string }>(assignCryptoCardPromoCode(accountId, id)),
-    onSuccess: (_, account) => void queryInvalidate(cryptoCardPromosQuery(account)),
+    changes: [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery],
   });
 }
 
@@ -108,10 +107,7 @@ export function cryptoCardActivatePromoMutation() {
     mutationKey: queryKeyMake(cryptoCardActivatePromoMutation),
     mutationFn: ({ accountId, promoId }: PromoRef) =>
       cryptoCardRequest<CryptoCardPromoActivation>(joinCryptoCardPromo(accountId, promoId)),
-    onSuccess: (_, promo) => {
-      void queryInvalidate(cryptoCardPromosQuery(promo));
-      void queryInvalidate(cryptoCardPromoDetailsQuery(promo));
-    },
+    changes: [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery],
   });
 }
 
@@ -150,6 +146,7 @@ export function cryptoCardActivityParticipateMutation() {
     mutationKey: queryKeyMake(cryptoCardActivityParticipateMutation),
     mutationFn: ({ accountId, id }: ItemRef) =>
       cryptoCardRequest(approveCryptoCardActivity(accountId, id)),
-    onSuccess: (_, activity) => void queryInvalidate(cryptoCardActivityQuery(activity)),
+    changes: [cryptoCardActivityQuery],
+    changesAwaited: true,
   });
 }

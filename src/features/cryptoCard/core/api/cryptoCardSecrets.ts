@@ -140,6 +140,7 @@ export function cryptoCardPinPatchMutation() {
     mutationKey: queryKeyMake(cryptoCardPinPatchMutation),
     mutationFn: ({ accountId, cardId, pin }: CryptoCardRef & { pin: string }) =>
       httpContractExecute(updateCryptoCardPin(accountId, cardId, { pin })),
+    changes: [],
   });
 }
 
@@ -147,5 +148,6 @@ export function cryptoCardPinValidateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardPinValidateMutation),
     mutationFn: (body: { pin: string }) => cryptoCardRequest(validateCryptoCardPin(body)),
+    changes: [],
   });
 }

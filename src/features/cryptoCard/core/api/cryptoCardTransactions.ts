@@ -198,19 +198,21 @@ export function cryptoCardTransactionReportMutation() {
     mutationKey: queryKeyMake(cryptoCardTransactionReportMutation),
     mutationFn: ({ accountId, ...period }: CryptoCardAccountRef & CryptoCardPeriod) =>
       httpContractExecute(orderCryptoCardTransactionReport(accountId, period)),
+    changes: [],
   });
 }
 
-/** Reloads what a new payment changes at once. */
+/** What a payment changes at once. */
+export const CRYPTO_CARD_SPENDING = [
+  cryptoCardTransactionListQuery,
+  cryptoCardTransactionQuery,
+  cryptoCardTransactionStatisticsQuery,
+  cryptoCardTransactionMonthlyAnalyticsQuery,
+  cryptoCardPotentialBalanceQuery,
+  cryptoCardLimitsQuery,
+  cryptoCardsQuery,
+];
+
 export function cryptoCardSpendingReload(): Promise<unknown> {
-  const queries = [
-    cryptoCardTransactionListQuery,
-    cryptoCardTransactionQuery,
-    cryptoCardTransactionStatisticsQuery,
-    cryptoCardTransactionMonthlyAnalyticsQuery,
-    cryptoCardPotentialBalanceQuery,
-    cryptoCardLimitsQuery,
-    cryptoCardsQuery,
-  ];
-  return Promise.all(queries.map(queryInvalidateAll));
+  return Promise.all(CRYPTO_CARD_SPENDING.map(queryInvalidateAll));
 }

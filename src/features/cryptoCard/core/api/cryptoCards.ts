@@ -18,7 +18,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type CryptoCardAccountRef,
@@ -66,10 +65,6 @@ export function cryptoCardsQuery({ accountId }: CryptoCardAccountRef) {
   });
 }
 
-function cardsRefresh(_: unknown, { accountId }: CryptoCardAccountRef): void {
-  void queryInvalidate(cryptoCardsQuery({ accountId }));
-}
-
 export function cryptoCardPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardPatchMutation),
@@ -79,7 +74,7 @@ export function cryptoCardPatchMutation() {
       status,
     }: CryptoCardRef & { status: CryptoCardPatchStatusAction }) =>
       httpContractExecute(updateCryptoCardStatus(accountId, cardId, { status })),
-    onSuccess: cardsRefresh,
+    changes: [cryptoCardsQuery],
   });
 }
 
@@ -94,7 +89,8 @@ export function cryptoCardActivateMutation() {
             })
           : activateCryptoCard(accountId, cardId),
       ),
-    onSuccess: cardsRefresh,
+    changes: [cryptoCardsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -123,10 +119,8 @@ export function cryptoCardSkinClaimMutation() {
     mutationKey: queryKeyMake(cryptoCardSkinClaimMutation),
     mutationFn: (request: { skinId: string }) =>
       cryptoCardRequest<CryptoCardSkin>(claimCryptoCardSkin(request)),
-    onSuccess: (_, request) => {
-      void queryInvalidate(cryptoCardSkinListQuery());
-      void queryInvalidate(cryptoCardCustomSkinDetailsQuery(request));
-    },
+    changes: [cryptoCardSkinListQuery, cryptoCardCustomSkinDetailsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -135,6 +129,6 @@ export function cryptoCardSkinPatchMutation() {
     mutationKey: queryKeyMake(cryptoCardSkinPatchMutation),
     mutationFn: ({ cardId, skinId }: { cardId: string; skinId: string }) =>
       cryptoCardRequest(updateCryptoCardSkin(cardId, { skinId })),
-    onSuccess: () => void queryInvalidateAll(cryptoCardsQuery),
+    changes: [cryptoCardsQuery],
   });
 }

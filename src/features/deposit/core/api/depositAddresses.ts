@@ -5,7 +5,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -56,8 +55,8 @@ export function depositAddressCreateMutation() {
         body: { network: owner.network, ticker: owner.ticker },
       });
       queryUpdate(depositAddressQuery(owner), data);
-      void queryInvalidateAll(historyAddressQuery);
     },
+    changes: [depositAddressQuery, historyAddressQuery],
   });
 }
 

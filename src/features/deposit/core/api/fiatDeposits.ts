@@ -5,7 +5,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -65,6 +64,7 @@ export function paymentDepositMutation() {
           body,
         })
       ).data,
+    changes: [],
   });
 }
 
@@ -113,6 +113,7 @@ export function clearJunctionCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(clearJunctionCreateMutation),
     mutationFn: () => httpExecute({ method: 'POST', url: { path: SEPA_PATH } }),
-    onSuccess: () => queryInvalidate(clearJunctionQuery()),
+    changes: [clearJunctionQuery],
+    changesAwaited: true,
   });
 }

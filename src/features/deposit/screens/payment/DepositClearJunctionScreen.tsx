@@ -1,7 +1,6 @@
 import { PaymentScreenState } from '#/features/payment/components/PaymentScreenState';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
@@ -116,7 +115,6 @@ function DepositClearJunctionCreate({ paymentSettings }: ProviderProps) {
   const { t } = useTranslation();
   const create = useAction(() => mutationExecute(clearJunctionCreateMutation(), undefined), {
     whereToLook: t('cryptoCard.deposit.bankTransfer.whereToLook'),
-    reload: () => queryInvalidate(clearJunctionQuery()),
   });
   return (
     <Screen testID="CryptoCardDepositClearJunctionCreate">

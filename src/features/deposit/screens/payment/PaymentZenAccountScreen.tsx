@@ -15,7 +15,6 @@ import {
 import { browserOpen } from '#/platform/browserOpen';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   ButtonPrimary,
@@ -62,7 +61,6 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
 
   const action = {
     whereToLook: t('paymentZen.whereToLook'),
-    reload: () => queryInvalidate(paymentZenChallengeQuery()),
   };
   const form = useForm({
     defaultValues: { phone: '' },

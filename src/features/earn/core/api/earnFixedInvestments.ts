@@ -13,7 +13,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { historyEarnFixedListQuery } from './earnFixedHistory';
+import { historyEarnFixedListQuery, historyEarnFixedQuery } from './earnFixedHistory';
 import {
   type EarnFixedCheckpoint,
   type EarnPeriodicFee,
@@ -131,15 +131,15 @@ export function earnFixedClosePreviewQuery(id: string) {
   });
 }
 
-function earnFixedInvalidateInvestmentQueries(ticker: string): void {
-  setTimeout(() => {
-    void queryInvalidateAll(earnFixedInvestmentsQuery);
-    void queryInvalidateAll(earnFixedInvestmentsSummaryQuery);
-    void queryInvalidateAll(earnFixedPlansSpecialsQuery);
-    void queryInvalidate(earnFixedPlanQuery({ ticker }));
-    void queryInvalidateAll(historyEarnFixedListQuery);
-  }, REFRESH_DELAY);
-}
+/** Whatever shows fixed investments, and what can still be invested. */
+const FIXED = [
+  earnFixedInvestmentsQuery,
+  earnFixedInvestmentsSummaryQuery,
+  earnFixedPlansSpecialsQuery,
+  earnFixedPlanQuery,
+  historyEarnFixedListQuery,
+  historyEarnFixedQuery,
+];
 
 type OpenVariables = {
   amount: string;
@@ -168,7 +168,9 @@ export function earnOpenLendingPlanMutation() {
       });
       return data;
     },
-    onSuccess: (_result, { id, ticker }) => {
+    changes: FIXED,
+    changesDelay: REFRESH_DELAY,
+    onSuccess: (_result, { id }) => {
       queryUpdate(earnPlansQuery(), (offers) =>
         Object.fromEntries(
           Object.entries(offers).map(([currency, list]) => [
@@ -177,7 +179,6 @@ export function earnOpenLendingPlanMutation() {
           ]),
         ),
       );
-      earnFixedInvalidateInvestmentQueries(ticker);
     },
   });
 }
@@ -191,7 +192,8 @@ export function earnFixedCloseInvestmentMutation() {
       await httpExecute({ method: 'POST', url: { path: `${PATH}/close` }, body });
       return true;
     },
-    onSuccess: (_result, { ticker }) => earnFixedInvalidateInvestmentQueries(ticker),
+    changes: FIXED,
+    changesDelay: REFRESH_DELAY,
   });
 }
 

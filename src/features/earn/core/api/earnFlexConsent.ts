@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 const PATH = '/v2/consents/smartInvestFlex';
@@ -29,6 +28,6 @@ export function earnFlexConsentMutation() {
     mutationFn: async () => {
       await httpExecute({ method: 'POST', url: { path: PATH }, body: { accepted: true } });
     },
-    onSuccess: () => void queryInvalidate(earnFlexConsentQuery()),
+    changes: [earnFlexConsentQuery],
   });
 }

@@ -12,7 +12,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
@@ -167,17 +167,24 @@ function investedAmountSet(
   }
 }
 
+/** Whatever shows flexible investments. */
+const FLEX = [
+  earnFlexInvestmentHistoryQuery,
+  earnFlexOperationsQuery,
+  earnFlexPlanQuery,
+  earnFlexSummaryQuery,
+];
+
 export function earnFlexInvestMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFlexInvestMutation),
     mutationFn: ({ ticker, ...body }: OfTicker & { amount: string; withReinvest: boolean }) =>
       positionChange(ticker, 'invest', body),
+    changes: FLEX,
+    changesAwaited: true,
     onSuccess: async (_result, { ticker }) => {
-      await queryInvalidateAll(earnFlexInvestmentHistoryQuery);
       const position = earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker));
       await queryFetch(position, { retry: false }).catch(noop);
-      await queryInvalidate(earnFlexPlanQuery({ ticker }));
-      await queryInvalidate(earnFlexSummaryQuery());
     },
   });
 }
@@ -187,33 +194,28 @@ export function earnFlexWithdrawMutation() {
     mutationKey: queryKeyMake(earnFlexWithdrawMutation),
     mutationFn: ({ ticker, ...body }: OfTicker & { amount: string }) =>
       positionChange(ticker, 'withdraw', body),
-    onSuccess: async (_result, { amount, ticker }) => {
-      // At once: a list that is read again meanwhile would lose the amount twice.
+    changes: FLEX,
+    changesAwaited: true,
+    onSuccess: (_result, { amount, ticker }) =>
       investedAmountSet(
         (row) => row.ticker === ticker,
         (old) => new Decimal(old).minus(amount).toFixed(),
-      );
-      void queryInvalidate(earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)));
-      void queryInvalidate(earnFlexSummaryQuery());
-      await queryInvalidate(earnFlexPlanQuery({ ticker }));
-    },
+      ),
   });
 }
 
 export function earnFlexCloseInvestmentMutation() {
+  // biome-ignore lint/plugin: the plan is free at once, while the sums take their time
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFlexCloseInvestmentMutation),
     mutationFn: ({ ticker }: OfTicker) => positionChange(ticker, 'close'),
+    changes: [...FLEX, balanceTotalQuery],
+    changesDelay: CLOSE_REFRESH_DELAY,
     onSuccess: async (_result, { ticker }) => {
-      await queryInvalidate(earnFlexPlanQuery({ ticker }));
       for (const list of activeLists()) {
         queryUpdate(list, (pages) => pagesEntryRemove(pages, (row) => row.ticker === ticker));
       }
-      setTimeout(() => {
-        void queryInvalidateAll(earnFlexInvestmentHistoryQuery);
-        void queryInvalidate(earnFlexSummaryQuery());
-        void queryInvalidate(balanceTotalQuery());
-      }, CLOSE_REFRESH_DELAY);
+      await queryInvalidate(earnFlexPlanQuery({ ticker }));
     },
   });
 }
@@ -223,17 +225,13 @@ export function earnFlexAutoReInvestMutation() {
     mutationKey: queryKeyMake(earnFlexAutoReInvestMutation),
     mutationFn: ({ ticker, ...body }: OfTicker & { enable: boolean }) =>
       positionChange(ticker, 'auto-reinvest-setting', body),
-    onSuccess: async (_result, { enable, ticker }) => {
-      // The switch must show what was done, even if the lists can't be read again.
+    changes: FLEX,
+    changesAwaited: true,
+    // The switch must show what was done, even if the lists can't be read again.
+    onSuccess: (_result, { enable, ticker }) =>
       queryUpdate(earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)), (pages) =>
         pagesEntryReplace(pages, always, (row) => ({ ...row, isAutoReinvest: enable })),
-      );
-      await Promise.all([
-        queryInvalidate(earnFlexPlanQuery({ ticker })),
-        queryInvalidate(earnFlexSummaryQuery()),
-        queryInvalidateAll(earnFlexInvestmentHistoryQuery),
-      ]);
-    },
+      ),
   });
 }
 

@@ -6,7 +6,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 const PATH = '/v2/smart/fixed-plans/reward-currency';
@@ -54,7 +53,8 @@ export function earnRewardCurrencySetMutation() {
     mutationFn: async ({ planId, ...body }: SetVariables) => {
       await httpExecute({ method: 'POST', url: urlOf(planId), body });
     },
-    onSuccess: () => queryInvalidate(earnRewardCurrencySettingsQuery()),
+    changes: [earnRewardCurrencySettingsQuery],
+    changesAwaited: true,
   });
 }
 
@@ -64,6 +64,7 @@ export function earnRewardCurrencyClearMutation() {
     mutationFn: async ({ planId }: { planId: string }) => {
       await httpExecute({ method: 'DELETE', url: urlOf(planId) });
     },
-    onSuccess: () => queryInvalidate(earnRewardCurrencySettingsQuery()),
+    changes: [earnRewardCurrencySettingsQuery],
+    changesAwaited: true,
   });
 }

@@ -14,7 +14,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type GiftCardBrand,
@@ -109,16 +108,13 @@ export function giftCardPurchaseQuery(requestId: string) {
   });
 }
 
-export function giftCardHistoryReload(): void {
-  void queryInvalidate(giftCardHistoryQuery());
-}
-
 /** Moves nothing: the card is paid by the confirmation. */
 export function giftCardCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(giftCardCreateMutation),
     mutationFn: (body: { country: string; estimationId: string }) =>
       giftCardAsk<GiftCardRequest>(createGiftCard(body)),
+    changes: [],
   });
 }
 
@@ -130,6 +126,6 @@ export function giftCardConfirmMutation() {
       twoFa: { passkey, totp },
     }: GiftCardRequest & { twoFa: TwoFaPayload }) =>
       giftCardAsk<GiftCardRequest>(confirmGiftCard({ requestId, passkey, totp })),
-    onSuccess: giftCardHistoryReload,
+    changes: [giftCardHistoryQuery],
   });
 }

@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type {
@@ -131,8 +130,8 @@ export function highlightsGoalsMutation() {
         body,
       });
       queryUpdate(highlightsTreeQuery(), data);
-      void queryInvalidateAll(highlightsQuery);
       return data;
     },
+    changes: [highlightsQuery],
   });
 }

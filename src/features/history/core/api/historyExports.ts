@@ -8,7 +8,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { getPreviousPageParam } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envServer } from '#/shared/env/utils/envServer';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -82,7 +81,7 @@ export function generateExportMutation() {
       const path = isOld ? '/v2/export/archive/history' : '/v2/export/history';
       await httpExecute({ method: 'POST', url: { path }, body });
     },
-    onSuccess: () => void queryInvalidate(historyExportQuery()),
+    changes: [historyExportQuery],
   });
 }
 
@@ -101,5 +100,6 @@ export function downloadExportMutation() {
       const isSaved = (await fileDownload(file, address)) !== undefined && (await fileSave(file));
       return isSaved ? ExportDownloadStatus.DONE : ExportDownloadStatus.FAIL;
     },
+    changes: [],
   });
 }

@@ -75,6 +75,7 @@ export function historyDepositRefundMutation() {
         body: { address, memo, code, passkey, totp },
       });
     },
+    changes: [historyDepositQuery, historyDepositListQuery],
   });
 }
 

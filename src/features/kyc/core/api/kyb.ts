@@ -2,7 +2,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import type { KybInfoStatus } from '../kycEnums';
@@ -27,8 +26,9 @@ export function kybLinkGenerateMutation() {
         method: 'POST',
         url: { path: '/v2/kyb/link' },
       });
-      await queryInvalidate(kybInfoQuery());
       return data;
     },
+    changes: [kybInfoQuery],
+    changesAwaited: true,
   });
 }

@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { kycTierListQuery } from './kycTiers';
 
@@ -41,7 +40,7 @@ export function kycFormASubmitMutation() {
     mutationKey: queryKeyMake(kycFormASubmitMutation),
     mutationFn: async (body: KycFormA) => {
       await httpExecute({ method: 'POST', url: { path: '/v2/tiers/forma' }, body });
-      void queryInvalidateAll(kycTierListQuery);
     },
+    changes: [kycTierListQuery],
   });
 }

@@ -64,14 +64,13 @@ function useNextStep(project: LaunchpadProject): number | undefined {
   const isDue = date !== undefined && date <= now;
   const step = `${project.status}/${date}`;
   const known = useRef(step);
-  const { slug } = project;
   useEffect(() => {
-    if (known.current !== step) void launchpadReload(slug);
+    if (known.current !== step) void launchpadReload();
     known.current = step;
     if (!isDue) return undefined;
-    const timer = setTimeout(() => launchpadReload(slug), STEP_DELAY);
+    const timer = setTimeout(launchpadReload, STEP_DELAY);
     return () => clearTimeout(timer);
-  }, [isDue, slug, step]);
+  }, [isDue, step]);
   return date;
 }
 
@@ -112,7 +111,7 @@ type SubscriptionProps = {
 function Subscription({ isOn, slug, subscribe, unsubscribe, ...props }: SubscriptionProps) {
   const change = useAction(
     (isWanted: boolean) => mutationExecute(isWanted ? subscribe() : unsubscribe(), { slug }),
-    { reload: () => launchpadReload(slug) },
+    {},
   );
   return (
     <RowToggle {...props} loading={change.isPending} onValueChange={change.run} value={isOn} />

@@ -3,7 +3,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { LaunchpadUserProject } from '../launchpadRecords';
@@ -33,18 +33,16 @@ function userProjectChange(slug: string, fields: Partial<LaunchpadUserProject>):
 }
 
 /** Everything that tells of a project's votes, the KXT that they tie included. */
-export function launchpadReload(slug: string) {
-  return Promise.all([
-    queryInvalidate(launchpadUserProjectQuery(slug)),
-    queryInvalidate(launchpadProjectQuery(slug)),
-    queryInvalidate(launchpadUserProjectsQuery()),
-    queryInvalidate(launchpadProjectsQuery()),
-    queryInvalidate(kxtBalancesQuery()),
-  ]);
-}
+const VOTES = [
+  launchpadUserProjectQuery,
+  launchpadProjectQuery,
+  launchpadUserProjectsQuery,
+  launchpadProjectsQuery,
+  kxtBalancesQuery,
+];
 
-function reloadLater(slug: string): void {
-  setTimeout(() => launchpadReload(slug), REFRESH_DELAY);
+export function launchpadReload(): Promise<unknown> {
+  return Promise.all(VOTES.map(queryInvalidateAll));
 }
 
 export function launchpadVoteMutation() {
@@ -52,7 +50,8 @@ export function launchpadVoteMutation() {
     mutationKey: queryKeyMake(launchpadVoteMutation),
     mutationFn: ({ amount, slug }: OfProject & { amount: string }) =>
       post(slug, 'vote', { amount }),
-    onSuccess: (_result, { slug }) => reloadLater(slug),
+    changes: VOTES,
+    changesDelay: REFRESH_DELAY,
   });
 }
 
@@ -60,10 +59,9 @@ export function launchpadCancelVoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(launchpadCancelVoteMutation),
     mutationFn: ({ slug }: OfProject) => post(slug, 'cancel-vote'),
-    onSuccess: (_result, { slug }) => {
-      reloadLater(slug);
-      userProjectChange(slug, { voteAmount: '0' });
-    },
+    changes: VOTES,
+    changesDelay: REFRESH_DELAY,
+    onSuccess: (_result, { slug }) => userProjectChange(slug, { voteAmount: '0' }),
   });
 }
 
@@ -75,6 +73,7 @@ function subscriptionChange(
   return mutationConfigMake({
     mutationKey: queryKeyMake(mutation),
     mutationFn: ({ slug }: OfProject) => post(slug, action),
+    changes: [launchpadUserProjectQuery],
     onSuccess: (_result, { slug }) => userProjectChange(slug, flag),
   });
 }

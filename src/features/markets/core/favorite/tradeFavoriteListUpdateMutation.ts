@@ -1,7 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { type TradeFavorite, tradeFavoriteMerge } from './tradeFavoriteList';
@@ -32,6 +31,6 @@ export function tradeFavoriteListUpdateMutation() {
         throw error;
       }
     },
-    onSettled: () => void queryInvalidate(tradeFavoriteListQuery()),
+    changes: [tradeFavoriteListQuery],
   });
 }

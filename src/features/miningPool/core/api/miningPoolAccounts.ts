@@ -8,7 +8,6 @@ import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -91,22 +90,20 @@ export function miningPoolPayoutDestinationQuery({ accountName }: Named) {
   );
 }
 
-export function miningPoolAccountsReload(): void {
-  void queryInvalidate(miningPoolAccountsQuery());
-  void queryInvalidateAll(miningPoolPayoutDestinationQuery);
-}
+/** Whatever shows an account's terms. */
+const ACCOUNTS = [miningPoolAccountsQuery, miningPoolPayoutDestinationQuery];
 
 export function miningPoolAccountCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolAccountCreateMutation),
     mutationFn: (body: { name: string; referralCode?: string }) =>
       httpPostData<MiningPoolAccount>(miningPoolPath('/accounts'), body),
+    changes: ACCOUNTS,
     onSuccess: (account) => {
       // A deletion whose answer was lost has left its account in the cache.
       miningPoolAccountForget(account.name);
       // Its dashboard opens before the list has been read again.
       queryUpdate(miningPoolAccountsQuery(), (accounts) => [...accounts, account]);
-      miningPoolAccountsReload();
     },
   });
 }
@@ -123,6 +120,7 @@ export function miningPoolAccountNoteUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolAccountNoteUpdateMutation),
     mutationFn: (input: Named & { note: string }) => accountChange('/note', input),
+    changes: ACCOUNTS,
   });
 }
 
@@ -130,8 +128,7 @@ export function miningPoolAccountUpdateRewardCurrencyMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolAccountUpdateRewardCurrencyMutation),
     mutationFn: (input: Named & { currency: string }) => accountChange('/reward-currency', input),
-    onSuccess: (_, { accountName }) =>
-      void queryInvalidate(miningPoolRewardsQuery({ by: { accountName } })),
+    changes: [...ACCOUNTS, miningPoolRewardsQuery],
   });
 }
 
@@ -140,6 +137,7 @@ export function miningPoolAccountSchemeUpdateMutation() {
     mutationKey: queryKeyMake(miningPoolAccountSchemeUpdateMutation),
     mutationFn: (input: Named & { payoutScheme: MiningPoolPayoutScheme }) =>
       accountChange('/scheme', input),
+    changes: ACCOUNTS,
   });
 }
 
@@ -158,12 +156,12 @@ export function miningPoolAccountDeleteMutation() {
     mutationKey: queryKeyMake(miningPoolAccountDeleteMutation),
     mutationFn: ({ accountName }: Named) =>
       httpExecute({ method: 'DELETE', url: { path: accountPath(accountName) } }),
+    changes: [miningPoolAccountsQuery, miningPoolLinksQuery],
     onSuccess: (_, { accountName }) => {
       queryUpdate(miningPoolAccountsQuery(), (accounts) =>
         accounts.filter(({ name }) => name !== accountName),
       );
       miningPoolAccountForget(accountName);
-      void queryInvalidateAll(miningPoolLinksQuery);
     },
   });
 }
@@ -184,6 +182,7 @@ export function miningPoolPayoutDestinationEditMutation() {
         passkey,
         totp,
       }),
+    changes: ACCOUNTS,
     onSuccess: (payout, { accountName }) =>
       queryUpdate(miningPoolPayoutDestinationQuery({ accountName }), payout),
   });

@@ -7,7 +7,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { accountPath, linkPath, poolQuery } from './miningPoolRequest';
@@ -62,11 +61,6 @@ export function miningPoolLinkInfoQuery({ linkId }: { linkId: string }) {
   });
 }
 
-/** A link stands in the list of each of its accounts. */
-export function miningPoolLinksReload(): Promise<void> {
-  return queryInvalidateAll(miningPoolLinksQuery);
-}
-
 type Own = { accountName: string; linkId: string };
 
 const ownPath = ({ accountName, linkId }: Own) =>
@@ -77,7 +71,7 @@ export function miningPoolLinkCreateMutation() {
     mutationKey: queryKeyMake(miningPoolLinkCreateMutation),
     mutationFn: ({ accountName, ...fields }: MiningPoolLinkFields & { accountName: string }) =>
       httpPostData(accountPath(accountName, '/watcher-links'), fields),
-    onSuccess: () => void miningPoolLinksReload(),
+    changes: [miningPoolLinksQuery],
   });
 }
 
@@ -86,7 +80,7 @@ export function miningPoolLinkUpdateMutation() {
     mutationKey: queryKeyMake(miningPoolLinkUpdateMutation),
     mutationFn: ({ accountName, linkId, ...fields }: MiningPoolLinkFields & Own) =>
       httpPostData(ownPath({ accountName, linkId }), fields),
-    onSuccess: () => void miningPoolLinksReload(),
+    changes: [miningPoolLinksQuery],
   });
 }
 
@@ -94,11 +88,11 @@ export function miningPoolLinkDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolLinkDeleteMutation),
     mutationFn: (own: Own) => httpExecute({ method: 'DELETE', url: { path: ownPath(own) } }),
+    changes: [miningPoolLinksQuery],
     onSuccess: (_, { accountName, linkId }) => {
       queryUpdate(miningPoolLinksQuery({ accountName }), (links) =>
         links.filter(({ externalId }) => externalId !== linkId),
       );
-      void miningPoolLinksReload();
     },
   });
 }

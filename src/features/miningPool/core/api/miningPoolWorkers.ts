@@ -8,7 +8,6 @@ import {
 import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateOffsetBackBy, dateToSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
@@ -136,16 +135,6 @@ export function miningPoolLandingPerformanceQuery() {
   );
 }
 
-export function miningPoolWorkersReload(): void {
-  for (const query of [
-    miningPoolWorkersQuery,
-    miningPoolWorkerSummaryQuery,
-    miningPoolAllAccountsSummaryQuery,
-    miningPoolPerformanceByWorkerQuery,
-  ])
-    void queryInvalidateAll(query);
-}
-
 /** `value` is a percentage, or hashes a second. An account's alert is always a percentage. */
 type Alert = {
   accountName: string;
@@ -160,6 +149,11 @@ export function miningPoolAlertCreateMutation() {
       const rest = worker ? fillPath('/alerts/workers/:name', { name: worker.name }) : '/alerts';
       return httpPostData(accountPath(accountName, rest), { type: worker?.type, value });
     },
-    onSuccess: miningPoolWorkersReload,
+    changes: [
+      miningPoolWorkersQuery,
+      miningPoolWorkerSummaryQuery,
+      miningPoolAllAccountsSummaryQuery,
+      miningPoolPerformanceByWorkerQuery,
+    ],
   });
 }

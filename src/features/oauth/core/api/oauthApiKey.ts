@@ -2,7 +2,7 @@ import {
   type ApiKey,
   type ApiKeyEndpoint,
   type ApiKeyEndpointGroup,
-  apiKeysReload,
+  apiKeyListQuery,
 } from '#/features/account/core/api/apiKeys/apiKeys';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -55,6 +55,6 @@ export function apiKeyCreatePartnerMutation() {
       });
       return data;
     },
-    onSuccess: apiKeysReload,
+    changes: [apiKeyListQuery],
   });
 }

@@ -27,5 +27,6 @@ export function oauthClientAuthorizeMutation() {
       });
       return data;
     },
+    changes: [],
   });
 }

@@ -121,6 +121,7 @@ export function p2pCardTokenMutation() {
     mutationKey: queryKeyMake(p2pCardTokenMutation),
     mutationFn: async (card: { cardNumber: string; type: P2pType }) =>
       (await httpPostData<{ token: string }>('/v2/p2p/cards', card, { acts: false })).token,
+    changes: [],
   });
 }
 
@@ -129,10 +130,8 @@ export function p2pDepositCreateMutation() {
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
     mutationFn: (creation: P2pCreation) =>
       httpPostData<P2pDepositOrder>('/v2/p2p/deposits', creation),
-    onSuccess: (order) => {
-      queryUpdate(p2pDepositQuery(order.id), order);
-      p2pHistoryReload();
-    },
+    changes: [p2pHistoryQuery],
+    onSuccess: (order) => queryUpdate(p2pDepositQuery(order.id), order),
   });
 }
 
@@ -148,7 +147,7 @@ export function p2pReceiptUploadMutation() {
         form,
       );
     },
-    onSuccess: p2pHistoryReload,
+    changes: [p2pHistoryQuery],
   });
 }
 
@@ -157,7 +156,7 @@ export function p2pWithdrawCreateMutation() {
     mutationKey: queryKeyMake(p2pWithdrawCreateMutation),
     mutationFn: (creation: P2pCreation) =>
       httpPostData<P2pWithdrawal>('/v2/p2p/withdraws', creation),
-    onSuccess: p2pHistoryReload,
+    changes: [p2pHistoryQuery],
   });
 }
 
@@ -169,6 +168,6 @@ export function p2pWithdrawConfirmMutation() {
       const segment = pathSegmentEncode(id, 'A withdrawal needs its id');
       await httpPostData(`/v2/p2p/withdraws/${segment}/confirm`, { code, passkey, totp });
     },
-    onSuccess: p2pHistoryReload,
+    changes: [p2pHistoryQuery],
   });
 }

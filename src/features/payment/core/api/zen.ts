@@ -88,7 +88,7 @@ export function paymentZenChallengeCreateMutation() {
       });
       return data;
     },
-    onSuccess: () => void queryInvalidate(paymentZenChallengeQuery()),
+    changes: [paymentZenChallengeQuery],
   });
 }
 
@@ -98,6 +98,7 @@ export function paymentZenChallengeResendMutation() {
     mutationFn: async () => {
       await httpExecute({ method: 'POST', url: { path: `${PATH}/resend` } });
     },
+    changes: [paymentZenChallengeQuery],
   });
 }
 
@@ -105,6 +106,7 @@ export function paymentZenChallengeDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentZenChallengeDeleteMutation),
     mutationFn: () => httpExecute({ method: 'DELETE', url: { path: PATH } }),
+    changes: [paymentZenChallengeQuery],
     onSuccess: () =>
       queryUpdate(paymentZenChallengeQuery(), {
         accName: null,

@@ -22,7 +22,6 @@ import {
   quickTransferChatBlockMutation,
   quickTransferChatPinMutation,
   quickTransferChatsPinnedQuery,
-  quickTransferChatsReload,
   quickTransferChatUnblockMutation,
   quickTransferChatUnpinMutation,
 } from '../../core/api/quickTransferChats';
@@ -82,7 +81,6 @@ export async function quickTransferChatActionRun(action: ChatAction, chat: Chat)
   } catch (error) {
     if (error instanceof ModalClosedError) return;
     actionErrorReport(error, { whereToLook: translate('quickTransfer.actions.whereToLook') });
-    quickTransferChatsReload();
   }
 }
 

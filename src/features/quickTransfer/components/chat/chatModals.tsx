@@ -17,7 +17,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import {
   quickTransferChatDetailsQuery,
-  quickTransferChatsReload,
   quickTransferChatUpdateChatNameMutation,
 } from '../../core/api/quickTransferChats';
 import type { QuickTransferChatRecord } from '../../core/quickTransferRecords';
@@ -47,7 +46,7 @@ export function QuickTransferChangeNameModal({
       await mutationExecute(quickTransferChatUpdateChatNameMutation(), { chatName, id });
       quickTransferCaptureNameSet();
     },
-    action: { onDone: () => onResolve(), reload: quickTransferChatsReload },
+    action: { onDone: () => onResolve() },
   });
   const reset = () => {
     form.setFieldValue('isResetMode', true);

@@ -14,7 +14,6 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryGet } from '#/shared/api/core/query/queryGet';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type {
@@ -111,16 +110,14 @@ export function quickTransferSearchQuery(params: { search: string }) {
   });
 }
 
-function quickTransferChatListsReload(): void {
-  void queryInvalidateAll(quickTransferChatsQuery);
-  void queryInvalidate(quickTransferChatsPinnedQuery());
-}
+const LISTS = [quickTransferChatsQuery, quickTransferChatsPinnedQuery];
 
-export function quickTransferChatsReload(): void {
-  quickTransferChatListsReload();
-  void queryInvalidateAll(quickTransferSearchQuery);
-  void queryInvalidateAll(quickTransferChatDetailsQuery);
-}
+/** Whatever shows chats. */
+export const QUICK_TRANSFER_CHATS = [
+  ...LISTS,
+  quickTransferSearchQuery,
+  quickTransferChatDetailsQuery,
+];
 
 /** Gives the chat that exists, if there is one. `color` goes without its "#". */
 export function quickTransferChatCreateMutation() {
@@ -135,6 +132,7 @@ export function quickTransferChatCreateMutation() {
           body,
         })
       ).data,
+    changes: [],
   });
 }
 
@@ -144,7 +142,7 @@ export function quickTransferChatBlockMutation() {
     mutationFn: async ({ id }: ChatId) => {
       await httpExecute({ method: 'POST', url: chatUrl(id, '/block') });
     },
-    onSuccess: quickTransferChatsReload,
+    changes: QUICK_TRANSFER_CHATS,
   });
 }
 
@@ -154,7 +152,7 @@ export function quickTransferChatUnblockMutation() {
     mutationFn: async ({ id }: ChatId) => {
       await httpExecute({ method: 'POST', url: chatUrl(id, '/unblock') });
     },
-    onSuccess: quickTransferChatsReload,
+    changes: QUICK_TRANSFER_CHATS,
   });
 }
 
@@ -165,10 +163,7 @@ export function quickTransferChatUpdateChatNameMutation() {
     mutationFn: async ({ chatName, id }: ChatId & { chatName: string }) => {
       await httpExecute({ method: 'PATCH', url: chatUrl(id, '/chat-name'), body: { chatName } });
     },
-    onSuccess: () => {
-      quickTransferChatListsReload();
-      void queryInvalidateAll(quickTransferChatDetailsQuery);
-    },
+    changes: QUICK_TRANSFER_CHATS,
   });
 }
 
@@ -178,6 +173,7 @@ export function quickTransferChatPinMutation() {
     mutationFn: async ({ id }: ChatId) => {
       await httpExecute({ method: 'PATCH', url: chatUrl(id, '/pin') });
     },
+    changes: LISTS,
     onSuccess: (_, { id }) => {
       const isIt = (chat: Chat) => chat.id === id;
       const pages = queryGet(quickTransferChatsQuery());
@@ -187,7 +183,6 @@ export function quickTransferChatPinMutation() {
         queryUpdate(quickTransferChatsQuery(), pagesEntryRemove(pages, isIt));
         queryUpdate(quickTransferChatsPinnedQuery(), [{ ...chat, isPinned: true }, ...pinned]);
       }
-      quickTransferChatListsReload();
     },
   });
 }
@@ -205,6 +200,6 @@ export function quickTransferChatUnpinMutation() {
       }
       await httpExecute({ method: 'PATCH', url: chatUrl(id, '/unpin') });
     },
-    onSettled: quickTransferChatListsReload,
+    changes: LISTS,
   });
 }

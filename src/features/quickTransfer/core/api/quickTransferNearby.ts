@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { SocketBackSimpleSubscription } from '#/shared/api/core/socketEvent/SocketBackSimpleSubscription';
@@ -75,8 +74,8 @@ export function quickTransferShakePostLocationMutation() {
         url: { path: PATH },
         body: coordinatesWrite(position),
       });
-      void queryInvalidate(quickTransferShakeCentrifugeUserQuery());
       return data.map((user) => ({ ...user, isSelect: false }));
     },
+    changes: [quickTransferShakeCentrifugeUserQuery],
   });
 }

@@ -6,7 +6,6 @@ import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import {
@@ -14,7 +13,7 @@ import {
   QuickTransferStatus,
   type QuickTransferTransactionRecord as Transaction,
 } from '../quickTransferRecords';
-import { quickTransferChatHistoryQuery, quickTransferChatsReload } from './quickTransferChats';
+import { QUICK_TRANSFER_CHATS, quickTransferChatHistoryQuery } from './quickTransferChats';
 
 const PATH = '/v2/quick-send/transactions';
 
@@ -58,13 +57,13 @@ export function quickTransferSettingsQuery() {
   });
 }
 
-/** Whatever tells of the transfer. Also after a failure, which may have been a lost answer. */
-function transactionReload(_result: unknown, _error: unknown, { id }: TransactionId): void {
-  quickTransferChatsReload();
-  void queryInvalidateAll(quickTransferChatHistoryQuery);
-  void queryInvalidate(quickTransferTransactionDetailsQuery({ id }));
-  void queryInvalidate(quickTransferSettingsQuery());
-}
+/** Whatever tells of a transfer. */
+const TRANSFERS = [
+  ...QUICK_TRANSFER_CHATS,
+  quickTransferChatHistoryQuery,
+  quickTransferTransactionDetailsQuery,
+  quickTransferSettingsQuery,
+];
 
 async function transactionEnd(id: string, step: string, status: QuickTransferStatus) {
   await httpExecute({ method: 'POST', url: urlOf(id, step) });
@@ -88,6 +87,7 @@ export function quickTransferTransactionMutation() {
           body,
         })
       ).data,
+    changes: [],
   });
 }
 
@@ -101,7 +101,7 @@ export function quickTransferTransactionConfirmMutation() {
       const body = { code, id, passkey, totp, type: QUICK_TRANSFER_CONFIRM_TYPE, typeId };
       await httpExecute({ method: 'POST', url: urlOf(id, '/confirm'), body });
     },
-    onSettled: transactionReload,
+    changes: TRANSFERS,
   });
 }
 
@@ -110,7 +110,7 @@ export function quickTransferTransactionCompleteMutation() {
     mutationKey: queryKeyMake(quickTransferTransactionCompleteMutation),
     mutationFn: ({ id }: TransactionId) =>
       transactionEnd(id, '/complete', QuickTransferStatus.Completed),
-    onSettled: transactionReload,
+    changes: TRANSFERS,
   });
 }
 
@@ -119,6 +119,6 @@ export function quickTransferTransactionCancelMutation() {
     mutationKey: queryKeyMake(quickTransferTransactionCancelMutation),
     mutationFn: ({ id }: TransactionId) =>
       transactionEnd(id, '/cancel', QuickTransferStatus.Cancelled),
-    onSettled: transactionReload,
+    changes: TRANSFERS,
   });
 }

@@ -101,7 +101,8 @@ export function rfqQuoteCreateMutation() {
     mutationFn: async (body: RfqQuoteCreateBody) => {
       await httpExecute({ method: 'POST', url: { path: `${RFQ_PATH}/quote` }, body });
     },
-    onSuccess: rfqQuoteReload,
+    changes: [rfqActiveQuoteQuery, rfqEligibilityQuery],
+    changesAwaited: true,
   });
 }
 
@@ -111,6 +112,7 @@ export function rfqQuoteCancelMutation() {
     mutationFn: async () => {
       await httpExecute({ method: 'DELETE', url: { path: `${RFQ_PATH}/quote` } });
     },
-    onSuccess: rfqQuoteReload,
+    changes: [rfqActiveQuoteQuery, rfqEligibilityQuery],
+    changesAwaited: true,
   });
 }

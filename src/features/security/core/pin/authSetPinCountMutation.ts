@@ -12,6 +12,7 @@ export function authSetPinCountMutation() {
       await authPinCountWrite(count);
       queryUpdate(authPinCountQuery(), count ?? null);
     },
+    changes: [],
     networkMode: 'always',
   });
 }

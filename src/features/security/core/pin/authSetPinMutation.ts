@@ -9,6 +9,7 @@ export function authSetPinMutation() {
   return mutationConfigMake<void, string | undefined>({
     mutationKey: queryKeyMake(authSetPinMutation),
     mutationFn: async (pin) => queryUpdate(authPinQuery(), await authPinWrite(pin)),
+    changes: [],
     networkMode: 'always',
   });
 }

@@ -57,5 +57,6 @@ export function supportTicketLogInMutation() {
       });
       return data.redirectUrl;
     },
+    changes: [],
   });
 }

@@ -72,6 +72,7 @@ export function supportVipChatSendTextMutation() {
     mutationKey: queryKeyMake(supportVipChatSendTextMutation),
     mutationFn: async ({ conversationId, text }: { conversationId: string; text: string }) =>
       (await queryEnsure(supportVipChatClientQuery())).sendText(conversationId, text),
+    changes: [],
     networkMode: 'always',
   });
 }
@@ -83,6 +84,7 @@ export function supportVipChatRetryMutation() {
       const client = await queryEnsure(supportVipChatClientQuery());
       await client.retry(message.conversationId, message.clientMsgId);
     },
+    changes: [],
     networkMode: 'always',
   });
 }

@@ -4,9 +4,7 @@ import { View } from 'react-native';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
@@ -78,7 +76,6 @@ function useAccountLeverageSelect(current: number | undefined) {
     } catch (error) {
       accountCaptureLeverageSet({ ...body, error: captureErrorMake(error) });
       actionErrorReport(error, { whereToLook: t('account.leverage.whereToLook') });
-      if (apiOutcomeIsUnknown(error)) void queryInvalidate(tradeLeverageGetQuery());
       return false;
     }
     accountCaptureLeverageSet({ ...body, error: null });

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ButtonDelete, Modal, ModalConfirm, toastSuccessShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { tradeReload } from '../../core/tradeReload';
 
 type TradeOrderCancelModalProps = {
   /** Two orders of which none can stay without the other. */
@@ -32,7 +31,6 @@ export function TradeOrderCancelModal({
     <ModalConfirm
       action={{
         whereToLook: t('trade.cancelOrder.unknown'),
-        reload: tradeReload,
         onDone: () => onResolve(),
       }}
       Button={ButtonDelete}

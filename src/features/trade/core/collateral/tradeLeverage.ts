@@ -3,9 +3,8 @@ import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { invalidateMargin } from './invalidateMargin';
+import { MARGIN_FIGURES } from './marginFigures';
 
 /** The account's leverage. */
 export function tradeLeverageGetQuery() {
@@ -19,6 +18,7 @@ export function tradeLeverageGetQuery() {
       return leverage;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     ...QUERY_FOLLOWED,
   });
 }
@@ -28,8 +28,8 @@ export function tradeLeverageSetMutation() {
     mutationKey: queryKeyMake(tradeLeverageSetMutation),
     mutationFn: async (body: { leverage: number }): Promise<void> => {
       await httpExecute({ method: 'POST', url: { path: '/v2/trade/margin/leverage' }, body });
-      void queryInvalidate(tradeLeverageGetQuery());
-      await invalidateMargin();
     },
+    changes: [tradeLeverageGetQuery, ...MARGIN_FIGURES],
+    changesAwaited: true,
   });
 }

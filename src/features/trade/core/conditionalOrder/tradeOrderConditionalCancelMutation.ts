@@ -23,5 +23,6 @@ export function tradeOrderConditionalCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderConditionalCancelMutation),
     mutationFn: tradeOrderConditionalCancel,
+    changes: [],
   });
 }

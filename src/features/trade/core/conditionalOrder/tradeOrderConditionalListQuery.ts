@@ -77,6 +77,7 @@ export function tradeOrderConditionalListQuery(): QueryConfig<TradeOrderConditio
         );
       },
       enabled: ({ isLoggedIn }) => isLoggedIn,
+      meta: { holdings: true },
       retry: false,
     });
   return config;

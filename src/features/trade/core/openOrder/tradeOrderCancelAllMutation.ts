@@ -1,7 +1,6 @@
 // Not used yet: for lists of open orders that cancel them all in one request.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { tradeOrderListQuery } from './tradeOrderListQuery';
 
@@ -13,7 +12,8 @@ export function tradeOrderCancelAllMutation() {
     mutationKey: queryKeyMake(tradeOrderCancelAllMutation),
     mutationFn: async (body: TradeOrderCancelAllBody): Promise<void> => {
       await httpExecute({ method: 'POST', url: { path: '/v2/trade/orders/cancel_all' }, body });
-      await queryInvalidateAll(tradeOrderListQuery);
     },
+    changes: [tradeOrderListQuery],
+    changesAwaited: true,
   });
 }

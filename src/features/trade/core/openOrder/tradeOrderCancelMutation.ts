@@ -19,5 +19,6 @@ export function tradeOrderCancelMutation() {
         method: 'DELETE',
         url: { path: fillPath('/v2/trade/order/:id', { id }), searchParams: { market } },
       }),
+    changes: [],
   });
 }

@@ -38,6 +38,7 @@ export function tradeOrderListQuery(
       ? undefined
       : () => tradeOrderListFilteredKeep({ config, whole: tradeOrderListQuery() }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: isWhole },
     // The feed itself waits for lost connections.
     retry: false,
   });
@@ -58,6 +59,7 @@ export function tradeOrderListMarketQuery(market: string): QueryConfig<TradeOrde
       return feed({ query: tradeOrderListMarketQuery, config, market, markets }, context);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     retry: false,
   });
   return config;

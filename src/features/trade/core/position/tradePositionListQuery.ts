@@ -53,6 +53,7 @@ export function tradePositionListQuery(): QueryConfig<TradePositionList> {
         context,
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     retry: false,
   });
   return config;

@@ -18,6 +18,7 @@ export function tradePositionModeQuery() {
       return mode;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    meta: { holdings: true },
     ...QUERY_FOLLOWED,
   });
 }
@@ -28,6 +29,7 @@ export function tradePositionModeMutation() {
     mutationKey: queryKeyMake(tradePositionModeMutation),
     mutationFn: (mode: TradePositionMode) =>
       httpExecute({ method: 'POST', url: { path: PATH }, body: { mode } }),
+    changes: [tradePositionModeQuery],
     onSuccess: (_, mode) => queryUpdate(tradePositionModeQuery(), mode),
   });
 }

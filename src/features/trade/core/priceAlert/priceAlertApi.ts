@@ -11,7 +11,6 @@ import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
@@ -48,12 +47,7 @@ export function tradeAlertListByMarketQuery(market: string) {
   });
 }
 
-export async function tradeAlertsReload(): Promise<void> {
-  await Promise.all([
-    queryInvalidate(tradeAlertListQuery()),
-    queryInvalidateAll(tradeAlertListByMarketQuery),
-  ]);
-}
+const ALERTS = [tradeAlertListQuery, tradeAlertListByMarketQuery];
 
 export function tradeAlertCreateMutation() {
   return mutationConfigMake({
@@ -62,19 +56,19 @@ export function tradeAlertCreateMutation() {
       const { data } = await httpContractExecute<{ data: PriceAlert }>(createPriceAlert(body));
       return data;
     },
-    onSuccess: () => void tradeAlertsReload(),
+    changes: ALERTS,
   });
 }
 
 function alertsKeep(isKept: (alert: PriceAlert) => boolean): void {
   queryUpdate<PriceAlert[]>(tradeAlertListQuery(), (alerts) => alerts.filter(isKept));
-  void queryInvalidateAll(tradeAlertListByMarketQuery);
 }
 
 export function tradeAlertDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeAlertDeleteMutation),
     mutationFn: (alertId: string) => httpContractExecute(deletePriceAlert(alertId)),
+    changes: ALERTS,
     onSuccess: (_, alertId) => alertsKeep((alert) => alert.alertId !== alertId),
   });
 }
@@ -83,6 +77,7 @@ export function tradeAlertDeleteAllMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeAlertDeleteAllMutation),
     mutationFn: () => httpContractExecute(deleteAllPriceAlerts()),
+    changes: ALERTS,
     onSuccess: () => alertsKeep(() => false),
   });
 }

@@ -48,7 +48,7 @@ import {
   PriceAlertType,
   priceAlertValueField,
 } from '../../core/priceAlert/PriceAlert';
-import { tradeAlertCreateMutation, tradeAlertsReload } from '../../core/priceAlert/priceAlertApi';
+import { tradeAlertCreateMutation } from '../../core/priceAlert/priceAlertApi';
 import { useIndexPrice } from '../../core/priceAlert/useIndexPrice';
 import { tradeCapturePriceAlertCreate } from '../../utils/analytics/tradeCapture';
 
@@ -100,7 +100,6 @@ export function AlertCreateScreen() {
     onSubmit: ({ value }) => alertCreate(value),
     action: {
       whereToLook: t('alert.unknown'),
-      reload: tradeAlertsReload,
       onDone: listOpen,
       onUnknown: listOpen,
     },

@@ -52,7 +52,6 @@ import {
   tradeAlertDeleteAllMutation,
   tradeAlertDeleteMutation,
   tradeAlertListQuery,
-  tradeAlertsReload,
 } from '../../core/priceAlert/priceAlertApi';
 import { tradeCapturePriceAlertDelete } from '../../utils/analytics/tradeCapture';
 
@@ -106,7 +105,6 @@ function useAlertsDelete(alert?: PriceAlert) {
   const { t } = useTranslation();
   return useAction(() => alertsDelete(alert), {
     whereToLook: t('alert.unknown'),
-    reload: tradeAlertsReload,
   });
 }
 

@@ -5,7 +5,6 @@ import { hapticPlayError, toastErrorShow, toastSuccessShow } from '#/shared/desi
 import { setErrors } from '#/shared/designSystem/components/formSchema/setErrors';
 import type { SchemaForm } from '#/shared/designSystem/components/formSchema/useZodForm';
 import { t } from '#/shared/localization/t';
-import { tradeReload } from '../../core/tradeReload';
 
 type SubmitPlace = {
   /** From `useIsInFrontGet`. */
@@ -54,7 +53,6 @@ export function tradeFormHandleSubmit<Values extends FieldValues, Side>(
       {
         unknownTitle: t('trade.form.toast.unknown.title'),
         whereToLook: t('trade.form.toast.unknown.text'),
-        reload: tradeReload,
         onDone,
         onUnknown,
       },

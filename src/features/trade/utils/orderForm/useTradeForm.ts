@@ -19,7 +19,6 @@ import {
 } from '#/shared/designSystem';
 import { requiredKey } from '#/shared/designSystem/components/formHeadless/formRequired';
 import { t, translationExists } from '#/shared/localization/t';
-import { tradeReload } from '../../core/tradeReload';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import { type TradeOrderShortfall, tradeOrderPlacedShow } from './tradeOrderShortfall';
 
@@ -74,7 +73,7 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     onSubmit,
     onSubmitInvalid,
     ...options
-  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'reload' | 'whereToLook'> },
+  }: FormHandleOptions<Values, SubmitMeta> & { action?: Pick<Action, 'whereToLook'> },
   location: TradeFormLocation = TradeFormLocation.Form,
 ): FormHandle<Values, SubmitMeta> {
   return useForm<Values, SubmitMeta>({
@@ -93,7 +92,6 @@ export function useTradeForm<Values, SubmitMeta = FormSubmitMeta>(
     action: {
       unknownTitle: t('trade.form.toast.unknown.title'),
       whereToLook: t('trade.form.toast.unknown.text'),
-      reload: tradeReload,
       ...action,
     },
     onSubmitInvalid: (submit) => {

@@ -30,7 +30,6 @@ import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { type TradeOffers, tradeOffersTake } from '../../core/orderBook/tradeOffers';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
 import { Side, tradeSideFlip } from '../../core/Side';
-import { tradeReload } from '../../core/tradeReload';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
 import type { TradeFormValues } from './TradeFormValues';
@@ -154,7 +153,6 @@ export function useTradeOrderEditForm({
     },
     action: {
       whereToLook: t('trade.form.toast.unknown.text'),
-      reload: tradeReload,
       onDone,
     },
   });

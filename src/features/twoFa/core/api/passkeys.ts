@@ -4,7 +4,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
@@ -25,15 +24,6 @@ export function passkeyListQuery() {
   });
 }
 
-/**
- * After a change of which passkeys there are, also one that was refused or whose answer was lost: another
- * phone may have made it. The settings tell whether there is any.
- */
-function passkeyInvalidate(): void {
-  void queryInvalidate(passkeyListQuery());
-  void queryInvalidate(apiSettingsQuery());
-}
-
 /** Gives what the phone needs to make a passkey. */
 export function passkeyRegistrationStartMutation() {
   return mutationConfigMake({
@@ -47,6 +37,7 @@ export function passkeyRegistrationStartMutation() {
       });
       return data;
     },
+    changes: [],
   });
 }
 
@@ -62,7 +53,7 @@ export function passkeyRegistrationFinishMutation() {
         url: { path: '/v2/settings/passkeys/register/finish' },
         body: { ...credential, passkey: twoFa?.passkey, totp: twoFa?.totp },
       }),
-    onSettled: passkeyInvalidate,
+    changes: [passkeyListQuery, apiSettingsQuery],
   });
 }
 
@@ -73,9 +64,7 @@ export function passkeyRenameMutation() {
       const path = fillPath('/v2/settings/passkeys/:id/rename', { id });
       await httpExecute({ method: 'POST', url: { path }, body: { name } });
     },
-    onSuccess: () => {
-      void queryInvalidate(passkeyListQuery());
-    },
+    changes: [passkeyListQuery],
   });
 }
 
@@ -89,6 +78,6 @@ export function passkeyDeleteMutation() {
         body: { passkey: twoFa.passkey, totp: twoFa.totp },
       });
     },
-    onSettled: passkeyInvalidate,
+    changes: [passkeyListQuery, apiSettingsQuery],
   });
 }

@@ -1,6 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
@@ -19,10 +18,7 @@ export function totpGenerateMutation() {
       });
       return data;
     },
-    // Also after a refusal: another phone may have been quicker.
-    onSettled: () => {
-      void queryInvalidate(apiSettingsQuery());
-    },
+    changes: [apiSettingsQuery],
   });
 }
 
@@ -43,9 +39,6 @@ export function totpToggleMutation() {
         body: { passkey: twoFa?.passkey, totp: totp ?? twoFa?.totp },
       });
     },
-    // Also after a refusal: another phone may have been quicker.
-    onSettled: () => {
-      void queryInvalidate(apiSettingsQuery());
-    },
+    changes: [apiSettingsQuery],
   });
 }

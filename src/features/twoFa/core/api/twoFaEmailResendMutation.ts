@@ -15,5 +15,6 @@ export function twoFaEmailResendMutation() {
         body: { type, typeId },
       });
     },
+    changes: [],
   });
 }

@@ -19,6 +19,7 @@ export function vipMembershipRequestMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vipMembershipRequestMutation),
     mutationFn: (values: VipRequestValues) => httpExecute(requestVipMembership(values)),
+    changes: [],
   });
 }
 

@@ -6,7 +6,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type WhitelistAddress = {
@@ -48,8 +47,8 @@ export function whitelistEnableMutation() {
     mutationFn: async ({ passkey, totp }: TwoFaFields) => {
       const body: TwoFaFields = { passkey, totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/whitelist' }, body });
-      void queryInvalidate(whitelistSettingsQuery());
     },
+    changes: [whitelistSettingsQuery],
   });
 }
 
@@ -66,8 +65,8 @@ export function whitelistAddressAddMutation() {
     mutationFn: async ({ twoFa: { code, passkey, totp }, ...address }: AddressAdd) => {
       const body = { ...address, code, passkey, totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/whitelist/address' }, body });
-      void queryInvalidate(whitelistSettingsQuery());
     },
+    changes: [whitelistSettingsQuery],
   });
 }
 
@@ -79,7 +78,7 @@ export function whitelistAddressDeleteMutation() {
         method: 'DELETE',
         url: { path: '/v2/settings/whitelist/address', searchParams: { address, ticker } },
       });
-      void queryInvalidate(whitelistSettingsQuery());
     },
+    changes: [whitelistSettingsQuery],
   });
 }

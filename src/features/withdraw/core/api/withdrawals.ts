@@ -52,6 +52,7 @@ export function withdrawCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(withdrawCreateMutation),
     mutationFn: (request: WithdrawRequest) => draftCreate('/v2/withdraw', request),
+    changes: [],
   });
 }
 
@@ -67,6 +68,7 @@ export function withdrawConfirmMutation() {
         body: { code, passkey, totp },
       });
     },
+    changes: [],
   });
 }
 
@@ -88,5 +90,6 @@ export function expressWithdrawCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(expressWithdrawCreateMutation),
     mutationFn: (token: string) => draftCreate(expressPath(token)),
+    changes: [],
   });
 }

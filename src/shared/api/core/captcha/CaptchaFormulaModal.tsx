@@ -22,6 +22,7 @@ function captchaFormulaVerifyMutation() {
       const url = { path: '/v2/login/captcha/validate' };
       await httpExecute({ method: 'POST', acts: false, url, body });
     },
+    changes: [],
   });
 }
 

@@ -45,5 +45,6 @@ export function captchaFormulaGenerateMutation() {
       if (!question) return null;
       return { email, imageBase64: await questionDraw(question, bffUrl, color) };
     },
+    changes: [],
   });
 }

@@ -1,5 +1,9 @@
 import type { MutationKey, MutationOptions } from '@tanstack/react-query';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { sleep } from '#/shared/other/core/sleep';
+import { HttpError } from '../error/HttpError';
+import type { QueryKeyed } from './queryConfig';
+import { queryInvalidateAll, queryInvalidateMatching } from './queryInvalidate';
 import { queryChangeRun } from './queryWritten';
 
 export type MutationConfig<Result = unknown, Variables = void> = Omit<
@@ -8,10 +12,43 @@ export type MutationConfig<Result = unknown, Variables = void> = Omit<
 > & {
   mutationKey: MutationKey;
   mutationFn: (variables: Variables) => Promise<Result>;
+  /** Names the record that it changes, where that isn't the `id` of its variables. */
+  recordOf?: (variables: Variables) => number | string;
   gcTime: number;
 };
 
-/** The exchange has done the work: a refresh that fails afterwards must not say otherwise. */
+// biome-ignore lint/suspicious/noExplicitAny: a query's function, whatever its parameters
+type QueryFunction = (...args: any[]) => QueryKeyed;
+
+type Changes = {
+  /**
+   * The queries that show what it changes. They are read again however it ended: what was refused may
+   * be over, ended on another phone, and what lost its answer may be done. Money and orders needn't be
+   * named: they come by themselves, over sockets.
+   */
+  changes: readonly QueryFunction[];
+  /** For so many milliseconds, the exchange still answers with what was before. */
+  changesDelay?: number;
+  /** Its screen goes on with what it has changed, and waits for that, though not for long. */
+  changesAwaited?: boolean;
+};
+
+const READING_WAIT = 2_000;
+
+/** Whether an event may be missing: the exchange knew better, or nobody knows what it did. */
+function isDoubtful(error: unknown): boolean {
+  return error instanceof HttpError && !error.isHarmless && error.tag !== 'offline';
+}
+
+async function changesRead({ changes, changesDelay }: Changes, error: unknown): Promise<void> {
+  if (isDoubtful(error)) {
+    void queryInvalidateMatching({ predicate: ({ meta }) => meta?.holdings === true });
+  }
+  if (changesDelay) await sleep(changesDelay);
+  await Promise.all(changes.map(queryInvalidateAll));
+}
+
+/** The exchange has done the work: what fails afterwards must not say otherwise. */
 function harmless<Args extends unknown[]>(callback: (...args: Args) => unknown) {
   return async (...args: Args): Promise<void> => {
     try {
@@ -22,15 +59,22 @@ function harmless<Args extends unknown[]>(callback: (...args: Args) => unknown) 
   };
 }
 
-export function mutationConfigMake<Result, Variables = void>(
-  config: Omit<MutationConfig<Result, Variables>, 'gcTime'> & { gcTime?: number },
-): MutationConfig<Result, Variables> {
-  const { gcTime = 0, mutationFn, onSettled, onSuccess } = config;
+export function mutationConfigMake<Result, Variables = void>({
+  changes,
+  changesAwaited,
+  changesDelay,
+  ...config
+}: Omit<MutationConfig<Result, Variables>, 'gcTime' | 'onSettled'> &
+  Changes & { gcTime?: number }): MutationConfig<Result, Variables> {
+  const { gcTime = 0, mutationFn, onSuccess } = config;
   return {
     ...config,
     gcTime,
     mutationFn: (variables) => queryChangeRun(() => mutationFn(variables)),
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
-    ...(onSettled && { onSettled: harmless(onSettled) }),
+    onSettled: async (_, error) => {
+      const reading = changesRead({ changes, changesDelay }, error);
+      if (changesAwaited) await Promise.race([reading, sleep(READING_WAIT)]);
+    },
   };
 }

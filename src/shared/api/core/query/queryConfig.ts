@@ -24,6 +24,8 @@ export type QueryMeta = {
   sessionStable?: boolean;
   /** Pushed or asked for again every few moments: a covered screen lets go of it and begins anew. */
   momentary?: boolean;
+  /** The user's money or orders: read again when any change was refused or lost its answer. */
+  holdings?: boolean;
 };
 
 // An entry's data type in these functions would make configurations of related data incomparable.

@@ -71,6 +71,7 @@ test('what is shown before the exchange has it survives an answer from in betwee
       await sent.value;
       switches = { ...switches, cash: true };
     },
+    changes: [],
   });
   const done = mutationExecute(change, undefined);
   void queryFetch(settingsQuery());

@@ -1,6 +1,5 @@
 import { httpExecute } from '../http/httpExecute';
 import { mutationConfigMake } from '../query/mutationConfigMake';
-import { queryInvalidate } from '../query/queryInvalidate';
 import { queryKeyMake } from '../query/queryKeyMake';
 import { apiSettingsQuery } from './apiSettingsQuery';
 
@@ -18,7 +17,8 @@ export function accountDeleteMutation() {
         url: { path: '/v2/settings/delete-account' },
         body: { code, passkey, totp, type: 'delete-account' },
       });
-      await queryInvalidate(apiSettingsQuery());
     },
+    changes: [apiSettingsQuery],
+    changesAwaited: true,
   });
 }

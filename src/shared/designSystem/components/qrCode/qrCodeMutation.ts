@@ -14,5 +14,6 @@ export function qrCodeMutation() {
       if (!response.ok) throw new Error(`Failed to fetch QR code: ${response.status}`);
       return blobBase64Get(await response.blob());
     },
+    changes: [],
   });
 }

@@ -18,5 +18,6 @@ export function languageCommunicationSetMutation() {
         settings?.user ? { ...settings, user: { ...settings.user, language } } : settings,
       );
     },
+    changes: [apiSettingsQuery],
   });
 }

@@ -27,6 +27,7 @@ export function notificationToggleMutation() {
         throw error;
       }
     },
+    changes: [notificationsQuery],
   });
 }
 

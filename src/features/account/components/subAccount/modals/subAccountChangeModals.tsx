@@ -22,7 +22,6 @@ import {
   subAccountLockMutation,
   subAccountReadAnew,
   subAccountRenameMutation,
-  subAccountsReload,
   subAccountUnlockMutation,
   subAccountUpdatePermissionsMutation,
 } from '../../../core/api/subAccount/subAccounts';
@@ -33,7 +32,7 @@ import { SvgDeleteAccount, SvgLock, SvgUnlock } from '../subAccountDrawings';
 type Props = ModalProps<SubAccount>;
 
 export function subAccountAction(): Action {
-  return { whereToLook: t('screen.subacc.whereToLook'), reload: subAccountsReload };
+  return { whereToLook: t('screen.subacc.whereToLook') };
 }
 
 type QuestionProps = Props & {

@@ -9,7 +9,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
@@ -78,14 +77,9 @@ export function apiKeyListQuery() {
   });
 }
 
-export function apiKeysReload(): void {
-  void queryInvalidate(apiKeyListQuery());
-}
-
 /** A key that is gone leaves the list even when the list can't be read again. */
 function listDrop(isGone: (key: ApiKey) => boolean): void {
   queryUpdate(apiKeyListQuery(), (keys) => keys.filter((key) => !isGone(key)));
-  apiKeysReload();
 }
 
 export function apiKeyCreateMutation() {
@@ -99,10 +93,9 @@ export function apiKeyCreateMutation() {
       });
       return data;
     },
-    onSuccess: ({ apiSecret, ...key }) => {
-      queryUpdate(apiKeyListQuery(), (keys) => [key, ...keys.filter(({ id }) => id !== key.id)]);
-      apiKeysReload();
-    },
+    changes: [apiKeyListQuery],
+    onSuccess: ({ apiSecret, ...key }) =>
+      queryUpdate(apiKeyListQuery(), (keys) => [key, ...keys.filter(({ id }) => id !== key.id)]),
   });
 }
 
@@ -113,6 +106,7 @@ export function apiKeyDeleteMutation() {
       const path = fillPath('/v2/api_key/:id', { id });
       await httpExecute({ method: 'DELETE', url: { path }, body: { passkey, totp } });
     },
+    changes: [apiKeyListQuery],
     onSuccess: (_, { id }) => listDrop((key) => key.id === id),
   });
 }
@@ -125,6 +119,7 @@ export function apiKeyDeleteAllMutation() {
       const body = { passkey, totp };
       await httpExecute({ method: 'DELETE', url: { path: '/v2/api_key' }, body });
     },
+    changes: [apiKeyListQuery],
     onSuccess: () => listDrop(apiKeyIsTrading),
   });
 }
@@ -136,7 +131,7 @@ export function apiKeyTitleMutation() {
       const path = fillPath('/v2/api_key/:id/title', { id });
       await httpExecute({ method: 'POST', url: { path }, body: { title } });
     },
-    onSuccess: apiKeysReload,
+    changes: [apiKeyListQuery],
   });
 }
 
@@ -168,6 +163,7 @@ export function apiKeyEndpointsMutation() {
       const body = { urls: apiKeyEndpointUrls(groups) };
       await httpExecute({ method: 'POST', url: { path }, body });
     },
+    changes: [apiKeyEndpointsQuery],
     onSuccess: (_, { groups, id }) => queryUpdate(apiKeyEndpointsQuery({ id }), groups),
   });
 }

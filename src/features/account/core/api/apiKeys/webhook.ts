@@ -4,7 +4,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { apiKeyListQuery, apiKeysReload, type WebhookEventGroup } from './apiKeys';
+import { apiKeyListQuery, type WebhookEventGroup } from './apiKeys';
 
 type ConnectVariables = { twoFa: TwoFaPayload; uri: string };
 
@@ -21,7 +21,7 @@ export function webhookConnectMutation() {
       });
       return data;
     },
-    onSuccess: apiKeysReload,
+    changes: [apiKeyListQuery],
   });
 }
 
@@ -32,11 +32,10 @@ export function webhookUpdateMutation() {
       const path = fillPath('/v2/web-hook/:id', { id });
       await httpExecute({ method: 'POST', url: { path }, body: { events, passkey, totp, uri } });
     },
-    onSuccess: (_, { events, id }) => {
+    changes: [apiKeyListQuery],
+    onSuccess: (_, { events, id }) =>
       queryUpdate(apiKeyListQuery(), (keys) =>
         keys.map((key) => (key.id === id ? { ...key, events } : key)),
-      );
-      apiKeysReload();
-    },
+      ),
   });
 }

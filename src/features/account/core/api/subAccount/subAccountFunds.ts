@@ -4,7 +4,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { Decimal } from '#/shared/other/decimal';
@@ -43,9 +42,10 @@ export function subAccountTransferMutation() {
     mutationFn: async ({ body }: TransferVariables) => {
       await httpExecute({ method: 'POST', url: { path: '/v2/sub-account/transfer' }, body });
     },
+    changes: [subAccountBalanceQuery],
+    changesDelay: REREAD_DELAY,
     onSuccess: (_, { body: { amount, ticker }, direction, subAccountId }) => {
       const query = subAccountBalanceQuery({ id: subAccountId });
-      setTimeout(() => void queryInvalidate(query), REREAD_DELAY);
       queryUpdate(query, (balances) => {
         const held = new Decimal(balances[ticker] ?? '0');
         const next = direction === 'fromMain' ? held.plus(amount) : held.minus(amount);

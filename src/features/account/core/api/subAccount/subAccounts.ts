@@ -7,7 +7,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount, SubAccountPermissions } from '../../subAccount/SubAccount';
 import { subAccountListQuery } from './subAccountListQuery';
@@ -37,16 +36,6 @@ export async function subAccountReadAnew(known: SubAccount): Promise<SubAccount>
   }
 }
 
-function listReload(): void {
-  void queryInvalidateAll(subAccountListQuery);
-}
-
-/** The list and its count. */
-export function subAccountsReload(): void {
-  listReload();
-  void queryInvalidate(subAccountLimitInfoQuery());
-}
-
 async function post(id: string, action: string, body?: Record<string, unknown>): Promise<void> {
   const path = `${fillPath('/v2/sub-account/:id', { id })}/${action}`;
   await httpExecute({ method: 'POST', url: { path }, body });
@@ -66,7 +55,7 @@ export function subAccountCreateMutation() {
       const body = { ...draft, passkey, totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/sub-account/create' }, body });
     },
-    onSuccess: subAccountsReload,
+    changes: [subAccountListQuery, subAccountLimitInfoQuery],
   });
 }
 
@@ -74,7 +63,7 @@ export function subAccountRenameMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountRenameMutation),
     mutationFn: ({ id, alias }: Named & { alias: string }) => post(id, 'edit-alias', { alias }),
-    onSuccess: listReload,
+    changes: [subAccountListQuery],
   });
 }
 
@@ -83,7 +72,7 @@ export function subAccountUpdatePermissionsMutation() {
     mutationKey: queryKeyMake(subAccountUpdatePermissionsMutation),
     mutationFn: ({ id, collateralEnabled, spotEnabled }: Named & SubAccountPermissions) =>
       post(id, 'update-permissions', { collateralEnabled, spotEnabled }),
-    onSuccess: listReload,
+    changes: [subAccountListQuery],
   });
 }
 
@@ -91,7 +80,7 @@ export function subAccountLockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountLockMutation),
     mutationFn: ({ id }: Named) => post(id, 'lock'),
-    onSuccess: listReload,
+    changes: [subAccountListQuery],
   });
 }
 
@@ -99,7 +88,7 @@ export function subAccountUnlockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountUnlockMutation),
     mutationFn: ({ id }: Named) => post(id, 'unlock'),
-    onSuccess: listReload,
+    changes: [subAccountListQuery],
   });
 }
 
@@ -110,7 +99,7 @@ export function subAccountDeleteMutation() {
       const path = fillPath('/v2/sub-account/:id', { id });
       await httpExecute({ method: 'DELETE', url: { path } });
     },
-    onSuccess: subAccountsReload,
+    changes: [subAccountListQuery, subAccountLimitInfoQuery],
   });
 }
 
@@ -118,6 +107,7 @@ export function subAccountResendActivationMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountResendActivationMutation),
     mutationFn: ({ id }: Named) => post(id, 'resend-activation'),
+    changes: [subAccountListQuery],
   });
 }
 
@@ -125,5 +115,6 @@ export function subAccountResetPasswordMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountResetPasswordMutation),
     mutationFn: ({ id }: Named) => post(id, 'reset-password'),
+    changes: [subAccountListQuery],
   });
 }

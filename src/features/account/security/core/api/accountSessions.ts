@@ -6,7 +6,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -67,12 +66,12 @@ export function accountSessionListQuery() {
 export function accountSessionTerminateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountSessionTerminateMutation),
-    mutationFn: async ({ id, isCurrent }: Pick<AccountSession, 'id' | 'isCurrent'>) => {
+    mutationFn: async ({ id }: Pick<AccountSession, 'id' | 'isCurrent'>) => {
       const path = fillPath('/v2/settings/session/:id/terminate', { id });
       await httpExecute({ method: 'POST', url: { path } });
-      if (isCurrent) await queryInvalidate(apiSettingsQuery());
-      else void queryInvalidate(accountSessionListQuery());
     },
+    changes: [apiSettingsQuery, accountSessionListQuery],
+    changesAwaited: true,
   });
 }
 
@@ -82,8 +81,8 @@ export function accountSessionTerminateAllMutation() {
     mutationKey: queryKeyMake(accountSessionTerminateAllMutation),
     mutationFn: async () => {
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/session/terminate' } });
-      void queryInvalidate(accountSessionListQuery());
     },
+    changes: [accountSessionListQuery],
   });
 }
 

@@ -4,7 +4,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type AntiPhishingInfo = {
@@ -44,8 +43,7 @@ export function antiPhishingCodeChangeMutation() {
     mutationFn: async ({ antiPhishingCode, twoFa: { passkey, totp } }: Variables) => {
       const body = { antiPhishingCode, passkey, totp };
       await httpExecute({ method: 'POST', url: { path: '/v2/settings/antiPhishing' }, body });
-      void queryInvalidate(antiPhishingInfoQuery());
-      void queryInvalidate(antiPhishingHistoryQuery());
     },
+    changes: [antiPhishingInfoQuery, antiPhishingHistoryQuery],
   });
 }

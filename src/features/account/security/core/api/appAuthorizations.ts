@@ -3,7 +3,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type AppAuthorizationScope = { name: string };
@@ -39,8 +38,8 @@ export function appAuthorizationRemoveMutation() {
         url: { path: '/v2/auth/revoke' },
         body,
       });
-      void queryInvalidate(appAuthorizationTokensQuery());
       return data;
     },
+    changes: [appAuthorizationTokensQuery],
   });
 }

@@ -1,7 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 
@@ -30,8 +29,9 @@ export function setLogoutTimeMutation() {
         url: { path: '/v2/settings/general' },
         body,
       });
-      await queryInvalidate(apiSettingsQuery());
       return data;
     },
+    changes: [apiSettingsQuery],
+    changesAwaited: true,
   });
 }

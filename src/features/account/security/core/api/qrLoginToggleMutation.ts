@@ -1,6 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 
@@ -13,8 +12,9 @@ export function qrLoginToggleMutation() {
         method: 'POST',
         url: { path: `/v2/settings/qr-login/${isOn ? 'enable' : 'disable'}` },
       });
-      await queryInvalidate(apiSettingsQuery());
       return data;
     },
+    changes: [apiSettingsQuery],
+    changesAwaited: true,
   });
 }

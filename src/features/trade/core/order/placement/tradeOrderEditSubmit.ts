@@ -72,5 +72,6 @@ export function tradeOrderEditMutation() {
     mutationFn: async (body: TradeOrderEditBody): Promise<void> => {
       await httpExecute(tradeOrderEdit(body));
     },
+    changes: [],
   });
 }

@@ -85,6 +85,7 @@ export function tradeOrderLimitPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderLimitPlaceMutation),
     mutationFn: (params: TradeOrderLimitParams) => tradeOrderPlaceRequest('limit', params),
+    changes: [],
   });
 }
 
@@ -95,6 +96,7 @@ export function tradeOrderMarketPlaceMutation() {
       const isByStock = isStock && params.mode === TradeMode.Spot && params.side === Side.Buy;
       return tradeOrderPlaceRequest(isByStock ? 'stock_market' : 'market', params);
     },
+    changes: [],
   });
 }
 
@@ -102,6 +104,7 @@ export function tradeOrderStopLimitPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderStopLimitPlaceMutation),
     mutationFn: (params: TradeOrderStopLimitParams) => tradeOrderPlaceRequest('stop_limit', params),
+    changes: [],
   });
 }
 
@@ -110,6 +113,7 @@ export function tradeOrderStopMarketPlaceMutation() {
     mutationKey: queryKeyMake(tradeOrderStopMarketPlaceMutation),
     mutationFn: (params: TradeOrderStopMarketParams) =>
       tradeOrderPlaceRequest('stop_market', params),
+    changes: [],
   });
 }
 
@@ -117,6 +121,7 @@ export function tradeOrderOcoPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderOcoPlaceMutation),
     mutationFn: (params: TradeOrderOcoParams) => tradeOrderPlaceRequest('oco', params),
+    changes: [],
   });
 }
 
@@ -127,5 +132,6 @@ export function tradePositionTpslPlaceMutation() {
     mutationFn: async (body: TradePositionTpslBody): Promise<void> => {
       await httpExecute({ method: 'POST', url: { path: '/v2/trade/tpsl' }, body });
     },
+    changes: [],
   });
 }

@@ -1,5 +1,4 @@
-import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
-import { balancesReload } from '#/shared/currency/balance/balancesReload';
+import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { balanceBotsQuery } from './api/botBalances';
 import { botDetailsQuery, botPnlChartQuery } from './api/botDetails';
 import {
@@ -9,7 +8,8 @@ import {
 } from './api/botHistory';
 import { botListQuery, botSummaryQuery } from './api/botList';
 
-const QUERIES = [
+/** Whatever shows bots. No socket tells of them, nor of the money in them. */
+export const BOT_VIEWS = [
   botListQuery,
   botSummaryQuery,
   botDetailsQuery,
@@ -18,9 +18,5 @@ const QUERIES = [
   botHistoryOrdersQuery,
   botHistoryOrdersFeesQuery,
   balanceBotsQuery,
+  balanceTotalQuery,
 ];
-
-/** For when a bot has changed, or may have. No socket tells of bots, nor of the money in them. */
-export async function botsReload(): Promise<void> {
-  await Promise.all([...QUERIES.map(queryInvalidateAll), balancesReload()]);
-}

@@ -1,0 +1,102 @@
+import { waitFor } from '@testing-library/react';
+import { promiseMake } from '#/shared/other/core/promiseMake';
+import { HttpError } from '../error/HttpError';
+import { mutationConfigMake } from './mutationConfigMake';
+import { mutationExecute } from './mutationExecute';
+import { queryClient } from './queryClient';
+import { queryConfigMake } from './queryConfigMake';
+import { queryGet } from './queryGet';
+import { queryKeyMake } from './queryKeyMake';
+import { querySubscribe } from './querySubscribe';
+
+jest.mock('#/shared/capture/core/captureRuntime');
+
+/** What the exchange knows, and what it answers to a read from now on. */
+let state: number;
+let read: () => Promise<number>;
+
+function plansQuery({ ticker }: { ticker: string }) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(plansQuery, { ticker }),
+    queryFn: () => read(),
+    enabled: true,
+    retry: false,
+  });
+}
+
+function balanceQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(balanceQuery),
+    queryFn: () => read(),
+    enabled: true,
+    meta: { holdings: true },
+  });
+}
+
+const shown = [plansQuery({ ticker: 'BTC' }), plansQuery({ ticker: 'ETH' }), balanceQuery()];
+const shownGet = () => shown.map((query) => queryGet(query));
+
+const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+
+/** Changes the exchange's state, and then fails if it is told to. */
+function change(failure?: Error, options?: { changesAwaited: true }) {
+  const mutation = mutationConfigMake({
+    mutationKey: ['change'],
+    mutationFn: async () => {
+      state += 1;
+      if (failure) throw failure;
+      return 'done';
+    },
+    changes: [plansQuery],
+    ...options,
+  });
+  return mutationExecute(mutation, undefined);
+}
+
+let stops: (() => void)[];
+
+beforeEach(async () => {
+  state = 1;
+  read = async () => state;
+  stops = shown.map((query) => querySubscribe(query));
+  await waitFor(() => expect(shownGet()).toEqual([1, 1, 1]));
+});
+
+afterEach(() => {
+  for (const stop of stops) stop();
+  queryClient.clear();
+});
+
+// A socket tells of money and orders, unless something went wrong.
+test.each([
+  ['a success', undefined, [2, 2, 1]],
+  ['a refusal', new HttpError({ tag: 'api', status: 422 }), [2, 2, 2]],
+  ['a lost answer', lost, [2, 2, 2]],
+])('what a mutation changes is read again after %s', async (_, failure, after) => {
+  await change(failure).catch((error) => expect(error).toBe(failure));
+  await waitFor(() => expect(shownGet()).toEqual(after));
+});
+
+test('an answer that was on its way before counts for nothing', async () => {
+  const older = promiseMake<number>();
+  read = () => older.value;
+  void queryClient.refetchQueries();
+  read = async () => state;
+  await change();
+  older.resolve(1);
+  await waitFor(() => expect(shownGet()).toEqual([2, 2, 1]));
+});
+
+test('nobody waits for a reading, but who asks to, and a failed one changes no outcome', async () => {
+  const slow = promiseMake<number>();
+  read = () => slow.value;
+  await expect(change()).resolves.toBe('done');
+  expect(shownGet()).toEqual([1, 1, 1]);
+
+  const awaited = change(undefined, { changesAwaited: true });
+  slow.reject(lost);
+  await expect(awaited).resolves.toBe('done');
+  read = async () => state;
+  await change(undefined, { changesAwaited: true });
+  expect(shownGet()).toEqual([4, 4, 1]);
+});
