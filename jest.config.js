@@ -1,5 +1,9 @@
 const preset = require('jest-expo/web/jest-preset');
 
+// Users live everywhere: a test that passes only in its author's zone fails for everybody. Workers
+// inherit it.
+process.env.TZ ??= 'Pacific/Auckland';
+
 /** Packages that ship untranspiled modules and must go through Babel. */
 const transpiled = [
   '(jest-)?react-native',

@@ -142,11 +142,11 @@ test('the second day of a range lies within the longest duration from the first'
     new Date('2025-03-10T23:59:59.999Z'),
   );
   const dateMax = new Date('2025-03-12T10:00:00.000Z');
-  expect(dateRangeBounds(day, 7 * DURATION_DAY, { dateMax })).toEqual({
+  expect(dateRangeBounds(day, 7 * DURATION_DAY, { dateMax, ...utc })).toEqual({
     dateMin: new Date('2025-03-04T00:00:00.000Z'),
     dateMax,
   });
-  expect(dateRangeBounds(day, 2 * DURATION_DAY, { dateMax }).dateMax).toEqual(
+  expect(dateRangeBounds(day, 2 * DURATION_DAY, { dateMax, ...utc }).dateMax).toEqual(
     new Date('2025-03-11T23:59:59.999Z'),
   );
   expect(dateRangeBounds(undefined, DURATION_DAY, { dateMax })).toEqual({ dateMax });

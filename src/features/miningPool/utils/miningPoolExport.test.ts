@@ -1,10 +1,10 @@
+import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
 import { miningPoolWorkerDownload } from './miningPoolExport';
 
-test('a file keeps its days as they are, and of names only what can’t lead elsewhere', () => {
-  const { fileName } = miningPoolWorkerDownload(
-    'garage',
-    '../rig №1',
-    new Date('2026-03-27T12:00'),
+test('a file names its first and last day, and of names only what can’t lead elsewhere', () => {
+  const last = new Date('2026-03-27T15:00Z');
+  const days = fileNameDays([new Date('2026-03-13T00:00Z'), last]);
+  expect(miningPoolWorkerDownload('garage', '../rig №1', last).fileName).toBe(
+    `garage_--rig--1_${days}_daily.csv`,
   );
-  expect(fileName).toBe('garage_--rig--1_13 Mar 2026-27 Mar 2026_daily.csv');
 });

@@ -44,7 +44,9 @@ test('old trades are exported from the archive', async () => {
 });
 
 test('a file is named after its period, or after the day on which it was made', () => {
-  const [march, april] = [Date.UTC(2026, 2, 5, 12) / 1000, Date.UTC(2026, 3, 6, 12) / 1000];
+  const [march, april] = ['2026-03-05T12:00', '2026-04-06T12:00'].map(
+    (text) => new Date(text).getTime() / 1000,
+  ) as [number, number];
   const item = { id: '1', date: april, status: 'done', subType: 'deposit' } as const;
   expect(historyExportFileName({ ...item, params: { from: march, to: april } })).toBe(
     'Export(deposit)5 Mar 2026-6 Apr 2026.xlsx',
