@@ -104,8 +104,11 @@ test('a lost answer is told and not sent again; the form leaves when its positio
 test('closing a position that another phone has just closed opens none the other way', async () => {
   const { page, positions } = await holderOpen('hasty');
   await page.getByTestId('ClosePosition').click();
+  // The last deal was made at 100, but others pay 99.
+  await page.getByTestId('TradePositionCloseModal').getByText('≈ -10.00 USDT').waitFor();
   await page.route('**/v2/trade/futures/market', async (route) => {
-    await route.fetch();
+    const otherPhone = { amount: '10', market, reduceOnly: true, side: 1 };
+    await page.request.post('/v2/trade/futures/market', { data: otherPhone });
     await route.continue();
   });
   await page.getByTestId('ClosePositionConfirm').click();
