@@ -12,7 +12,7 @@ test.each<[string, TradeSideExtended, TradeFormValues, TradeFormValues, RegExp |
   ['reduces', 'sell', { amount: '9', reduceOnly: true }, { amount: '4' }, undefined],
   ['closes', 'closeLong', { amount: '9' }, { amount: '4' }, undefined],
   ['closes a part', 'closeLong', { amount: '3' }, { amount: '3' }, undefined],
-  ['sells less', 'sell', { amount: '3', ...guarded }, { stopLoss: undefined }, /without take/],
+  ['sells less', 'sell', { amount: '3', ...guarded }, guarded, /only if/],
   ['turns the position', 'sell', { amount: '9', ...guarded }, { amount: '9', ...guarded }, /5 LTC/],
 ])('an order that %s is shown and sent as it will be traded', (_name, side, values, sent, note) => {
   const market = { market: 'LTC_PERP', stockTicker: 'LTC' };

@@ -3,7 +3,7 @@ import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/form
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { Decimal } from '#/shared/other/decimal';
+import type { Decimal } from '#/shared/other/decimal';
 import { tradeSideExtendedIsClosing } from '../../core/position/TradeSideExtended';
 import type { TradeOrderTicket } from './tradeOrderTicket';
 
@@ -15,7 +15,8 @@ type Fitted<Ticket> = {
 
 /**
  * An order as it will be traded beside a position of which it can close so much: one that only
- * reduces is no larger than that, and only what opens a position is guarded.
+ * reduces is no larger than that, and has nothing to guard. Any other keeps its guards: by the time
+ * it trades, the position may be gone.
  */
 export function tradeOrderTicketFit<
   Ticket extends TradeOrderTicket & { market: Pick<MarketMeta, 'stockTicker'> },
@@ -25,21 +26,18 @@ export function tradeOrderTicketFit<
   if (!typed || !closable?.greaterThan(0)) return { ticket };
 
   const isReducing = values.reduceOnly || tradeSideExtendedIsClosing(side);
-  const opened = isReducing ? new Decimal(0) : Decimal.max(typed.minus(closable), 0);
-  const amount = isReducing && typed.greaterThan(closable) ? closable.toString() : values.amount;
-  const fitted = { ...ticket, values: { ...values, amount } };
-  if (isFieldEmpty(values.takeProfit) && isFieldEmpty(values.stopLoss)) return { ticket: fitted };
-  if (opened.isZero()) {
-    const unguarded = { ...fitted.values, stopLoss: undefined, takeProfit: undefined };
-    return {
-      ticket: { ...fitted, values: unguarded },
-      guardsNote: t('trade.form.confirm.guards.none'),
-    };
+  if (isReducing) {
+    const amount = typed.greaterThan(closable) ? closable.toString() : values.amount;
+    const reducing = { ...values, amount, stopLoss: undefined, takeProfit: undefined };
+    return { ticket: { ...ticket, values: reducing } };
   }
+  if (isFieldEmpty(values.takeProfit) && isFieldEmpty(values.stopLoss)) return { ticket };
+  const opened = typed.minus(closable);
+  if (!opened.gt(0)) return { ticket, guardsNote: t('trade.form.confirm.guards.none') };
   const part = formatAmount(opened, {
     currency: market.stockTicker,
     currencyIsShown: true,
     exact: true,
   });
-  return { ticket: fitted, guardsNote: t('trade.form.confirm.guards.part', { amount: part }) };
+  return { ticket, guardsNote: t('trade.form.confirm.guards.part', { amount: part }) };
 }
