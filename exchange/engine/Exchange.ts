@@ -44,10 +44,18 @@ type AccountEvent = {
   payload: unknown;
 };
 
+/** A product that can hold what an account has paid for, or gets back, outside its balances. */
+export type Owing = {
+  /** What would be lost if the account were gone now, and what to do about it. */
+  owes: (account: Account) => string | undefined;
+};
+
 /** The one truth that every answer and every push comes from. */
 export type Exchange = {
   /** The one state of a product, made when it is first asked for: `product(Whitelists)`. */
   product: <State>(Class: new (exchange: Exchange) => State) => State;
+  /** What the first product says that still owes the account something. */
+  owed: Owing['owes'];
   clock: Clock;
   scheduler: Scheduler;
   accounts: Accounts;
@@ -117,11 +125,17 @@ export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): 
   markets.beat.listen(() => scheduler.run());
   const books = { clock, scheduler, ledger, currencies };
   const deposits = new Deposits(books);
-  const products = new Map<unknown, unknown>();
+  const products = new Map<unknown, object>();
   const exchange: Exchange = {
     product: <State>(Class: new (exchange: Exchange) => State) => {
-      if (!products.has(Class)) products.set(Class, new Class(exchange));
+      if (!products.has(Class)) products.set(Class, new Class(exchange) as object);
       return products.get(Class) as State;
+    },
+    owed: (account) => {
+      for (const each of products.values()) {
+        const owed = (each as Partial<Owing>).owes?.(account);
+        if (owed) return owed;
+      }
     },
     clock,
     scheduler,

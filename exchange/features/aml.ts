@@ -69,6 +69,15 @@ export class AmlChecks {
       });
   }
 
+  owes(account: Account): string | undefined {
+    const isOpen = this.records
+      .of(account)
+      .some(({ fee, status }) => status === 'pending' && fee !== '0');
+    return isOpen
+      ? 'One of your address checks isn’t finished yet. Wait for its result, then try again.'
+      : undefined;
+  }
+
   freeLeft(account: Account): number {
     return this.exchange.product(Allowances).left(account, 'freeAmlChecks');
   }

@@ -44,6 +44,13 @@ export class Codes {
 
   constructor(private readonly exchange: Exchange) {}
 
+  owes(account: Account): string | undefined {
+    const isOpen = this.records.of(account).some(({ status }) => status === 'active');
+    return isOpen
+      ? 'One of your codes hasn’t been used. Take its funds back, then try again.'
+      : undefined;
+  }
+
   /** The codes that an account has created or activated. */
   of(account: Account): Code[] {
     return this.records.list(

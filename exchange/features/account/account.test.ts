@@ -1,6 +1,10 @@
 /** @jest-environment node */
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { CheckSecurityType } from '#/features/checks/core/checksEnums';
 import { CONFIRMING_TIME } from '../../engine/money/Deposits';
 import { testExchangeStart } from '../../testExchange';
+import { Checks } from '../checks/Checks';
 import { USSD_CODE_LIFETIME } from './ussd';
 
 const DELETE = '/v2/settings/delete-account';
@@ -46,6 +50,55 @@ test('an account is deleted only with its code, and once its family holds nothin
   expect((await remove()).status).toBe(200);
   expect([email, sub.email].filter((each) => exchange.accounts.byEmail(each))).toEqual([]);
   expect((await ann.get('/v2/account-link')).status).toBe(401);
+});
+
+test('an account stays while a product still owes it something', async () => {
+  const { exchange, signIn } = await testExchangeStart();
+  const ann = await signIn('ann@korvex.test', { main: { USDT: '800' } });
+  const checks = exchange.product(Checks);
+  const type = CheckSecurityType.Recoverable;
+  const check = checks.confirm(
+    checks.request(ann.account, { amount: '800', ticker: 'USDT', type }),
+  );
+  expect(exchange.owed(ann.account)).toMatch(/^One of your checks/);
+  checks.cancel(check);
+  expect(exchange.owed(ann.account)).toBeUndefined();
+});
+
+/** Where money comes into a balance, and nothing is lost if the account is gone before. */
+const OWES_NOTHING: Record<string, string> = {
+  affiliate: 'rewards for friends end with the account',
+  'bonuses.ts': 'a gift of the exchange',
+  borrow: 'the balances tell of loans and credit lines',
+  bots: 'play money',
+  competitions: 'whoever leaves gives up their place',
+  convert: 'done at once',
+  cryptoCard: 'paid at once, or a gift of the exchange',
+  earn: 'the earn balance tells of it',
+  invest: 'done at once',
+  kxCard: 'the card’s balance tells of it',
+  kxt: 'the held balance tells of it',
+  miningPool: 'a day’s reward, which comes on the next one',
+  'moneyRecords.ts': 'deposits, which history looks after',
+  payments: 'deposits, which history looks after',
+  quickSend: 'the sender’s balance tells of it',
+};
+
+test('each product that pays later says so before an account is deleted', () => {
+  const folder = join(__dirname, '..');
+  const silent = readdirSync(folder, { withFileTypes: true }).flatMap(({ name, parentPath }) => {
+    const files = name.endsWith('.ts')
+      ? [name]
+      : readdirSync(join(parentPath, name)).map((file) => `${name}/${file}`);
+    const code = files
+      .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+      .map((file) => readFileSync(join(folder, file), 'utf8'))
+      .join('\n');
+    return /\b(deposits|ledger)\.(credit|receive)\(/.test(code) && !/^ {2}owes\(/m.test(code)
+      ? [name]
+      : [];
+  });
+  expect(silent.sort()).toEqual(Object.keys(OWES_NOTHING).sort());
 });
 
 test('a USSD code lasts three minutes, and every change needs the second factor', async () => {

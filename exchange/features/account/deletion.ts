@@ -5,7 +5,6 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import type { Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
-import { DepositRefunds } from '../history/moneyRefunds';
 import { SubAccounts } from '../subAccounts/SubAccounts';
 import { PlatformLinks } from './profile';
 
@@ -34,16 +33,6 @@ function isInUse({ currencies, ledger, markets }: Exchange, account: Account): b
   return worth.gte(LEFTOVER_WORTH);
 }
 
-/** Whether money is still to come, or to be sent back to where it came from. */
-function isAwaitingMoney({ deposits, product }: Exchange, account: Account): boolean {
-  const refunds = product(DepositRefunds);
-  return deposits
-    .of(account)
-    .some((each) =>
-      each.status === 'uncredited' ? refunds.canRequest(each) : !deposits.isFinished(each),
-    );
-}
-
 export function deletionRoutes({ post }: Routes, exchange: Exchange) {
   const { accounts, product, sessions } = exchange;
 
@@ -56,8 +45,9 @@ export function deletionRoutes({ post }: Routes, exchange: Exchange) {
     const subAccounts = product(SubAccounts);
     const subs = subAccounts.of(account);
     const family = [account, ...subs.map((sub) => sub.account)];
-    if (family.some((each) => isAwaitingMoney(exchange, each))) {
-      refuse('A deposit isn’t finished yet. See your history, then try again.');
+    for (const each of family) {
+      const owed = exchange.owed(each);
+      if (owed) refuse(owed);
     }
     if (isInUse(exchange, account)) {
       refuse(

@@ -100,6 +100,13 @@ export class Checks {
 
   constructor(private readonly exchange: Exchange) {}
 
+  owes(account: Account): string | undefined {
+    const isOpen = this.records.of(account).some(({ status }) => isCheckActive(status));
+    return isOpen
+      ? 'One of your checks hasn’t been claimed. Cancel it or wait until it is, then try again.'
+      : undefined;
+  }
+
   /** A claim has no place for a memo, and a check must not outlive its currency. */
   tickers(): string[] {
     const { currencies, networks } = this.exchange;

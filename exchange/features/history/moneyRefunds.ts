@@ -5,6 +5,7 @@ import {
   HistoryDepositRefundRecordStatus,
 } from '#/features/history/money/core/historyMoneyEnums';
 import type { Whose } from '../../controlClient';
+import type { Account } from '../../engine/accounts';
 import { MINUTE, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
@@ -39,6 +40,17 @@ export class DepositRefunds {
   /** The newest last. */
   of(deposit: Deposit): readonly Refund[] {
     return this.refunds.get(deposit) ?? [];
+  }
+
+  /** Whether money is still to come, or to be sent back to where it came from. */
+  owes(account: Account): string | undefined {
+    const { deposits } = this.exchange;
+    const isOpen = deposits
+      .of(account)
+      .some((each) =>
+        each.status === 'uncredited' ? this.canRequest(each) : !deposits.isFinished(each),
+      );
+    return isOpen ? 'A deposit isn’t finished yet. See your history, then try again.' : undefined;
   }
 
   canRequest(deposit: Deposit): boolean {

@@ -117,6 +117,18 @@ export class Launchpad {
     };
   }
 
+  owes(account: Account): string | undefined {
+    const isOpen = this.projects.some(({ members, releasedCount }) =>
+      members
+        .get(account)
+        ?.vote?.releases.slice(releasedCount)
+        .some((amount) => amount.gt(0)),
+    );
+    return isOpen
+      ? 'Tokens that you’ve bought in the launchpad are still to come. Wait for them, then try again.'
+      : undefined;
+  }
+
   add(draft: ProjectDraft): Project {
     const project: Project = { ...draft, status: 'new', releasedCount: 0, members: new Map() };
     this.projects.push(project);
