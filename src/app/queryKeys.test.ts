@@ -34,6 +34,17 @@ test('a query names in its key all that it is asked for', () => {
   expect(sources.flatMap(parametersForgotten)).toEqual([]);
 });
 
+test('what a mutation changes is found by the name of its function', () => {
+  const keyed = new Set(sources.flatMap(({ code }) => code.match(/(?<=queryKeyMake\()\w+/g) ?? []));
+  const changed = sources.flatMap(({ code }) =>
+    [...code.matchAll(/changes: \[([^\]]*)\]/g)].flatMap(
+      ([, names = '']) => names.match(/\b[a-z]\w+/g) ?? [],
+    ),
+  );
+  expect(changed).toContain('apiSettingsQuery');
+  expect(changed.filter((name) => !keyed.has(name))).toEqual([]);
+});
+
 test('events change queries by names that they still have', () => {
   const attach = path.join(folder, 'shared/api/core/socketEvent/queryPatcherAttach.ts');
   const names = readFileSync(attach, 'utf8').match(/(?<=')\w+Query(?=')/g) ?? [];
