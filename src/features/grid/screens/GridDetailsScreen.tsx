@@ -118,6 +118,7 @@ function GridOrderCancelModal({ payload, ...props }: ModalProps<GridOrder>) {
     <TradeOrderCancelModal
       {...props}
       onConfirm={() => mutationExecute(tradeOrderCancelMutation(), { id, market })}
+      order={{ id, market: payload.market.tradeMarketName }}
     >
       <VTable color="bgLayer2">
         {figures.map(({ label, value }) => (

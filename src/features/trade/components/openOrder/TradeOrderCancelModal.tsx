@@ -1,8 +1,12 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ButtonDelete, Modal, ModalConfirm, toastSuccessShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { useTradeOrderEnd } from '../../core/openOrder/useTradeOrderEnd';
+import type { TradeOrder } from '../../core/order/TradeOrder';
 
 type TradeOrderCancelModalProps = {
+  /** By the market's name on the trade socket; of a pair either order. */
+  order: Pick<TradeOrder, 'id' | 'market'>;
   /** Two orders of which none can stay without the other. */
   isPair?: boolean;
   /** Cancels the order. */
@@ -20,11 +24,18 @@ export function TradeOrderCancelModal({
   onConfirm,
   onResolve,
   onReject = onResolve,
+  order,
   children,
 }: TradeOrderCancelModalProps) {
   const { t } = useTranslation();
+  const [isCancelling, setIsCancelling] = useState(false);
+  useTradeOrderEnd(order, { isBusy: isCancelling, leave: onReject });
   const confirm = async () => {
-    await onConfirm();
+    setIsCancelling(true);
+    await onConfirm().catch((error) => {
+      setIsCancelling(false);
+      throw error;
+    });
     toastSuccessShow(t(isPair ? 'trade.cancelOrder.toastPair' : 'trade.cancelOrder.toast'));
   };
   return (

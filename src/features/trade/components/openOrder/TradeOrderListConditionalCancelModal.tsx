@@ -13,7 +13,7 @@ export function TradeOrderListConditionalCancelModal({
   const cancel = () =>
     mutationExecute(tradeOrderConditionalCancelMutation(), { id, market: take_profit.marketName });
   return (
-    <TradeOrderCancelModal isPair onConfirm={cancel} onResolve={onResolve}>
+    <TradeOrderCancelModal isPair onConfirm={cancel} onResolve={onResolve} order={take_profit}>
       <TradeOrderPairTable orders={[take_profit, stop_loss]} />
     </TradeOrderCancelModal>
   );

@@ -20,7 +20,12 @@ export function TradeOrderListTpslCancelModal({
       market: legs[0]!.marketName,
     });
   return (
-    <TradeOrderCancelModal isPair={legs.length > 1} onConfirm={cancel} onResolve={onResolve}>
+    <TradeOrderCancelModal
+      isPair={legs.length > 1}
+      onConfirm={cancel}
+      onResolve={onResolve}
+      order={legs[0]!}
+    >
       <TradeOrderPairTable orders={legs} />
     </TradeOrderCancelModal>
   );

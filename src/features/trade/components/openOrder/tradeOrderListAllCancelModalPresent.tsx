@@ -14,7 +14,12 @@ function TradeOrderListAllCancelModal({ payload: order, ...props }: ModalProps<T
   const cancel = () =>
     mutationExecute(tradeOrderCancelMutation(), { id: order.id, market: order.marketName });
   return (
-    <TradeOrderCancelModal {...props} isPair={partner !== undefined} onConfirm={cancel}>
+    <TradeOrderCancelModal
+      {...props}
+      isPair={partner !== undefined}
+      onConfirm={cancel}
+      order={order}
+    >
       {partner ? (
         <TradeOrderPairTable orders={[order, partner]} />
       ) : (

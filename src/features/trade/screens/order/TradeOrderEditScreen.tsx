@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketPairNameText } from '#/features/markets/core/market/marketNames';
@@ -22,6 +23,7 @@ import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
+import { useTradeOrderEnd } from '../../core/openOrder/useTradeOrderEnd';
 import { useTradeOrderLive } from '../../core/openOrder/useTradeOrderLive';
 import {
   tradeOrderHasActivation,
@@ -66,6 +68,10 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
     order,
   });
   const { isSubmitting } = useFormState(form);
+  useTradeOrderEnd(order, {
+    isBusy: isSubmitting || !useIsFocused(),
+    leave: () => navigation.goBack(),
+  });
   const mode = tradeOrderIntoMode(order, market);
   const side = tradeSideExtendedFromParts({
     positionSide: order.position_side,
