@@ -68,8 +68,9 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
     order,
   });
   const { isSubmitting } = useFormState(form);
+  const isFocused = useIsFocused();
   useTradeOrderEnd(order, {
-    isBusy: isSubmitting || !useIsFocused(),
+    isBusy: isSubmitting || !isFocused,
     leave: () => navigation.goBack(),
   });
   const mode = tradeOrderIntoMode(order, market);
