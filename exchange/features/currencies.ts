@@ -7,6 +7,7 @@ import { answerConditional } from '../server/conditional';
 import { currencyImage } from '../server/currencyImage';
 import type { Routes } from '../server/routes';
 import { siteOf } from '../server/visitor';
+import { convertibles } from './convert/Conversions';
 import { type Provider, Providers } from './payments/providers';
 
 function networkRecord(network: Network): CurrencyNetwork {
@@ -31,7 +32,11 @@ function currencyRecord(
   currency: Currency,
   networks: Network[],
   providers: Provider[],
-  { language, origin }: { language: Language; origin: string },
+  {
+    isConvertible,
+    language,
+    origin,
+  }: { isConvertible: boolean; language: Language; origin: string },
 ): Omit<CurrencyMeta, 'ticker'> {
   const isBonus = currency.kind === 'bonus';
   const isTraded = !isBonus && currency.kind !== 'launch';
@@ -46,7 +51,7 @@ function currencyRecord(
     isFiat,
     isStable: currency.kind === 'stable',
     tradingEnabled: isTraded,
-    enabledForConvert: isMoney,
+    enabledForConvert: isConvertible,
     delistedAt: currency.delistedAt,
     isBorrowEnabled: currency.isBorrowEnabled,
     transfers: isMoney ? {} : null,
@@ -66,17 +71,20 @@ function currencyRecord(
   };
 }
 
-export function currenciesRoutes(
-  { get }: Routes,
-  { currencies, markets, networks, product }: Exchange,
-) {
+export function currenciesRoutes({ get }: Routes, exchange: Exchange) {
+  const { currencies, markets, networks, product } = exchange;
   get('/v2/currencies/data', (call) => {
     const { origin } = siteOf(call.request);
-    const place = { language: call.language, origin };
-    const records = currencies.map((each) => [
-      each.ticker,
-      currencyRecord(each, networks.of(each.ticker), product(Providers).of(each.ticker), place),
-    ]);
+    const convertible = convertibles(exchange);
+    const records = currencies.map((each) => {
+      const place = {
+        isConvertible: convertible.includes(each),
+        language: call.language,
+        origin,
+      };
+      const providers = product(Providers).of(each.ticker);
+      return [each.ticker, currencyRecord(each, networks.of(each.ticker), providers, place)];
+    });
     return answerConditional(call, { data: Object.fromEntries(records) });
   });
 

@@ -41,8 +41,15 @@ export type Conversion = Owned & Terms & { kind: 'convert'; wallet: ConvertWalle
 
 type Quote = Owned & Terms & { direction: unknown; wallet: ConvertWallet };
 
-export function currencyIsConvertible({ kind }: Currency): boolean {
-  return kind !== 'bonus' && kind !== 'demo' && kind !== 'launch';
+/** After its delisting, a currency can only be withdrawn. */
+export function convertibles({ clock, currencies }: Exchange): Currency[] {
+  return currencies.filter(
+    ({ delistedAt, kind }) =>
+      kind !== 'bonus' &&
+      kind !== 'demo' &&
+      kind !== 'launch' &&
+      (delistedAt === null || clock.seconds() < delistedAt),
+  );
 }
 
 /** Changes one currency into another, outside the order books. */
@@ -56,9 +63,8 @@ export class Conversions {
 
   pairRead({ from, to }: ConvertRequest): { from: Currency; to: Currency } {
     const currencyRead = (side: string, ticker: unknown) =>
-      this.exchange.currencies.find(
-        (each) => each.ticker === ticker && currencyIsConvertible(each),
-      ) ?? failField(side, 'This currency can’t be converted');
+      convertibles(this.exchange).find((each) => each.ticker === ticker) ??
+      failField(side, 'This currency can’t be converted');
     const pair = { from: currencyRead('from', from), to: currencyRead('to', to) };
     return pair.from === pair.to ? failField('to', 'Choose another currency') : pair;
   }

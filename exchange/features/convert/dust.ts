@@ -14,7 +14,7 @@ import { rightRequire } from '../../engine/rights';
 import type { Cancel } from '../../engine/scheduler';
 import type { Seeding } from '../../engine/seeding';
 import type { Routes } from '../../server/routes';
-import { Conversions, currencyIsConvertible, type Terms } from './Conversions';
+import { Conversions, convertibles, type Terms } from './Conversions';
 
 const PATH = '/v2/trade/convert/dust';
 const QUOTE_CURRENCY = 'USDT';
@@ -36,8 +36,8 @@ class Dust {
   constructor(private readonly exchange: Exchange) {}
 
   balances(account: Account): ConvertDustBalance[] {
-    const { currencies, markets, product } = this.exchange;
-    return currencies.filter(currencyIsConvertible).flatMap(({ ticker }) => {
+    const { markets, product } = this.exchange;
+    return convertibles(this.exchange).flatMap(({ ticker }) => {
       const amount = product(Conversions).spendable(account, 'main', ticker);
       const value = amount.times(markets.rate(ticker));
       if (amount.isZero() || value.gte(THRESHOLD)) return [];

@@ -8,7 +8,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import { rightRequire } from '../../engine/rights';
-import { Conversions, currencyIsConvertible } from '../convert/Conversions';
+import { Conversions, convertibles } from '../convert/Conversions';
 import { Restrictions } from '../funds/restrictions';
 import type { CardAccount, Coins } from './cardTypes';
 import { PAYING_COINS } from './offer';
@@ -106,8 +106,7 @@ export class CardMoney {
   }
 
   potential({ currencies, currency, owner }: CardAccount): CryptoCardPotentialBalance {
-    const held = this.exchange.currencies
-      .filter(currencyIsConvertible)
+    const held = convertibles(this.exchange)
       .map(({ ticker }) => ({ asset: ticker, amount: this.spendable(owner, ticker) }))
       .map((coins) => ({ ...coins, worth: this.coins(coins.amount, coins.asset, currency).amount }))
       .filter(({ worth }) => worth.gt(0))

@@ -6,7 +6,7 @@ import { Decimal } from '../../engine/decimal';
 import { failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import { CreditLines } from '../borrow/creditLines';
-import { currencyIsConvertible } from '../convert/Conversions';
+import { convertibles } from '../convert/Conversions';
 import {
   type Body,
   nameRead,
@@ -80,6 +80,7 @@ export function completedOf({ purchases }: Plan): AutoInvestPurchase[] {
 
 /** Plans that buy one currency with another, at the market's rate and without a fee. */
 export class AutoInvestPlans extends RecurringPlans<Plan> {
+  protected readonly route = 'korvex://auto-invest/overview';
   protected readonly intervals: Interval[] = ['1m', '1h', '4h', '12h', '1d', '1w', '1mo'];
 
   create(account: Account, body: Body, timeZone?: string): Plan {
@@ -129,6 +130,10 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
 
   protected tickersBought({ receive }: Plan): string[] {
     return [receive.ticker];
+  }
+
+  protected tickerPaid({ give }: Plan): string {
+    return give.ticker;
   }
 
   protected purchase(plan: Plan): Outcome {
@@ -182,7 +187,7 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
   private settingsRead(body: Body, timeZone?: string) {
     const { currencies } = this.exchange;
     const currencyRead = (field: string) =>
-      currencies.find((each) => each.ticker === body[field] && currencyIsConvertible(each)) ??
+      convertibles(this.exchange).find(({ ticker }) => ticker === body[field]) ??
       failField(field, 'Auto-Invest doesn’t support this currency');
     const give = currencyRead('giveCurrency');
     const receive = currencyRead('receiveCurrency');

@@ -3,6 +3,7 @@ import type { Account } from '../../engine/accounts';
 import type { Decimal } from '../../engine/decimal';
 import { failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
+import { convertibles } from '../convert/Conversions';
 import { PRESETS, type Preset } from './presets';
 import {
   AMOUNT_DECIMALS,
@@ -41,12 +42,20 @@ export type Plan = RecurringPlan & {
 
 /** Plans that buy a whole basket from the main balance, or nothing of it. */
 export class BundlePlans extends RecurringPlans<Plan> {
+  protected readonly route = 'korvex://bundles';
   protected readonly intervals: Interval[] = ['1h', '2h', '4h', '12h', '1d', '1w', '1mo'];
+
+  /** Those of which each currency can still be bought. */
+  presets(): Preset[] {
+    const left = new Set(convertibles(this.exchange).map(({ ticker }) => ticker));
+    return PRESETS.filter(({ shares }) => Object.keys(shares).every((each) => left.has(each)));
+  }
 
   create(account: Account, body: Body, timeZone?: string): Plan {
     this.openCheck(account);
     const preset =
-      PRESETS.find(({ id }) => id === body.bundleId) ?? failField('bundleId', 'No such bundle');
+      this.presets().find(({ id }) => id === body.bundleId) ??
+      failField('bundleId', 'No such bundle');
     const settings = this.settingsRead(body, timeZone);
     const name = nameRead(body.name) || preset.title[account.language];
     this.coverCheck(account, 'main', QUOTE_CURRENCY, settings.amount);
@@ -72,6 +81,10 @@ export class BundlePlans extends RecurringPlans<Plan> {
 
   protected tickersBought({ preset }: Plan): string[] {
     return Object.keys(preset.shares);
+  }
+
+  protected tickerPaid(): string {
+    return QUOTE_CURRENCY;
   }
 
   protected purchase(plan: Plan): Outcome {

@@ -6,10 +6,11 @@ import { DAY, MINUTE, SECOND, secondsOf } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { Notices } from '../../engine/notices';
 import { Records } from '../../engine/records';
 import { rightRequire } from '../../engine/rights';
 import type { Cancel } from '../../engine/scheduler';
-import { Conversions } from '../convert/Conversions';
+import { Conversions, convertibles } from '../convert/Conversions';
 import { type Interval, momentAfter, type Schedule, scheduleChange } from './schedule';
 
 const STATUSES = ['active', 'pause', 'inactive'] as const;
@@ -73,12 +74,14 @@ export function resultAnswer({ paid, worth }: Result): InvestSummary {
   };
 }
 
-export abstract class RecurringPlans<Plan extends RecurringPlan> {
+export abstract class RecurringPlans<Plan extends RecurringPlan & { name: string }> {
   readonly records = new Records<Plan>();
   readonly termsAccepted = new Set<Account>();
   private readonly upcoming = new Map<Plan, { at: number; cancel: Cancel }>();
 
   protected abstract readonly intervals: Interval[];
+  /** The link to the product's plans. */
+  protected abstract readonly route: string;
 
   constructor(protected readonly exchange: Exchange) {}
 
@@ -86,6 +89,8 @@ export abstract class RecurringPlans<Plan extends RecurringPlan> {
   protected abstract purchase(plan: Plan): Outcome;
 
   protected abstract tickersBought(plan: Plan): string[];
+
+  protected abstract tickerPaid(plan: Plan): string;
 
   /** `statuses` are separated by commas; without them, all plans. */
   list(account: Account, statuses?: string): Plan[] {
@@ -204,10 +209,37 @@ export abstract class RecurringPlans<Plan extends RecurringPlan> {
     this.upcoming.set(plan, { at, cancel });
   }
 
+  /** The first of its currencies that can't be converted any more. */
+  private delistedOf(plan: Plan): string | undefined {
+    const left = new Set(convertibles(this.exchange).map(({ ticker }) => ticker));
+    return [this.tickerPaid(plan), ...this.tickersBought(plan)].find((each) => !left.has(each));
+  }
+
+  private delistingTell({ account, name }: Plan, ticker: string): void {
+    this.exchange.product(Notices).send(account, {
+      kind: 'earn',
+      title: { en: 'Your plan has ended', uk: 'Ваш план завершено', zh: '您的计划已结束' },
+      text: {
+        en: `${[name, ticker].filter(Boolean).join(': ')} can’t be bought or sold any more.`,
+        uk: `${[name, ticker].filter(Boolean).join(': ')} більше не можна купувати й продавати.`,
+        zh: `${[name, ticker].filter(Boolean).join('：')} 已无法买卖。`,
+      },
+      route: this.route,
+    });
+  }
+
   private run(plan: Plan): void {
-    const now = this.exchange.clock.now();
+    const { accounts, clock } = this.exchange;
+    const now = clock.now();
     this.nextSchedule(plan, now);
-    if (!plan.account.rights.spotEnabled) {
+    const delisted = this.delistedOf(plan);
+    if (delisted) {
+      this.statusSet(plan, 'inactive');
+      this.delistingTell(plan, delisted);
+      return;
+    }
+    // Whoever had their account frozen may not be the only one who uses it.
+    if (!plan.account.rights.spotEnabled || accounts.stateOf(plan.account) !== 'open') {
       this.statusSet(plan, 'pause');
       return;
     }

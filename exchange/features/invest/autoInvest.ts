@@ -11,7 +11,7 @@ import type { Seeding } from '../../engine/seeding';
 import { historyFilter } from '../../server/historyFilter';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
-import { currencyIsConvertible } from '../convert/Conversions';
+import { convertibles } from '../convert/Conversions';
 import {
   AutoInvestPlans,
   type AutoInvestPurchase,
@@ -105,11 +105,11 @@ export function autoInvestRoutes({ get, patch, post }: Routes, exchange: Exchang
     return { data: { termsAgreed: true } };
   });
 
-  get(`${PATH}/currencies/excluded`, () => ({
-    data: exchange.currencies
-      .filter((each) => !currencyIsConvertible(each))
-      .map(({ ticker }) => ticker),
-  }));
+  get(`${PATH}/currencies/excluded`, () => {
+    const bought = convertibles(exchange);
+    const excluded = exchange.currencies.filter((each) => !bought.includes(each));
+    return { data: excluded.map(({ ticker }) => ticker) };
+  });
 
   get(`${PATH}/currencies/recommended`, () => ({ data: recommendedAnswer(exchange) }));
 

@@ -105,7 +105,7 @@ function purchasesPage(call: Pick<Call, 'query'>, plans: Plan[]) {
 
 export function bundlePresetsRoutes({ get }: Routes, exchange: Exchange) {
   get(`${PATH}/presets`, (call) => {
-    const page = pageMake(call, PRESETS);
+    const page = pageMake(call, exchange.product(BundlePlans).presets());
     return { ...page, data: page.data.map((preset) => presetAnswer(exchange, preset, call)) };
   });
 

@@ -10,7 +10,9 @@ export function investControls({ product }: Exchange) {
   return {
     /** Sets the status or the interval of an auto-invest plan or a bundle plan. */
     'invest-plan': ({ id, interval, status }: Change, { account }: Whose) => {
-      const change = <Plan extends RecurringPlan>(plans: RecurringPlans<Plan>) => {
+      const change = <Plan extends RecurringPlan & { name: string }>(
+        plans: RecurringPlans<Plan>,
+      ) => {
         const plan = plans.records.get(account, id);
         if (interval) plans.intervalSet(plan, interval);
         if (status) plans.statusSet(plan, status);

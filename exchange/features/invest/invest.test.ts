@@ -57,6 +57,8 @@ test('an edit that starts with a purchase of the plan leaves its day alone', () 
     ({ interval, start: Date.parse(`${day}T09:00Z`), timeZone: 'UTC' }) as const;
   const saved = on('2027-01-31');
   expect(scheduleChange(saved, on('2027-02-28'))).toEqual(saved);
+  const later = { ...on('2027-02-28'), start: Date.parse('2027-02-28T17:30Z') };
+  expect(scheduleChange(saved, later).start).toBe(Date.parse('2027-01-31T17:30Z'));
   for (const asked of [on('2027-02-27'), on('2027-02-28', '1w')]) {
     expect(scheduleChange(saved, asked)).toEqual(asked);
   }
@@ -99,6 +101,23 @@ test('three purchases without funds pause a plan, and resuming does not catch up
   await pass(DAY);
   expect(await reasons()).toHaveLength(6);
   expect((await ann.get(plan)).data.status).toBe('active');
+});
+
+test('a plan ends with the delisting of what it buys, and a frozen account buys nothing', async () => {
+  const { ann, control, exchange, open, pass } = await investorStart();
+  const plan = await open();
+  const bundle = { amount: '100', bundleId: 'big-three', interval: '1w' };
+  ann.account.state = 'frozen';
+  await pass(2 * DAY);
+  ann.account.state = 'open';
+  expect((await ann.get(plan)).data).toMatchObject({ status: 'pause', purchaseCount: 0 });
+  await ann.patch(`${plan}/status`, { status: 'active' });
+  await pass(DAY);
+  await control('delist', { ticker: 'BTC', after: MINUTE });
+  await pass(2 * DAY);
+  expect((await ann.get(plan)).data).toMatchObject({ status: 'inactive', purchaseCount: 1 });
+  expect(exchange.inbox.of(ann.account)[0]!.text).toMatch(/BTC can’t be bought/);
+  expect((await ann.post(BUNDLES, bundle)).errors).toHaveProperty('bundleId');
 });
 
 test('limits skip purchases, an update clears them, and the count ends a plan for good', async () => {

@@ -93,11 +93,20 @@ export function momentAfter({ interval, start, timeZone }: Schedule, after: numb
 
 /**
  * What an edit makes of a schedule. One that starts with a purchase that is due anyway leaves it as
- * it is: the 28th of February may stand for the 31st.
+ * it is, and one that moves it to another hour leaves its day: the 28th of February may stand for
+ * the 31st.
  */
 export function scheduleChange(saved: Schedule, asked: Schedule): Schedule {
-  const isSame = asked.interval === saved.interval;
-  const { interval, start, timeZone } =
-    isSame && momentAfter(saved, asked.start - 1) === asked.start ? saved : asked;
+  const isMeant = (each: Schedule) =>
+    asked.interval === each.interval && momentAfter(each, asked.start - 1) === asked.start;
+  const { interval, start, timeZone } = [saved, hourChange(saved, asked)].find(isMeant) ?? asked;
   return { interval, start, timeZone };
+}
+
+/** A monthly schedule on the same day at another hour. */
+function hourChange({ interval, start }: Schedule, { start: to, timeZone }: Schedule): Schedule {
+  const midnightOf = (wall: number) => Math.floor(wall / DAY) * DAY;
+  const [day, hour] = [wallTime(start, timeZone), wallTime(to, timeZone)];
+  const wall = midnightOf(day) + hour - midnightOf(hour);
+  return { interval, start: interval === '1mo' ? momentOf(wall, timeZone) : start, timeZone };
 }
