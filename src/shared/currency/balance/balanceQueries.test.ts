@@ -340,10 +340,10 @@ test('streams are requested only while somebody listens', async () => {
   await tick();
   stop();
   await tick(60_000);
-  expect(socketOf('trade').methods().slice(before)).toEqual([
+  const asked = socketOf('trade').methods().slice(before);
+  expect(asked.filter((it) => it !== 'server.ping')).toEqual([
     'asset.subscribe',
     'asset.unsubscribe',
-    'server.ping',
   ]);
   socketOf('trade').drop();
   await tick(5000);

@@ -17,6 +17,10 @@ const steps = {
   show: () => document.dispatchEvent(new Event('visibilitychange')),
   drop: () => FakeWebSocket.last().drop(),
   open: () => FakeWebSocket.last().open(),
+  mute: () => {
+    FakeWebSocket.last().answersPings = false;
+    FakeWebSocket.last().open();
+  },
 };
 
 test.each([
@@ -26,13 +30,15 @@ test.each([
   ['a loss that lasts beyond the background', 'hide lose 9 show 6', 'lost'],
   ['a return in the background', 'lose 1 hide find 9 show 9', ''],
   ['an exchange that starts anew', 'drop 6 open 9', ''],
-  ['an exchange that is away', 'drop 9 open', 'lost restored'],
+  ['an exchange that is away', 'drop 9 open 1', 'lost restored'],
+  ['an exchange that is away behind a line that opens', 'drop 6 mute 6', 'lost'],
 ])('%s', (_, story, toasts) => {
   const shown: string[] = [];
   jest.mocked(toastErrorShow).mockImplementation(() => void shown.push('lost'));
   jest.mocked(toastSuccessShow).mockImplementation(() => void shown.push('restored'));
   const { unmount } = renderHook(useConnectionToast);
   FakeWebSocket.last().open();
+  jest.advanceTimersByTime(0);
 
   for (const step of story.split(' ')) {
     if (step === 'lose' || step === 'find') {

@@ -68,6 +68,28 @@ test('a first connection that comes late may have missed events', async () => {
   expect(heard).toEqual(['reconnect']);
 });
 
+test('a line that was said to be alive is replaced once nothing says so any more', async () => {
+  const { socket, heard } = setUp();
+  await socket.connectionAllow();
+  FakeWebSocket.last().open();
+  jest.advanceTimersByTime(60 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(1);
+  FakeWebSocket.last().receive({ name: 'alive' });
+  jest.advanceTimersByTime(20 * SECOND);
+  FakeWebSocket.last().receive({ name: 'alive' });
+  jest.advanceTimersByTime(24 * SECOND);
+  expect(heard).toEqual(['first connect']);
+  jest.advanceTimersByTime(SECOND);
+  // Another one that opens, though nobody is behind it.
+  FakeWebSocket.last().open();
+  jest.advanceTimersByTime(25 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(3);
+  expect(heard).toEqual(['first connect', 'disconnect', 'reconnect', 'disconnect']);
+  socket.connectionForbid();
+  jest.advanceTimersByTime(60 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(3);
+});
+
 test('only the handler of the latest connection is heard', async () => {
   const { socket, heard } = setUp();
   const stale = socket.delegateHandler();

@@ -2,9 +2,13 @@ import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { apiSessionCheck } from '../session/apiSessionCheck';
+import { SocketSilence } from '../socket/SocketSilence';
 import { type BackSocketDelegate, BackSocketEventKind, type BackSocketHandler } from './BackSocket';
 
 const RECONNECT_PAUSE = durationFromSeconds(5);
+/** An exchange that says so every 20 seconds has its line taken for dead when it says nothing. */
+const ALIVE = 'alive';
+const SILENCE_MAX = durationFromSeconds(25);
 /** The code with which the exchange turns away a connection that has no session. */
 const UNAUTHENTICATED = 4401;
 
@@ -13,6 +17,9 @@ export class BackSocketWebSocket implements BackSocketDelegate {
   private socket: WebSocket | undefined;
   private reconnectTimeout: ReturnType<typeof setTimeout> | undefined;
   private handler: BackSocketHandler | undefined;
+  private readonly silence = new SocketSilence(() => this.replace());
+  /** Also of the connections to come: what lies between may open one by itself. */
+  private isSilenceWrong = false;
 
   constructor(private readonly url: string) {}
 
@@ -27,6 +34,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
 
   connectionClose(): void {
     clearTimeout(this.reconnectTimeout);
+    this.silence.end();
     const { socket } = this;
     this.socket = undefined;
     if (socket) {
@@ -43,20 +51,36 @@ export class BackSocketWebSocket implements BackSocketDelegate {
     let didOpen = false;
     socket.onopen = () => {
       didOpen = true;
+      if (this.isSilenceWrong) this.silence.allow(SILENCE_MAX);
       this.handler?.({ kind: BackSocketEventKind.Connect });
     };
-    socket.onmessage = ({ data }) => this.messageRead(data);
+    socket.onmessage = ({ data }) => {
+      this.silence.heard();
+      this.messageRead(data);
+    };
     socket.onclose = (event) => {
+      this.silence.end();
       if (event?.code === UNAUTHENTICATED) void apiSessionCheck();
       this.reconnectTimeout = setTimeout(() => this.connect(), RECONNECT_PAUSE);
       if (didOpen) this.handler?.({ kind: BackSocketEventKind.Disconnect });
     };
   }
 
+  private replace(): void {
+    this.connectionClose();
+    this.handler?.({ kind: BackSocketEventKind.Disconnect });
+    this.connect();
+  }
+
   private messageRead(data: string): void {
     try {
       const value = JSON.parse(data);
-      this.handler?.({ kind: BackSocketEventKind.Message, value });
+      if (value.name !== ALIVE) {
+        this.handler?.({ kind: BackSocketEventKind.Message, value });
+      } else if (!this.isSilenceWrong) {
+        this.isSilenceWrong = true;
+        this.silence.allow(SILENCE_MAX);
+      }
     } catch (error) {
       captureException(error);
     }

@@ -177,7 +177,7 @@ test('an authorisation that spans a disconnection has no effect', async () => {
   FakeWebSocket.last().open();
   await tick();
   tokenGive({ token: 'stale' });
-  await tick(10 * SECOND);
+  await tick(SECOND);
   expect(FakeWebSocket.last().sent).toEqual([
     { id: 0, method: 'server.auth', params: ['secret', 'rn'] },
   ]);
@@ -194,7 +194,9 @@ test('the end of a session reconnects without anything private', async () => {
   FakeWebSocket.last().open();
   await tick(60 * SECOND);
   expect(FakeWebSocket.all).toHaveLength(2);
-  expect(FakeWebSocket.last().methods()).toEqual(['deals.subscribe', 'server.ping']);
+  expect(new Set(FakeWebSocket.last().methods())).toEqual(
+    new Set(['deals.subscribe', 'server.ping']),
+  );
   socket.authorizeForbid();
   await expect(waiting).rejects.toEqual(SocketTradeError.failed());
 });
@@ -242,15 +244,51 @@ test('a silent connection is pinged every 50 seconds', async () => {
   expect(FakeWebSocket.last().methods()).toEqual(['server.ping', 'server.ping']);
 });
 
-test('a connection that opens or answers no more is replaced, though the clock is set back', async () => {
+test('a connection that never opens is replaced, though the clock is set back', async () => {
   socketMake();
   jest.setSystemTime(0);
   await tick(15 * SECOND);
   expect(FakeWebSocket.all).toHaveLength(2);
-  FakeWebSocket.last().open();
-  FakeWebSocket.last().answersPings = false;
-  await tick(64 * SECOND);
-  expect(FakeWebSocket.all).toHaveLength(2);
-  await tick(SECOND);
-  expect(FakeWebSocket.all).toHaveLength(3);
+});
+
+const market = { method: 'state.update', params: [], id: null };
+
+test.each([
+  ['after an update', () => FakeWebSocket.last().receive(market)],
+  [
+    'after requests that nobody answers',
+    (socket: SocketTradeImpl) => {
+      const ask = () =>
+        void socket.execute(request('x'), { scope: apiScopeCompat() }).catch(() => {});
+      ask();
+      setTimeout(ask, 4 * SECOND);
+    },
+  ],
+])('%s a silent line is given up within 10 seconds, a quiet market is not', async (_, use) => {
+  for (const isQuiet of [true, false]) {
+    FakeWebSocket.install();
+    const socket = socketMake();
+    FakeWebSocket.last().open();
+    FakeWebSocket.last().answersPings = isQuiet;
+    await tick(20 * SECOND);
+    use(socket);
+    await tick(10 * SECOND);
+    expect(FakeWebSocket.all).toHaveLength(isQuiet ? 1 : 2);
+    expect(FakeWebSocket.all[0]!.methods().filter((it) => it === 'server.ping')).toHaveLength(1);
+    socket.destroy();
+  }
+});
+
+test('a phone that slept hears first what has come meanwhile', async () => {
+  socketMake();
+  const [socket] = FakeWebSocket.all;
+  socket!.open();
+  socket!.answersPings = false;
+  await tick(54 * SECOND);
+  const now = performance.now.bind(performance);
+  jest.spyOn(performance, 'now').mockImplementation(() => now() + 30 * SECOND);
+  await tick(4 * SECOND);
+  socket!.receive({ id: -1, result: 'pong' });
+  await tick(40 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(1);
 });

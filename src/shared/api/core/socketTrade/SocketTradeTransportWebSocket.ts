@@ -7,13 +7,24 @@ import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
 import { durationFromSeconds } from '#/shared/time/duration';
-import type { SocketTradeFrame, SocketTradeRequestFrame } from '../socket/socketTradeFrame';
+import { SocketSilence } from '../socket/SocketSilence';
+import {
+  jsonRpcMessageIsUpdate,
+  type SocketTradeFrame,
+  type SocketTradeRequestFrame,
+} from '../socket/socketTradeFrame';
 
 /** Outside the ids that a connection counts, so that the answer to a ping finds no request. */
 const PING: SocketTradeRequestFrame = { id: -1, method: 'server.ping', params: [] };
 
-/** For a new connection to open and for a ping to be answered. */
-const ANSWER_TIMEOUT = durationFromSeconds(15);
+const OPEN_TIMEOUT = durationFromSeconds(15);
+/**
+ * How long a line that was in use may be silent: after a request or an update something usually comes
+ * within a second, and lost packets are sent again within three. Then it is asked, and given as long
+ * to answer. So prices never stand still for more than ten seconds unnoticed, and a quiet market costs
+ * one question, not its connection.
+ */
+const SILENCE_MAX = durationFromSeconds(5);
 
 type FrameData = string | ArrayBuffer;
 
@@ -27,9 +38,9 @@ export class SocketTradeTransportWebSocket {
 
   private socket: WebSocket | undefined;
   private waiting: FrameData[] | null = null;
-  private pingTimeout: ReturnType<typeof setTimeout> | undefined;
-  private activeAt = 0;
-  private isAnswerDue = false;
+  private readonly silence = new SocketSilence(() => this.silenceBreak());
+  /** The next silence that is too long ends the connection. */
+  private isAsked = false;
 
   constructor(readonly url: string) {}
 
@@ -38,26 +49,27 @@ export class SocketTradeTransportWebSocket {
     const socket = webSocketOpen(this.url);
     this.socket = socket;
     this.waiting = null;
-    this.expectAnswer();
+    this.isAsked = true;
+    this.silence.allow(OPEN_TIMEOUT);
     socket.onopen = () => {
-      this.isAnswerDue = false;
+      this.isAsked = false;
       this.resetPing();
       this.onOpen?.();
     };
     socket.onmessage = ({ data }) => {
-      this.isAnswerDue = false;
-      this.activeAt = performance.now();
+      this.isAsked = false;
+      this.silence.heard();
       this.receive(data);
     };
     socket.onclose = () => {
-      clearTimeout(this.pingTimeout);
+      this.silence.end();
       this.onClose?.();
     };
   }
 
   /** The owner asked for it, so `onClose` isn't called. */
   close(): void {
-    clearTimeout(this.pingTimeout);
+    this.silence.end();
     const { socket } = this;
     if (!socket) return;
     this.socket = undefined;
@@ -68,7 +80,8 @@ export class SocketTradeTransportWebSocket {
   }
 
   send(frame: SocketTradeRequestFrame): void {
-    if (!this.isAnswerDue) this.activeAt = performance.now();
+    // A second request doesn't give the first one's answer more time.
+    if (this.silence.max > SILENCE_MAX) this.silence.allow(SILENCE_MAX);
     this.socket?.send(JSON.stringify(frame));
   }
 
@@ -90,39 +103,26 @@ export class SocketTradeTransportWebSocket {
 
   private deliver(data: FrameData): void {
     const frame = this.socket && frameRead(data);
-    if (frame) this.onMessage?.(frame);
+    if (!frame) return;
+    if (!jsonRpcMessageIsUpdate(frame)) this.resetPing();
+    else if (this.silence.max > SILENCE_MAX) this.silence.allow(SILENCE_MAX);
+    this.onMessage?.(frame);
   }
 
   /** Keeps a silent connection alive. Browsers can't send ping frames, so a request stands in. */
   resetPing(): void {
-    this.activeAt = performance.now();
-    this.watch(SocketTradeTransportWebSocket.PING_DELAY);
+    this.silence.allow(SocketTradeTransportWebSocket.PING_DELAY);
   }
 
   /** A network can lose a connection without telling either end. */
-  private expectAnswer(): void {
-    this.isAnswerDue = true;
-    this.activeAt = performance.now();
-    this.watch(ANSWER_TIMEOUT);
-  }
-
-  /** Frames come by the hundred, so they only note the time, and one timer looks at it. */
-  private watch(delay: number): void {
-    clearTimeout(this.pingTimeout);
-    this.pingTimeout = setTimeout(() => this.check(), delay);
-  }
-
-  private check(): void {
-    const limit = this.isAnswerDue ? ANSWER_TIMEOUT : SocketTradeTransportWebSocket.PING_DELAY;
-    const left = this.activeAt + limit - performance.now();
-    if (left > 0) {
-      this.watch(left);
-    } else if (this.isAnswerDue) {
+  private silenceBreak(): void {
+    if (this.isAsked) {
       this.close();
       this.onClose?.();
     } else if (this.socket?.readyState === WebSocket.OPEN) {
-      this.send(PING);
-      this.expectAnswer();
+      this.isAsked = true;
+      this.socket.send(JSON.stringify(PING));
+      this.silence.allow(SILENCE_MAX);
     }
   }
 }
