@@ -20,6 +20,9 @@ const LONGEST_FRAME = 256 * 1024;
 /** What reads the frames of one connection; null where phones only listen. */
 type Connection = { receive: (text: string) => void | Promise<void> } | null;
 
+/** How often a phone hears that its line still works, though nothing happens. */
+const ALIVE_EVERY = 20_000;
+
 /** Sends the signed-in account's events to its phone. */
 function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Exchange): null {
   const session = exchange.sessions.find(sessionCookieRead(request));
@@ -27,7 +30,9 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
     socket.close(4401, 'Unauthenticated');
     return null;
   }
+  const alive = setInterval(() => socket.send(JSON.stringify({ name: 'alive' })), ALIVE_EVERY);
   const forget = removersJoin([
+    () => clearInterval(alive),
     exchange.events.listen(({ account, name, payload }) => {
       if (account === session.account) socket.send(JSON.stringify({ name, payload }));
     }),
