@@ -37,16 +37,20 @@ export class CardRewards {
     this.money = exchange.product(CardMoney);
   }
 
-  /** A refund of what was claimed already is made up for by later cashback. */
-  private unclaimed({ cashback, payments }: CardAccount): Decimal {
-    return Decimal.max(amountsSum(payments, cashbackOf).minus(cashback.claimed), 0);
+  /** Below zero after a refund of what was claimed already: later cashback makes up for it. */
+  private saved({ cashback, payments }: CardAccount): Decimal {
+    return amountsSum(payments, cashbackOf).minus(cashback.claimed);
+  }
+
+  private unclaimed(cardAccount: CardAccount): Decimal {
+    return Decimal.max(this.saved(cardAccount), 0);
   }
 
   private leftToClaim(cardAccount: CardAccount): Decimal {
     const least = this.money
       .worth(CASHBACK.claimMinEur, 'EUR', cardAccount.currency)
       .toDecimalPlaces(2, Decimal.ROUND_UP);
-    return Decimal.max(least.minus(this.unclaimed(cardAccount)), 0);
+    return Decimal.max(least.minus(this.saved(cardAccount)), 0);
   }
 
   balance(cardAccount: CardAccount): CryptoCardCashbackBalance {

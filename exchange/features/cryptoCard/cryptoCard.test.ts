@@ -245,6 +245,9 @@ test('cashback comes with settling, shrinks with refunds and is claimed once, fr
     allTime: '5',
     claimed: '5',
   });
+  // What was claimed and then refunded has to be earned once more.
+  await control('card-refund', { email, id, amount: '40' });
+  expect(await balance()).toMatchObject({ amount: '0', leftToClaim: '7' });
 });
 
 test('pizza day pays its prize once, when both targets are met', async () => {

@@ -72,6 +72,7 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
       ...earnAction(),
       doneText: (amount) =>
         t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
+      leadsTo: 'EarnClosePlanSuccess',
       onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );

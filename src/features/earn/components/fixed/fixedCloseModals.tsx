@@ -1,5 +1,6 @@
 // The sheets that ask before a fixed plan is closed early.
 import { View } from 'react-native';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type ModalProps, RowSimple, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
@@ -8,14 +9,18 @@ import type {
   EarnFixedClosePreview,
   EarnFixedInvestment,
 } from '../../core/api/earnFixedInvestments';
+import { earnRewardCurrencySettingsQuery } from '../../core/api/earnRewardCurrency';
 import { earnFixedEarlyInterest } from '../../core/earnFixedDates';
+import { earnRewardCurrencyForPlan } from '../../core/earnRewardCurrency';
 import { earnAmountFormat, earnPeriodFormat } from '../../utils/earnFormat';
 import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 import { EarnFixedEarlyClosureAlert, EarnFixedPeriodicCloseAlert } from './closeAlerts';
 
 export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<EarnFixedInvestment>) {
   const { t } = useTranslation();
-  const { amount, interestAmount, openedAt, ticker } = payload;
+  const { amount, interestAmount, openedAt, planId, ticker } = payload;
+  const { data: settings } = useQuery(earnRewardCurrencySettingsQuery());
+  const reward = earnRewardCurrencyForPlan(settings, planId, ticker);
   const kept = earnFixedEarlyInterest(payload, useExchangeTime({ anchor: openedAt }));
   return (
     <EarnCloseSheet
@@ -33,6 +38,9 @@ export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<Earn
           text={earnAmountFormat(new Decimal(interestAmount).minus(kept), ticker)}
           title={t('earn.fixed.close.lost')}
         />
+        {reward.ticker !== ticker && (
+          <RowSimple text={reward.ticker} title={t('earn.rewardCurrency.title')} />
+        )}
       </View>
       <EarnFixedEarlyClosureAlert />
     </EarnCloseSheet>
