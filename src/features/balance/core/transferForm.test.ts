@@ -6,6 +6,7 @@ import {
   transferBorrowAmount,
   transferFormDefaults,
   transferIsCollateralAvailable,
+  transferLimitsWithCreditLine,
   transferMax,
 } from './transferForm';
 
@@ -39,6 +40,13 @@ test.each([
 test('the maximum has no more decimals than the exchange takes of the currency', () => {
   const proceeds = { decimals: 2, own: '124.19958' };
   expect(transferMax(transferFormDefaults(), proceeds)?.toFixed()).toBe('124.19');
+});
+
+test('what a credit line needs behind it stays', () => {
+  const line = { amount: '700', collateral: '2000', marginCallLTV: '0.7' };
+  const most = (own: string, rate: number) =>
+    transferLimitsWithCreditLine({ decimals: 8, own }, line, rate).own;
+  expect([most('5', 500), most('0.5', 500), most('5', 0)]).toEqual(['1.998', '0.5', '5']);
 });
 
 test.each([

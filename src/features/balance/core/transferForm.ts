@@ -1,3 +1,4 @@
+import type { InstitutionalLoanCreditLine } from '#/features/institutionalLoan/core/institutionalLoan';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import type { BalanceCollateral } from '#/shared/currency/balance/balanceCollateral';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
@@ -5,6 +6,7 @@ import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import type { FormHandle } from '#/shared/designSystem';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Decimal } from '#/shared/other/decimal';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsCollateralHidden } from '#/shared/other/features/featureCombined';
 import { transferAmountCut } from './api/balanceTransfer';
@@ -67,6 +69,28 @@ export function transferIsCollateralAvailable(
   return (
     hasBalance(collateral?.balance) || (!featureIsCollateralHidden(features) && !currency.isFiat)
   );
+}
+
+/** Prices move until the exchange looks at them. */
+const CREDIT_LINE_SLACK = '0.999';
+
+/**
+ * The same where a credit line holds back a part of what lies on the trading balances: only what
+ * isn't needed behind it can leave them. `rate` is the worth of one unit in the line's currency, 0
+ * while that isn't known.
+ */
+export function transferLimitsWithCreditLine(
+  limits: TransferLimits,
+  line: Pick<InstitutionalLoanCreditLine, 'amount' | 'collateral' | 'marginCallLTV'>,
+  rate: number,
+): TransferLimits {
+  if (!rate) return limits;
+  const spare = new Decimal(line.collateral).minus(
+    new Decimal(line.amount).div(line.marginCallLTV),
+  );
+  const most = Decimal.max(spare, 0).div(rate).times(CREDIT_LINE_SLACK);
+  const cut = (amount?: string) => amount && Decimal.min(amount, most).toFixed();
+  return { ...limits, own: cut(limits.own), withBorrow: cut(limits.withBorrow) };
 }
 
 export function transferMax({ isBorrow }: TransferFormValues, limits: TransferLimits) {

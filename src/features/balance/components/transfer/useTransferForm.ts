@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { institutionalLoanActiveQuery } from '#/features/institutionalLoan/core/institutionalLoan';
 import { useTradePositionsCount } from '#/features/trade/core/position/useTradePositionsCount';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -9,6 +10,8 @@ import { balanceHoldingsMake } from '#/shared/currency/balance/balancePayer';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { currencyRatesGet } from '#/shared/currency/core/currencyRatesGet';
+import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
   formSubmitErrorsReplace,
   modalPresent,
@@ -32,6 +35,7 @@ import {
   transferAmountError,
   transferBorrowAmount,
   transferFormDefaults,
+  transferLimitsWithCreditLine,
 } from '../../core/transferForm';
 import { TransferConfirmModal } from './transferModals';
 
@@ -41,8 +45,10 @@ function useTransferSources() {
   const spot = useQueryRealtime(balanceSpotQuery());
   const margin = useQueryRealtime(balanceCollateralQuery());
   const currencies = useQuery(currencyListQuery()).data;
+  const creditLine = useQuery(institutionalLoanActiveQuery()).data;
+  const rates = useQuery(currencyRatesQuery()).data;
 
-  const limitsOf = ({ from, ticker }: TransferFormValues): TransferLimits => {
+  const ownLimitsOf = ({ from, ticker }: TransferFormValues): TransferLimits => {
     const currency = currencyCacheGetMeta(currencies, ticker);
     const decimals = Math.min(currency?.decimal ?? TRANSFER_DECIMALS, TRANSFER_DECIMALS);
     const balances = { collateral: margin.data, main: main.data, spot: spot.data };
@@ -50,6 +56,12 @@ function useTransferSources() {
     return from === BalanceType.Collateral
       ? { decimals, own, withBorrow: margin.data?.[ticker]?.availableWithBorrow }
       : { decimals, own };
+  };
+  const limitsOf = (values: TransferFormValues) => {
+    const limits = ownLimitsOf(values);
+    if (!creditLine || values.to !== BalanceType.Main) return limits;
+    const rate = currencyRatesGet(rates, values.ticker, creditLine.ticker);
+    return transferLimitsWithCreditLine(limits, creditLine, rate);
   };
   return { limitsOf, sources: { main, spot, margin } };
 }
