@@ -1,9 +1,13 @@
 import { networkProve } from './network';
 
-/** Whether this is a web page that nobody asked for: a proxy's, a hotspot's login, an `index.html`. */
-function isForeignPage({ headers, ok }: Response, init?: RequestInit): boolean {
-  if (!ok || !headers.get('Content-Type')?.includes('text/html')) return false;
-  return !new Headers(init?.headers).get('Accept')?.includes('text/html');
+/**
+ * Whether this is a web page that nobody asked for: a proxy's, a hotspot's login, an `index.html`. Some
+ * services call a mere "OK" one.
+ */
+async function isForeignPage(response: Response, init?: RequestInit): Promise<boolean> {
+  const isPage = response.ok && response.headers.get('Content-Type')?.includes('text/html');
+  if (!isPage || new Headers(init?.headers).get('Accept')?.includes('text/html')) return false;
+  return /^\s*</.test(await response.clone().text());
 }
 
 /** Some silent reads hold all connections that a browser opens, so each is given up after a while. */
@@ -55,7 +59,7 @@ export async function networkFetch(
     const response = await fetch(address, limit ? { ...init, signal: limit.signal } : init);
     limit?.onAnswer(response);
     networkProve(askedAt);
-    if (isForeignPage(response, init)) throw new TypeError('Answered by a web page');
+    if (await isForeignPage(response, init)) throw new TypeError('Answered by a web page');
     return response;
   } catch (error) {
     limit?.onError();

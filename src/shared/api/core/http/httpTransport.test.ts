@@ -24,8 +24,13 @@ const json = { 'Content-Type': 'application/json; charset=utf-8' };
 
 /** What the transport reads of an answer; the test browser has no `Response`. */
 function answerMake(status: number, body: string, headers: Record<string, string> = json) {
-  const text = async () => body;
-  return { status, ok: status < 300, headers: new Headers(headers), text } as Response;
+  const answer = {
+    status,
+    ok: status < 300,
+    headers: new Headers(headers),
+    text: async () => body,
+  };
+  return { ...answer, clone: () => answer } as Response;
 }
 
 function execute(
@@ -71,6 +76,7 @@ test.each([
   ['a read without an answer', answerMake(200, ''), { tag: 'parse', status: 200 }],
   ['a foreign text', answerMake(200, 'OK', { 'Content-Type': 'text/plain' }), { tag: 'parse' }],
   ['a web page', answerMake(200, '<html>', { 'Content-Type': 'text/html' }), { tag: 'fetch' }],
+  ['a bare "OK"', answerMake(200, 'OK', { 'Content-Type': 'text/html' }), { tag: 'parse' }],
 ])('%s is an error', async (_, answer, data) => {
   send.mockResolvedValueOnce(answer);
   await expect(execute()).rejects.toMatchObject({ data });
