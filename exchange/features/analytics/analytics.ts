@@ -33,9 +33,10 @@ function momentsOf({ from, to }: { from: number; to: number }): number[] {
   return [...moments, to];
 }
 
+/** Exact enough that only a change from nothing, which has no percentage, reads as 0. */
 function percentOf(part: Decimal, whole: Decimal): string {
   if (whole.lte(0)) return '0';
-  return part.div(whole).times(100).toDecimalPlaces(2, Decimal.ROUND_DOWN).toFixed();
+  return part.div(whole).times(100).toDecimalPlaces(10, Decimal.ROUND_DOWN).toFixed();
 }
 
 function resultOf(standings: Standing[]) {

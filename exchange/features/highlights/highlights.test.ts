@@ -1,6 +1,10 @@
 /** @jest-environment node */
+import { DAY } from '../../engine/clock';
+import { Decimal } from '../../engine/decimal';
+import { Invitations } from '../../engine/invitations';
 import { pngDraw } from '../../pictures/drawing';
 import { testExchangeStart } from '../../testExchange';
+import { FlexEarn } from '../earn/FlexEarn';
 import { yearPicture } from './yearPicture';
 
 const PATH = '/v2/activities/highlights-2026';
@@ -35,6 +39,21 @@ test('a year is told from the account’s own records, and goals choose steps th
     { step: 'first_deposit', state: 'available_after_verification' },
     { step: 'set_up_auto_invest', state: 'available_after_verification' },
   ]);
+});
+
+test('a year knows nothing of the years before', async () => {
+  const { exchange, me } = await testExchangeStart();
+  const slides = async () => (await me.get(PATH)).data.slides;
+  const before = await slides();
+  const at = exchange.clock.now() - 366 * DAY;
+  const [position] = exchange.product(FlexEarn).records.of(me.account);
+  position!.payments.unshift({ at, amount: new Decimal(1000), isReinvested: false });
+  for (const invitation of exchange.product(Invitations).by(me.account)) invitation.createdAt = at;
+  const after = await slides();
+  const slideOf = (type: string, all = after) =>
+    all.find((each: (typeof after)[number]) => each.type === type);
+  expect(slideOf('lending')).toEqual(slideOf('lending', before));
+  expect(slideOf('referral')).toBeUndefined();
 });
 
 test('the shared picture takes an own goal as words, whatever they are', () => {

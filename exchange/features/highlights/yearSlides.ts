@@ -5,6 +5,7 @@ import {
   HighlightsProduct,
   HighlightsSlideKind as Kind,
 } from '#/features/highlights/core/api/highlightsEnums';
+import { EarnFixedOperationType as Operation } from '#/shared/api/core/enums/earnEnums';
 import type { Account } from '../../engine/accounts';
 import { DAY } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
@@ -24,6 +25,7 @@ import { AutoInvestPlans, completedOf } from '../invest/AutoInvestPlans';
 
 const YEAR = 365 * DAY;
 const STABLE = 'USDT';
+const INTEREST = new Set<string>([Operation.InterestPayment, Operation.PeriodicPayout]);
 const ZERO = new Decimal(0);
 /** Offered beside the right answer of the quiz. */
 const OTHER_PAIRS = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT', 'KXT_USDT'];
@@ -51,8 +53,10 @@ export class YearFigures {
   ) {
     const { clock, product, trading } = exchange;
     this.now = clock.now();
-    this.since = this.now - YEAR;
-    this.days = Math.max(1, Math.floor((this.now - account.createdAt) / DAY));
+    const today = Math.floor(this.now / DAY);
+    // Whole days, today among them, so that nobody was active on more than there were.
+    this.since = (today + 1) * DAY - YEAR;
+    this.days = today - Math.floor(account.createdAt / DAY) + 1;
     this.fills = trading.executions.filter(
       ({ at, order }) => order.account === account && !order.owner && this.isWithin(at),
     );
@@ -94,12 +98,20 @@ export class YearFigures {
   /** Interest of both kinds of plans, at today's rates. */
   lending(): { earned: Decimal; plans: number } {
     const { markets, product } = this.exchange;
-    const fixed = product(FixedEarn).records.of(this.account);
-    const flexible = product(FlexEarn).records.of(this.account);
-    const earned = sum([
-      ...fixed.map(({ interestPaid, plan }) => interestPaid.times(markets.rate(plan.ticker))),
-      ...flexible.map((position) => position.earned.times(markets.rate(position.plan.ticker))),
-    ]);
+    const wasOpen = (closedAt: number | null = null) => closedAt === null || closedAt >= this.since;
+    const fixed = product(FixedEarn)
+      .records.of(this.account)
+      .filter(({ closed }) => wasOpen(closed?.at));
+    const flexible = product(FlexEarn)
+      .records.of(this.account)
+      .filter(({ closedAt }) => wasOpen(closedAt));
+    const paid = [
+      ...fixed.flatMap(({ operations }) => operations.filter(({ type }) => INTEREST.has(type))),
+      ...flexible.flatMap(({ payments, plan: { ticker } }) =>
+        payments.map((payment) => ({ ...payment, ticker })),
+      ),
+    ].filter(({ at }) => this.isWithin(at));
+    const earned = sum(paid.map(({ amount, ticker }) => amount.times(markets.rate(ticker))));
     return { earned, plans: fixed.length + flexible.length };
   }
 
@@ -130,9 +142,13 @@ export class YearFigures {
   private referral() {
     const { accounts, product } = this.exchange;
     const invited = product(Invitations).by(accounts.mainOf(this.account));
-    const accruals = invited.map((each) => product(Rewards).of(each));
+    const accruals = invited.map((each) =>
+      product(Rewards)
+        .of(each)
+        .filter(({ at }) => this.isWithin(at)),
+    );
     return {
-      friendsJoined: invited.length,
+      friendsJoined: invited.filter(({ createdAt }) => this.isWithin(createdAt)).length,
       friendsTraded: accruals.filter(({ length }) => length > 0).length,
       rewards: accrualsSum(accruals.flat(), 'worth'),
     };

@@ -6,7 +6,8 @@ export function analyticsVolumeSummaryTotal({ maker, taker }: AnalyticsVolumeSum
   return Decimal.add(maker, taker).toFixed();
 }
 
-/** "+1.20%" */
-export function analyticsChangeFormat(percent: Decimal.Value): string {
+/** "+1.20%"; a change from nothing has no percentage. */
+export function analyticsChangeFormat(percent: Decimal.Value, change: Decimal.Value = 0): string {
+  if (Number(percent) === 0 && Number(change) !== 0) return '–';
   return `${formatNumber(percent, { prec: 2, exact: true, sign: true })}%`;
 }

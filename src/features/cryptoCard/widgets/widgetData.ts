@@ -20,8 +20,11 @@ export function useCryptoCardSpendAnalytics() {
   const { data, isError, isLoading, refetch } = useQuery(
     accountId ? cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }) : queryConfigSkip(),
   );
-  const thisMonth = dateNow().getMonth() + 1;
-  const currentMonthAnalytics = data?.find(({ month }) => month === thisMonth);
+  const now = dateNow();
+  // East of Greenwich a month begins some hours before the exchange's does.
+  const currentMonthAnalytics = data?.find(
+    ({ month, year }) => month === now.getMonth() + 1 && year === now.getFullYear(),
+  );
   return {
     currentMonthAnalytics,
     isError,

@@ -44,7 +44,7 @@ function TodayPnl({ type }: { type: AnalyticsBalanceType }) {
       ) : (
         <Text color={colorFromChange(Number(today?.pnl ?? 0))} testID="AnalyticsTodayPnl">
           {today
-            ? `${moneyFormat(today.pnl, { sign: true })} (${analyticsChangeFormat(today.percent)})`
+            ? `${moneyFormat(today.pnl, { sign: true })} (${analyticsChangeFormat(today.percent, today.pnl)})`
             : BALANCE_UNKNOWN}
         </Text>
       )}

@@ -43,7 +43,7 @@ export function AnalyticsPnLTableCell({ title, value, percentValue = '0', ...pro
       )}
       <BadgeChange
         change={Number(percentValue)}
-        changeFormatted={analyticsChangeFormat(percentValue)}
+        changeFormatted={analyticsChangeFormat(percentValue, value)}
         size="l"
         style={!isLarge && styles.badge}
       />
