@@ -23,20 +23,26 @@ export function packagesAreLocked(root) {
   }
 }
 
-/** Some packages exist once for each system, and only this one's is installed. */
-const isForHere = ({ os, cpu, libc }) =>
-  os?.includes(process.platform) && (cpu?.includes(process.arch) ?? true) && !libc;
+/** Some packages exist once for each system, and only this one's is installed. npm 10 notes no `libc`. */
+const isNeeded = ([folder, { cpu, libc, optional, os }]) =>
+  folder !== '' &&
+  (!optional ||
+    (os?.includes(process.platform) &&
+      (cpu?.includes(process.arch) ?? true) &&
+      !(libc || folder.endsWith('-musl'))));
+
+/** The version that is there; nothing if the package is missing or cut. */
+function versionRead(root, folder) {
+  try {
+    return jsonRead(root, folder, 'package.json').version;
+  } catch {
+    return undefined;
+  }
+}
 
 /** What isn't there as `package-lock.json` wants it; nothing if all is. */
 export function packageMissing(root) {
   if (!existsSync(path.join(root, INSTALLED))) return INSTALLED;
-  const wanted = jsonRead(root, 'package-lock.json').packages;
-  return Object.keys(wanted).find((folder) => {
-    if (folder === '' || (wanted[folder].optional && !isForHere(wanted[folder]))) return false;
-    try {
-      return jsonRead(root, folder, 'package.json').version !== wanted[folder].version;
-    } catch {
-      return true;
-    }
-  });
+  const needed = Object.entries(jsonRead(root, 'package-lock.json').packages).filter(isNeeded);
+  return needed.find(([folder, { version }]) => versionRead(root, folder) !== version)?.[0];
 }
