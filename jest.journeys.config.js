@@ -1,6 +1,9 @@
 // All but the exchange's helpers for tests, which need what Jest gives to a sandbox.
 const OUTSIDE = `^${__dirname}/(exchange/(?!test)|node_modules/playwright-core/)`;
 
+// Journeys choose days in calendars as the exchange counts them. A phone elsewhere has others.
+process.env.TZ = 'UTC';
+
 module.exports = {
   testEnvironment: '<rootDir>/tests/journeys/Environment.js',
   testMatch: ['<rootDir>/tests/journeys/**/*.test.ts'],
