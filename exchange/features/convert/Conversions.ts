@@ -9,6 +9,7 @@ import { moneyRead } from '../../engine/money/Movements';
 import { Records } from '../../engine/records';
 import { rightRequire } from '../../engine/rights';
 import { CreditLines } from '../borrow/creditLines';
+import { bookGive, bookReceive } from './bookPrices';
 
 /** What the user gets of the market's rate: the exchange keeps 0.2 %. */
 const PAYOUT = new Decimal('0.998');
@@ -76,22 +77,38 @@ export class Conversions {
     return price.toSignificantDigits(PRICE_DIGITS);
   }
 
-  /** Both amounts at today's price. Rounding never gives more than was paid for. */
+  /**
+   * Both amounts at today's price, or at what the order books would give for so much. Rounding never
+   * gives more than was paid for.
+   */
   estimate(request: ConvertRequest): Terms {
     const { from, to } = this.pairRead(request);
     const { direction } = request;
     if (direction !== 'from' && direction !== 'to') failField('direction', 'Choose a side');
     const { ticker } = direction === 'from' ? from : to;
     const { amount } = moneyRead(this.exchange.currencies, ticker, request.amount);
-    const rate = this.price(from.ticker, to.ticker);
-    const amounts =
-      direction === 'from'
-        ? { give: amount, receive: amount.times(rate).toDecimalPlaces(to.precision) }
-        : {
-            give: amount.div(rate).toDecimalPlaces(from.precision, Decimal.ROUND_UP),
-            receive: amount,
-          };
-    return { from: from.ticker, to: to.ticker, rate, ...amounts };
+    const price = this.price(from.ticker, to.ticker);
+    const pair = [from.ticker, to.ticker] as const;
+    const { ledger, markets } = this.exchange;
+    if (direction === 'from') {
+      const exact = amount.times(price);
+      const most = ledger.isPastOpen ? exact : bookReceive(markets, ...pair, amount);
+      const receive = Decimal.min(exact, most).toDecimalPlaces(to.precision);
+      return this.terms(pair, amount, receive, most.lt(exact) ? most.div(amount) : price);
+    }
+    const exact = amount.div(price);
+    const least = ledger.isPastOpen ? exact : bookGive(markets, ...pair, amount);
+    const give = Decimal.max(exact, least).toDecimalPlaces(from.precision, Decimal.ROUND_UP);
+    return this.terms(pair, give, amount, least.gt(exact) ? amount.div(least) : price);
+  }
+
+  private terms(
+    [from, to]: readonly [string, string],
+    give: Decimal,
+    receive: Decimal,
+    price: Decimal,
+  ): Terms {
+    return { from, to, give, receive, rate: price.toSignificantDigits(PRICE_DIGITS) };
   }
 
   spendable(account: Account, wallet: ConvertWallet, ticker: string): Decimal {

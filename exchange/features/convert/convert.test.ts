@@ -49,6 +49,21 @@ test('a quote that is altered, somebody else’s, uncovered or expired moves not
   expect([ann.balance('USDT'), ann.balance('BTC')]).toEqual(['500', first.receive]);
 });
 
+test('a large conversion gets what the offers of now would give, not the last price', async () => {
+  const { ann, exchange } = await start({ main: { SOL: '1000' } });
+  const floor = exchange.markets.floor(exchange.markets.find('SOL_USDT')!);
+  const { moneyPrecision, stockPrecision } = floor.market;
+  const offer = (price: number, amount: number): [number, number] => [
+    price * 10 ** moneyPrecision,
+    amount * 10 ** stockPrecision,
+  ];
+  floor.hold({ bids: [offer(200, 10), offer(100, 1000)], asks: [offer(300, 1000)] });
+  const preview = async (order: object) =>
+    (await ann.post(`${PATH}/estimate/preview`, { from: 'SOL', to: 'USDT', ...order })).data;
+  expect(await preview({ amount: '30', direction: 'from' })).toMatchObject({ receive: '4000' });
+  expect(await preview({ amount: '4000', direction: 'to' })).toMatchObject({ give: '30' });
+});
+
 test.each([
   ['main', { main: '0', spot: '100' }],
   ['spot', { main: '100', spot: '0' }],

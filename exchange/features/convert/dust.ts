@@ -63,9 +63,12 @@ class Dust {
 
   /** The first run is a week from now. */
   weeklyStart(account: Account, target: string): void {
-    const { clock, scheduler } = this.exchange;
+    const { accounts, clock, scheduler } = this.exchange;
     this.weeklyStop(account);
-    const run = () => account.rights.spotEnabled && this.sweep(account, target);
+    const run = () => {
+      const isOpen = accounts.stateOf(account) === 'open' && account.rights.spotEnabled;
+      if (isOpen) this.sweep(account, target);
+    };
     const cancel = scheduler.every(WEEK, run, clock.now() + WEEK);
     this.plans.set(account, { target, cancel });
   }

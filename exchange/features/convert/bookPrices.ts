@@ -1,0 +1,44 @@
+import { Decimal } from '../../engine/decimal';
+import { failField } from '../../engine/fail';
+import { unitsDecimal } from '../../engine/market/units';
+import type { Markets } from '../../engine/markets';
+
+const STABLE = 'USDT';
+
+/**
+ * Trades a currency for the stable coin against all offers of now, until so much of one of the two
+ * has changed hands, and tells how much of the other that takes or gives. Nothing is booked.
+ */
+function traded(
+  markets: Markets,
+  ticker: string,
+  isBuy: boolean,
+  [unit, wanted]: [unit: 'coins' | 'money', amount: Decimal],
+): Decimal {
+  if (ticker === STABLE) return wanted;
+  const market = markets.find(`${ticker}_${STABLE}`);
+  const rate = markets.rate(ticker);
+  if (!market?.turnover) return unit === 'coins' ? wanted.times(rate) : wanted.div(rate);
+  const side = markets.floor(market).quoted().side(!isBuy);
+  let left = wanted;
+  let other = new Decimal(0);
+  for (const level of side.levels()) {
+    const price = unitsDecimal(level, market.moneyPrecision);
+    const coins = unitsDecimal(side.amount(level), market.stockPrecision);
+    const taken = Decimal.min(left, unit === 'coins' ? coins : coins.times(price));
+    other = other.plus(unit === 'coins' ? taken.times(price) : taken.div(price));
+    left = left.minus(taken);
+    if (left.lte(0)) return other;
+  }
+  return failField('amount', 'This is more than the market takes at once');
+}
+
+/** What the exchange itself would get in `to` for an amount of `from`. */
+export function bookReceive(markets: Markets, from: string, to: string, give: Decimal): Decimal {
+  return traded(markets, to, true, ['money', traded(markets, from, false, ['coins', give])]);
+}
+
+/** What the exchange itself would have to give of `from` for an amount of `to`. */
+export function bookGive(markets: Markets, from: string, to: string, receive: Decimal): Decimal {
+  return traded(markets, from, false, ['money', traded(markets, to, true, ['coins', receive])]);
+}
