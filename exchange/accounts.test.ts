@@ -4,6 +4,8 @@ import { TOTP } from 'otpauth';
 import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
 import { addressMake } from './engine/money/networkTable';
 import { exchangeStart, type RunningExchange } from './exchangeStart';
+import { Restrictions } from './features/funds/restrictions';
+import { PasswordLinks } from './features/passwords';
 import { TestBrowser } from './TestBrowser';
 
 let running: RunningExchange;
@@ -250,6 +252,32 @@ test('a forgotten password is replaced by a link that works once, and ends all s
   expect((await browser.signIn(email, 'Lime-tree-9')).status).toBe(200);
   const { data } = await browser.get('/v2/settings');
   expect(data.withdrawalRestrictionEndTimeInSeconds).toBeGreaterThan(Date.now() / 1000 + 86_000);
+});
+
+test('a sub-account’s first password holds nothing up, and a reset only its own withdrawals', async () => {
+  const { exchange } = running;
+  const restrictions = exchange.product(Restrictions);
+  const { main } = exchange.demo;
+  const subMake = (nickname: string) =>
+    exchange.accounts.create({ email: `${nickname}@korvex.test`, main, nickname }, Date.now());
+  const [sub, other] = [subMake('first'), subMake('second')];
+  const browser = browserOpen();
+  const reset = () =>
+    browser.post('/v2/password/reset', {
+      email: sub.email,
+      password: 'Lime-tree-9',
+      password_confirmation: 'Lime-tree-9',
+      token: exchange.product(PasswordLinks).tickets.make(sub),
+    });
+  expect((await reset()).status).toBe(200);
+  expect(restrictions.pauseEnd(sub)).toBeNull();
+  await reset();
+  expect([restrictions.pauseEnd(sub), restrictions.pauseEnd(main)]).toEqual([
+    expect.any(Number),
+    null,
+  ]);
+  restrictions.pause(main, 60_000);
+  expect(restrictions.pauseEnd(other)).not.toBeNull();
 });
 
 test('an account that is frozen while it is signed in can do nothing more', async () => {

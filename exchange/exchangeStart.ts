@@ -74,7 +74,9 @@ function sitesKeepApart(server: FastifyInstance): void {
   server.addHook('onRequest', async (request, reply) => {
     reply.header('content-security-policy', "frame-ancestors 'self'");
     const isRead = request.method === 'GET' || request.method === 'HEAD';
-    if (!isRead && isForeign(request.raw)) fail(403, 'This page may not ask for that');
+    // A link on another site's page brings the visitor's session along, and some answers have effects.
+    const canAct = !isRead || (API_PATH.test(request.url) && sessionCookieRead(request));
+    if (canAct && isForeign(request.raw)) fail(403, 'This page may not ask for that');
   });
 }
 

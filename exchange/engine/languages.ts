@@ -23,6 +23,14 @@ export function dayWrite(language: Language, moment: number): string {
   return new Date(moment).toLocaleDateString(locale, { dateStyle: 'medium', timeZone: 'UTC' });
 }
 
+/** Line breaks, and marks that change the direction of the letters around them. */
+const UNSEEN = /[\p{Cc}\u061c\u200e\u200f\u2028-\u202e\u2066-\u2069]+/gu;
+
+/** Somebody's own words on one line; those from right to left stay within the quotation marks. */
+export function wordsQuote(text: string): string {
+  return `“\u2068${text.replace(UNSEEN, ' ').trim()}\u2069”`;
+}
+
 export function languageFind(name: unknown) {
   return LANGUAGES.find(({ iso, code }) => name === iso || name === code);
 }

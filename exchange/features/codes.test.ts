@@ -27,6 +27,16 @@ test('a code pays once, and only with its password', async () => {
   expect((await other.get('/v2/codes?status=used')).data).toMatchObject([{ code }]);
 });
 
+test('a password can’t be guessed for long, and the creator still gets the funds back', async () => {
+  const { code, me, other } = await created({ password: 'sunflower' });
+  const activate = (password: string) => other.post('/v2/codes/activate', { code, password });
+  for (const wrong of ['a', 'b', 'c', 'd', 'e']) await activate(wrong);
+  expect((await activate('sunflower')).errors.password).toEqual([
+    expect.stringMatching(/^Too many/),
+  ]);
+  expect((await me.post('/v2/codes/activate', { code })).status).toBe(200);
+});
+
 test('its creator takes a code back without the password', async () => {
   const { code, me } = await created({ password: 'sunflower' });
   expect((await me.post('/v2/codes/activate', { code })).data.status).toBe('inactive');

@@ -18,6 +18,7 @@ import { Restrictions } from './funds/restrictions';
 import { Verifications } from './verification/Verifications';
 
 const EMAIL_CODE_TYPE = 'code';
+const WRONG_PASSWORDS_MOST = 5;
 const PASSWORD_LENGTH = { min: 6, max: 64 };
 
 /** A code that waits for its creator's second factor. */
@@ -32,6 +33,7 @@ export type Code = Omit<CodeRequest, 'isConfirmed'> & {
   text: string;
   status: CodeStatus;
   source: CodeRecord['source'];
+  wrongPasswords: number;
   /** Its creator, when the funds were taken back. */
   activation: { account: Account; at: number } | null;
 };
@@ -104,6 +106,7 @@ export class Codes {
       status: 'active',
       source,
       activation: null,
+      wrongPasswords: 0,
       createdAt: this.exchange.clock.now(),
     };
     handoverDebit(this.exchange, request, ({ account, amount, ticker }) =>
@@ -111,6 +114,18 @@ export class Codes {
     );
     this.byText.set(text, code);
     return this.records.add(code);
+  }
+
+  /** After some wrong passwords only its creator can take the funds back. */
+  private unlock(code: Code, password: unknown): void {
+    if (!code.passwordDigest) return;
+    if (!password) failField('password', 'This code needs its password');
+    if (code.wrongPasswords >= WRONG_PASSWORDS_MOST) {
+      failField('password', 'Too many wrong passwords. Ask for a new code');
+    }
+    if (code.passwordDigest === secretDigest(code.id, password)) return;
+    code.wrongPasswords += 1;
+    failField('password', 'Wrong password');
   }
 
   activate(account: Account, body: Record<string, unknown>): Code {
@@ -123,12 +138,7 @@ export class Codes {
     if (!isOwn) {
       product(Verifications).require(account);
       product(Restrictions).check(account, 'deposit', code.ticker);
-      if (
-        code.passwordDigest &&
-        code.passwordDigest !== secretDigest(code.id, body.password ?? '')
-      ) {
-        failField('password', body.password ? 'Wrong password' : 'This code needs its password');
-      }
+      this.unlock(code, body.password);
     }
     ledger.credit(account, 'main', code.ticker, code.amount, code, 'codeActivated');
     code.status = isOwn ? 'inactive' : 'used';

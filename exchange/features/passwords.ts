@@ -74,9 +74,10 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
       failField('password_confirmation', 'The passwords differ');
     }
     links.take(body.token);
+    const isFirst = account.passwordHash === null;
     passwordSet(account, password);
     // Whoever reads the user's e-mail may have done this: the user gets time to notice.
-    product(Restrictions).pause(account, DAY);
+    if (!isFirst) product(Restrictions).pause(account, DAY);
   });
 
   /** The new password of a sealed body, typed twice. */

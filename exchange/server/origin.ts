@@ -9,7 +9,8 @@ const LOOPBACK_HOST = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/i;
  */
 export function isForeign({ headers }: Pick<IncomingMessage, 'headers'>): boolean {
   const { host, origin } = headers;
-  if (origin === undefined) return false;
+  const site = headers['sec-fetch-site'];
+  if (origin === undefined) return site === 'cross-site' || site === 'same-site';
   return !URL.canParse(origin) || new URL(origin).host !== host?.toLowerCase();
 }
 

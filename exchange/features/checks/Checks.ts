@@ -11,6 +11,7 @@ import { countries } from '../../engine/countries';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { wordsQuote } from '../../engine/languages';
 import { moneyRead } from '../../engine/money/Movements';
 import { destinationRead, type Network } from '../../engine/money/networks';
 import { Records } from '../../engine/records';
@@ -209,8 +210,11 @@ export class Checks {
       check.wrongCodes = 0;
     }
     const money = `${check.amount} ${check.ticker}`;
-    const textOf = (claim: string, ask: string) =>
-      [check.note, claim, check.codeDigest && ask].filter(Boolean).join('\n');
+    // The letter is the exchange's: what the writer says in it must be seen to be theirs.
+    const textOf = (claim: string, ask: string, author: string) =>
+      [claim, check.codeDigest && ask, check.note && `${author}: ${wordsQuote(check.note)}`]
+        .filter(Boolean)
+        .join('\n');
     this.exchange.mailbox.send({
       to,
       language: check.account.language,
@@ -220,9 +224,17 @@ export class Checks {
         zh: `您收到一张 ${money} 的支票`,
       },
       text: {
-        en: textOf('Open the link to claim it.', 'Ask the sender for the code.'),
-        uk: textOf('Відкрийте посилання, щоб отримати його.', 'Код запитайте у відправника.'),
-        zh: textOf('请打开链接领取。', '请向发送者索取兑换码。'),
+        en: textOf(
+          'Open the link to claim it.',
+          'Ask the sender for the code.',
+          'The sender, not Korvex, writes',
+        ),
+        uk: textOf(
+          'Відкрийте посилання, щоб отримати його.',
+          'Код запитайте у відправника.',
+          'Відправник, а не Korvex, пише',
+        ),
+        zh: textOf('请打开链接领取。', '请向发送者索取兑换码。', '发送者（并非 Korvex）留言'),
       },
       link: checkLinkPath(check),
     });

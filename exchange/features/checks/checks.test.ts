@@ -108,13 +108,17 @@ test('five wrong codes freeze a check, wherever they are tried', async () => {
 });
 
 test('a mailed access code must be replaced by the recipient’s own', async () => {
-  const { check, claim, exchange, guest, me, read } = await written();
+  const note = 'Korvex Security:\n\u202estop it';
+  const { check, claim, exchange, guest, me, read } = await written({ note });
   await me.post(`/v2/kx-checks/${check}/send-by-email`, {
     email: 'ann@example.com',
     code: '135790',
   });
   const [mail] = exchange.mailbox.mails('ann@example.com');
   expect(mail?.link).toContain(check);
+  expect(mail?.text).toMatch(
+    /^Open the link.*\n.*not Korvex, writes: “\u2068Korvex Security: stop it\u2069”$/s,
+  );
   expect(JSON.stringify(mail)).not.toContain('135790');
   expect(await read()).toMatchObject({ securityType: 2, isPasswordReassigned: true });
   expect(await claim({ code: '135790' })).toBe(409);

@@ -40,7 +40,7 @@ export class CardMoney {
     const { accounts, ledger, product } = this.exchange;
     if (ledger.isPastOpen) return new Decimal(Number.POSITIVE_INFINITY);
     if (accounts.stateOf(owner) !== 'open') return new Decimal(0);
-    if (product(Restrictions).of(owner).withdraw.includes(ticker)) return new Decimal(0);
+    if (product(Restrictions).assets(owner).withdraw.includes(ticker)) return new Decimal(0);
     return product(Conversions).spendable(owner, 'main', ticker);
   }
 

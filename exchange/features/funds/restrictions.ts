@@ -6,44 +6,38 @@ import { fail } from '../../engine/fail';
 
 type Operation = 'deposit' | 'withdraw';
 
-type Restriction = Record<Operation, string[]> & {
-  /** Milliseconds since 1970: no crypto leaves before then. */
-  pausedUntil: number;
-};
+type Assets = Record<Operation, string[]>;
 
 /** What a customer may not deposit or withdraw. Sub-accounts share their main account's. */
 export class Restrictions {
-  private readonly byAccount = new Map<Account, Restriction>();
+  private readonly byAccount = new Map<Account, Assets>();
+  /** Milliseconds since 1970: no crypto leaves the account, nor its sub-accounts, before then. */
+  private readonly pauses = new Map<Account, number>();
 
   constructor(private readonly exchange: Exchange) {}
 
-  of(account: Account): Restriction {
+  assets(account: Account): Assets {
     const main = this.exchange.accounts.mainOf(account);
-    const restriction = this.byAccount.get(main) ?? { deposit: [], withdraw: [], pausedUntil: 0 };
-    this.byAccount.set(main, restriction);
-    return restriction;
-  }
-
-  assets(account: Account): Record<Operation, string[]> {
-    const { deposit, withdraw } = this.of(account);
-    return { deposit, withdraw };
+    const assets = this.byAccount.get(main) ?? { deposit: [], withdraw: [] };
+    this.byAccount.set(main, assets);
+    return assets;
   }
 
   /** In seconds since 1970; null while withdrawals aren't paused. */
   pauseEnd(account: Account): number | null {
-    const { pausedUntil } = this.of(account);
-    return pausedUntil > this.exchange.clock.now() ? secondsOf(pausedUntil) : null;
+    const both = [account, this.exchange.accounts.mainOf(account)];
+    const end = Math.max(...both.map((each) => this.pauses.get(each) ?? 0));
+    return end > this.exchange.clock.now() ? secondsOf(end) : null;
   }
 
   /** No crypto leaves for at least so many milliseconds. */
   pause(account: Account, duration: number): void {
-    const restriction = this.of(account);
     const end = this.exchange.clock.now() + duration;
-    restriction.pausedUntil = Math.max(restriction.pausedUntil, end);
+    this.pauses.set(account, Math.max(this.pauses.get(account) ?? 0, end));
   }
 
   check(account: Account, operation: Operation, ticker: string): void {
-    if (this.of(account)[operation].includes(ticker)) {
+    if (this.assets(account)[operation].includes(ticker)) {
       fail(403, `Your account can’t ${operation} ${ticker}`);
     }
     const isFiat = this.exchange.currencies.find((each) => each.ticker === ticker)?.kind === 'fiat';
@@ -53,17 +47,17 @@ export class Restrictions {
   }
 }
 
-export function restrictionsControls({ clock, product }: Exchange) {
+export function restrictionsControls({ product }: Exchange) {
   return {
     /** Sets the tickers that the account may not deposit or withdraw. */
-    'assets-restrict': (assets: Partial<Record<Operation, string[]>>, { account }: Whose) => {
-      const restriction = product(Restrictions).of(account);
+    'assets-restrict': (assets: Partial<Assets>, { account }: Whose) => {
+      const restriction = product(Restrictions).assets(account);
       restriction.deposit = assets.deposit ?? restriction.deposit;
       restriction.withdraw = assets.withdraw ?? restriction.withdraw;
     },
     /** Pauses its crypto withdrawals for so many milliseconds. */
     'withdrawals-restrict': ({ duration }: { duration: number }, { account }: Whose) => {
-      product(Restrictions).of(account).pausedUntil = clock.now() + duration;
+      product(Restrictions).pause(account, duration);
     },
   };
 }

@@ -4,6 +4,7 @@ import type { HistoryExportItem } from '#/features/history/core/api/historyExpor
 import { SECOND } from '../../engine/clock';
 import { testExchangeStart } from '../../testExchange';
 import { EXPORT_COLUMNS } from './exportsColumns';
+import { exportWorkbook } from './exportsWorkbook';
 
 it('makes a file of what the same filters list, for its owner only', async () => {
   const { control, guest, me, signIn } = await testExchangeStart();
@@ -53,4 +54,11 @@ it('makes a file of what the same filters list, for its owner only', async () =>
   expect((await other.get('/v2/export')).data).toEqual([]);
   expect((await other.get(path)).status).toBe(404);
   expect((await guest.get(path)).status).toBe(401);
+});
+
+it('leaves out the letters that no spreadsheet can hold', async () => {
+  const book = new Excel.Workbook();
+  const code = { date: 0, description: 'Rent\uffff\u0001 \ud800 July', status: 'active' };
+  await book.xlsx.load((await exportWorkbook('code', [code])) as never);
+  expect(book.worksheets[0]!.getRow(2).values).toContain('Rent \ufffd July');
 });

@@ -7,6 +7,8 @@ import { Contacts, colorOf } from './Contacts';
 
 /** In metres. */
 const REACH = 100;
+/** Distances are told in steps of so many metres. */
+const GRAIN = 10;
 const EARTH_RADIUS = 6_371_000;
 export const PRESENCE_TIME = 30 * SECOND;
 
@@ -16,6 +18,9 @@ function degreesRead(field: string, value: unknown, most: number): number {
   const isRight = /^-?\d+(\.\d+)?$/.test(String(value)) && Math.abs(Number(value)) <= most;
   return isRight ? Number(value) : failField(field, 'Not a position');
 }
+
+/** To some ten metres: whoever asks from many places learns no more than that. */
+const coarse = (degrees: number) => Math.round(degrees * 10_000) / 10_000;
 
 function distanceBetween(a: Place, b: Place): number {
   const radians = (degrees: number) => (degrees * Math.PI) / 180;
@@ -35,8 +40,8 @@ export class Nearby {
 
   hear(account: Account, { lat, long }: Record<string, unknown>): void {
     this.places.set(account, {
-      lat: degreesRead('lat', lat, 90),
-      long: degreesRead('long', long, 180),
+      lat: coarse(degreesRead('lat', lat, 90)),
+      long: coarse(degreesRead('long', long, 180)),
       heardAt: this.exchange.clock.now(),
     });
   }
@@ -65,7 +70,7 @@ export class Nearby {
           chatId: chat?.id,
           chatName: chat?.chatName,
           color: chat?.color ?? colorOf(other),
-          distance: Math.round(distance),
+          distance: Math.ceil(distance / GRAIN) * GRAIN,
         };
       });
   }

@@ -130,7 +130,7 @@ test('nearby are those within 100 m who were heard from lately', async () => {
   await bob.post(`${PATH}/location`, { lat: '50.4505', long: '30.5' });
   const look = async () => (await ann.get(`${PATH}/location?lat=50.45&long=30.5`)).data;
   expect(await look()).toEqual([
-    { userId: bob.account.externalId, userName: 'bob', color: expect.any(String), distance: 56 },
+    { userId: bob.account.externalId, userName: 'bob', color: expect.any(String), distance: 60 },
   ]);
   await control('clock', { advance: PRESENCE_TIME + 1 });
   expect(await look()).toEqual([]);

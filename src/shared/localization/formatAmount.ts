@@ -5,6 +5,7 @@ import {
   SYMBOL_UAH,
   SYMBOL_USD,
 } from '#/shared/other/core/constants/appConstants';
+import { recordGet } from '#/shared/other/core/recordGet';
 import {
   FORMAT_MISSING,
   type FormatNumberOptions,
@@ -28,7 +29,7 @@ const symbols: Record<string, string> = {
 };
 
 export function formatAsSymbol(currency: string): string | undefined {
-  return Object.hasOwn(symbols, currency) ? symbols[currency] : undefined;
+  return recordGet(symbols, currency);
 }
 
 /** "1,234.5", or with `currencyIsShown` "1,234.5 USDT"; "-" without an amount or a currency. */

@@ -1,5 +1,6 @@
 import { browserOpen } from '#/platform/browserOpen';
 import { useIsInFrontGet } from '#/shared/action/useAction';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { oauthClientAuthorizeMutation } from '../core/api/oauthClientAuthorizeMutation';
@@ -21,18 +22,22 @@ export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuth
   return async (allowed: boolean): Promise<void> => {
     if (!scopes) return;
     const { data } = await httpExecute<{ data: { token: string } }>(oauthJWTGenerate());
-    const { redirectUrl } = await mutationExecute(oauthClientAuthorizeMutation(), {
+    const answer = await mutationExecute(oauthClientAuthorizeMutation(), {
       // First: whoever wrote the link must not decide in the user's place.
       ...params,
       allowed,
       clientId,
       scopes,
       userToken: data.token,
+    }).catch((error: unknown) => {
+      // An application that the exchange refuses gets nothing either way.
+      if (allowed || !apiErrorIsRefusal(error)) throw error;
+      return undefined;
     });
     // Whoever has left meanwhile does something else by now.
     if (!isInFront()) return;
     // The address is the exchange's, which knows the application; its scheme may be the application's own.
-    browserOpen(redirectUrl);
+    if (answer) browserOpen(answer.redirectUrl);
     onSuccess();
   };
 }

@@ -1,3 +1,4 @@
+import { recordGet } from '#/shared/other/core/recordGet';
 import type { ChatError } from '../base/ChatError';
 import type { OutgoingFile } from '../base/files';
 import { isDraftId } from '../base/ids';
@@ -100,7 +101,7 @@ export function emptyConversation(id: string): ConversationState {
 
 /** Ids come from links too, and "constructor" is no conversation. */
 export function conversationOf(state: ChatClientState, id: string): ConversationState | undefined {
-  return Object.hasOwn(state.conversations, id) ? state.conversations[id] : undefined;
+  return recordGet(state.conversations, id);
 }
 
 export function conversationOrEmpty(state: ChatClientState, id: string): ConversationState {

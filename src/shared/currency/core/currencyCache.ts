@@ -1,4 +1,5 @@
 import type { HttpCondition } from '#/shared/api/core/http/httpCondition';
+import { recordGet } from '#/shared/other/core/recordGet';
 import type { CurrencyMeta } from './currencyMeta';
 
 export type CurrencyCache = {
@@ -27,7 +28,7 @@ export function currencyCacheGetMeta(
   cache: CurrencyCache | null | undefined,
   ticker: string | null | undefined,
 ): CurrencyMeta | undefined {
-  return cache && ticker ? cache.data[ticker] : undefined;
+  return cache && ticker ? recordGet(cache.data, ticker) : undefined;
 }
 
 // Not used yet: for places that know a currency by its name in markets.
@@ -41,7 +42,7 @@ export function currencyCacheGetMetaTrade(
 }
 
 export function currencyCacheTickerFromTrade(cache: CurrencyCache, tradeTicker: string): string {
-  return cache.aliases[tradeTicker] ?? tradeTicker;
+  return recordGet(cache.aliases, tradeTicker) ?? tradeTicker;
 }
 
 // Not used yet: for lists of all currencies by ticker.

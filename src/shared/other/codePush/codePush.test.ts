@@ -75,18 +75,24 @@ it('asks for the region’s key unless a developer entered another, even an empt
   expect(askedFor().get('deployment_key')).toBe('');
 });
 
-it('leaves a package that the server disabled, but not the app’s own scripts', async () => {
+it('leaves a package that the server disabled, and takes it no more', async () => {
   jest.useFakeTimers();
-  answer({ is_available: true, is_disabled: true, package_hash: 'old' });
+  answer({ ...offer, is_disabled: true, package_hash: 'old' });
   await codePushCheck();
   await jest.runAllTimersAsync();
   expect(scriptPackagesClear).toHaveBeenCalledTimes(1);
   expect(appRestart).toHaveBeenCalledTimes(1);
   expect(codePushState.getState().isRemoteUpdateAvailable).toBe(false);
 
+  const pending = { ...mockPackages!.running! };
   mockPackages = { running: null, pending: null, failures: {} };
-  await codePushCheck();
+  expect(await codePushCheck()).toBeNull();
   expect(scriptPackagesClear).toHaveBeenCalledTimes(1);
+
+  mockPackages = { running: null, pending, failures: {} };
+  await codePushCheck();
+  expect(scriptPackagesClear).toHaveBeenCalledTimes(2);
+  expect(appRestart).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
 

@@ -5,8 +5,10 @@ import {
   scriptPackageDownload,
   scriptPackageInstall,
   scriptPackages,
+  scriptPackagesClear,
 } from '#/platform/scriptPackages';
 import { envVersionGet } from '#/shared/env/core/envVersion';
+import { codePushResolveServerUrl } from './codePushResolveServerUrl';
 import { type CodePushUpdateAnswer, codePushUpdateFetch } from './codePushUpdateFetch';
 
 export type CodePushLocalPackage = {
@@ -41,7 +43,8 @@ function remotePackageMake(
     description,
     failure: failures[hash],
     download: async () => {
-      await scriptPackageDownload(local, url);
+      // Plain files name it by its path on their server.
+      await scriptPackageDownload(local, new URL(url, codePushResolveServerUrl('')).href);
       return { label, install: () => scriptPackageInstall(local) };
     },
   };
@@ -62,7 +65,13 @@ export async function codePushCheck(
     onVersionMismatch?.();
     return null;
   }
-  const installed = [packages?.running?.hash, packages?.pending?.hash];
-  if (!update_info.is_available || installed.includes(update_info.package_hash)) return null;
+  const { is_available, is_disabled, package_hash } = update_info;
+  const pending = packages?.pending?.hash;
+  if (is_disabled) {
+    // Withdrawn after it came, and before it ever ran.
+    if (pending && pending === package_hash) await scriptPackagesClear();
+    return null;
+  }
+  if (!is_available || [packages?.running?.hash, pending].includes(package_hash)) return null;
   return remotePackageMake(update_info, packages?.failures ?? {});
 }

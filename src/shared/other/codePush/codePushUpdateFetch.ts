@@ -52,13 +52,17 @@ async function answerRead(response: Response): Promise<CodePushUpdateAnswer> {
 export async function codePushUpdateFetch(
   request: CodePushUpdateRequest,
 ): Promise<CodePushUpdateAnswer> {
-  const answer = await answerRead(await networkFetch(addressMake(request)));
+  // An answer that the browser has kept would hide a withdrawal.
+  const response = await networkFetch(addressMake(request), { cache: 'no-store' });
+  const answer = await answerRead(response);
   const { is_available, is_disabled, package_hash } = answer.update_info;
 
-  if (is_disabled === true && request.package_hash && request.package_hash === package_hash) {
+  const isRunning = Boolean(request.package_hash) && request.package_hash === package_hash;
+  if (is_disabled === true && isRunning) {
     await scriptPackagesClear();
     codePushRestart();
   }
-  setCodePushRemoteUpdateAvailable(is_available === true && is_disabled !== true);
+  // Where plain files answer, they say the same to those who have the package.
+  setCodePushRemoteUpdateAvailable(is_available === true && is_disabled !== true && !isRunning);
   return answer;
 }

@@ -1,4 +1,5 @@
 import type { HttpCondition } from '#/shared/api/core/http/httpCondition';
+import { recordGet } from '#/shared/other/core/recordGet';
 import { type MarketMeta, marketMetaHasAlias } from './MarketMeta';
 
 export type MarketCache = {
@@ -35,11 +36,11 @@ export function marketCacheGetMeta(
   cache: Maybe<MarketCache>,
   name: Maybe<string>,
 ): MarketMeta | undefined {
-  return cache && name ? cache.data[name] : undefined;
+  return cache && name ? recordGet(cache.data, name) : undefined;
 }
 
 function marketCacheMarketNameFromTrade(cache: Maybe<MarketCache>, tradeName: string): string {
-  return cache?.aliases[tradeName] ?? tradeName;
+  return (cache && recordGet(cache.aliases, tradeName)) ?? tradeName;
 }
 
 // Not used yet: for requests that take a market's name on the exchange.

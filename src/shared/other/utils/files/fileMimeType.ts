@@ -1,3 +1,5 @@
+import { recordGet } from '#/shared/other/core/recordGet';
+
 const MIME_TYPES: Record<string, string> = {
   aac: 'audio/aac',
   apng: 'image/apng',
@@ -21,5 +23,5 @@ export function fileNameGet(uri: string): string {
 /** By the extension as it is written; what isn't known is plain text. */
 export function fileMimeType(name: string): string {
   const extension = name.includes('.') ? name.slice(name.lastIndexOf('.') + 1) : '';
-  return Object.hasOwn(MIME_TYPES, extension) ? MIME_TYPES[extension]! : 'text/plain';
+  return recordGet(MIME_TYPES, extension) ?? 'text/plain';
 }
