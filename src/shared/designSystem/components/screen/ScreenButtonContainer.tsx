@@ -21,6 +21,8 @@ export type ScreenButtonContainerProps = RemoveInsetsProps & {
   horizontal?: boolean;
   /** They confirm, such as a movement of money: nothing is pressed until it can have been read. */
   isConfirmation?: boolean;
+  /** The room that they leave free beneath them, unless the keyboard is there. */
+  gapBelow?: number;
   /** Names what they do. When that changes, they take no answer for a moment, as when they came. */
   question?: string;
 };
@@ -29,6 +31,7 @@ export type ScreenButtonContainerProps = RemoveInsetsProps & {
 export function ScreenButtonContainer({
   backgroundColor,
   children,
+  gapBelow = 0,
   horizontal,
   isConfirmation = false,
   question,
@@ -42,7 +45,7 @@ export function ScreenButtonContainer({
   const container = useRef<View>(null);
   const refMerged = useRefMerged(container, ref);
   useLiveStyle(container, screen.keyboardOffset, (offset) => ({
-    transform: `translateY(${-offset}px)`,
+    transform: `translateY(${-Math.max(offset - gapBelow, 0)}px)`,
     transition: restTransition('transform', KEYBOARD_MOVE_DURATION),
   }));
 
@@ -61,7 +64,7 @@ export function ScreenButtonContainer({
       style={[
         styles.container,
         horizontal && styles.horizontal,
-        { backgroundColor: theme.color.bg },
+        { backgroundColor: theme.color.bg, marginBottom: gapBelow },
         backgroundColor && {
           backgroundColor: colorResolve(backgroundColor, theme),
           ...theme.shadow.s,

@@ -39,8 +39,8 @@ function ScreenTabRoot({ children, testID }: ScreenTabProps) {
 /** The tab bar's middle button rises into the page by so much, with some air above it. */
 const TAB_BAR_RISE = 52;
 
-function ScreenTabButtonContainer({ style, ...props }: ScreenButtonContainerProps) {
-  return <ScreenButtonContainer {...props} style={[{ marginBottom: TAB_BAR_RISE }, style]} />;
+function ScreenTabButtonContainer(props: ScreenButtonContainerProps) {
+  return <ScreenButtonContainer {...props} gapBelow={TAB_BAR_RISE} />;
 }
 
 export const ScreenTab = Object.assign(ScreenTabRoot, {
