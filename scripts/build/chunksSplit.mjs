@@ -33,34 +33,6 @@ const TABS = [
 /** A needless byte of theirs costs as much as this many of another screen. */
 const TAB_WEIGHT = 30;
 
-/**
- * Screens that tell what became of an action. They come with the code that leads to them: after the
- * action's request a new release may have taken their files away, and nobody would say that it's done.
- */
-const OUTCOME = /Success|(Result|Generate|ConnectionCode)$/;
-const ROUTE =
-  /name:["'`](\w+)["'`],getComponent:\(\)=>\w+\(\w+\[\d+\]\)\(\w+\[(\d+)\],\w+\.paths\)/g;
-
-/**
- * Has each module that names such a screen need it, and gives these screens' ids. What the start loads
- * waits for none.
- */
-function outcomesJoin(modules, isFirst) {
-  const outcomes = new Map();
-  for (const { entries, source } of modules.values()) {
-    for (const [, route, index] of source.matchAll(ROUTE)) {
-      if (OUTCOME.test(route)) outcomes.set(route, entries[index]);
-    }
-  }
-  if (outcomes.size === 0) throw new Error('No screen tells what became of an action');
-  const names = new RegExp(`["'\`](${[...outcomes.keys()].join('|')})["'\`]`, 'g');
-  for (const { id, needs, source } of modules.values()) {
-    if (isFirst(id)) continue;
-    for (const [, route] of source.matchAll(names)) needs.push(outcomes.get(route));
-  }
-  return [...new Set(outcomes.values())];
-}
-
 /** The modules that a bundle file defines, and the ids that it runs. */
 function bundleRead(text, names) {
   const modules = [];
@@ -75,7 +47,7 @@ function bundleRead(text, names) {
     const all = Object.values(entries);
     const needs = all.filter((need) => need !== null && !lazy.has(need));
     const text = `__d(${source},${id},${JSON.stringify(all)});`;
-    modules.push({ id, name: names[id], source, text, entries, lazy, needs });
+    modules.push({ id, name: names[id], source, text, lazy, needs });
   };
   vm.runInNewContext(text, { __d: define, __r: (id) => runs.push(id) });
   return { modules, runs };
@@ -229,7 +201,6 @@ export function chunksSplit(dist, names, build) {
   });
   const firstReach = () => reach(modules, [...runs, nextRoot, restRoot, afterwardsRoot]);
   const firstCode = firstReach();
-  const outcomes = outcomesJoin(modules, (id) => firstCode.has(id));
   textsAttach(modules, { root: nextRoot, isFirst: (id) => firstCode.has(id) });
   const start = reach(modules, runs);
   const inPage = reach(modules, [...runs, nextRoot, restRoot]);
@@ -255,12 +226,7 @@ export function chunksSplit(dist, names, build) {
     ...group,
     ...fileWrite('part', scriptOf(group.modules)),
   }));
-  // A screen's own file, which holds copies of small shared parts, isn't among those of its users.
-  const partsOf = (root) => {
-    const needed = reach(modules, [root]);
-    const screens = [root, ...outcomes.filter((id) => needed.has(id))];
-    return parts.filter(({ users }) => screens.some((id) => users.has(id)));
-  };
+  const partsOf = (root) => parts.filter(({ users }) => users.has(root));
 
   // Grows with every screen, so it is a file that the first screen doesn't wait for.
   const table = {

@@ -72,6 +72,7 @@ function AffiliatePartnershipJoinForm() {
       return hadPartnership;
     },
     action: {
+      leadsTo: 'AffiliatePartnership',
       onDone: (hadPartnership) =>
         hadPartnership
           ? navigation.popTo('AffiliatePartnership')

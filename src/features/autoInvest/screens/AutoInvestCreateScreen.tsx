@@ -125,6 +125,7 @@ function CreateForm() {
     action: {
       ...autoInvestAction(),
       doneText: () => t('autoInvest.success.title'),
+      leadsTo: 'AutoInvestSuccess',
       onDone: ({ externalId }) => navigation.replace('AutoInvestSuccess', { externalId }),
       // The plan may exist: the list shows that, and the form waits beneath it.
       onUnknown: () => navigation.push('AutoInvestPlanList'),

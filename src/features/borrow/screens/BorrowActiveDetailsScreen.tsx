@@ -153,6 +153,7 @@ export function BorrowActiveDetailsScreen() {
     {
       ...borrowAction(),
       doneText: () => t('borrow.success.title'),
+      leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),
     },
   );

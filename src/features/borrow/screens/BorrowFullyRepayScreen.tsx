@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { invalidateMargin } from '#/features/trade/core/collateral/invalidateMargin';
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
@@ -61,11 +60,11 @@ export function BorrowFullyRepayScreen() {
     async () => {
       await mutationExecute(borrowSpotCloseMutation(), { currency: ticker }).catch(refusalNote);
       borrowRepayCaptureSuccess(ticker);
-      void invalidateMargin();
     },
     {
       ...borrowAction(),
       doneText: () => t('borrow.success.title'),
+      leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),
       onUnknown: () => borrowNavigateToList(navigation, features, BorrowTab.Active),
     },

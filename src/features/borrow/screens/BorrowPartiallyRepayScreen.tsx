@@ -130,6 +130,7 @@ export function BorrowPartiallyRepayScreen() {
     action: {
       ...borrowAction(),
       doneText: ({ text }) => text,
+      leadsTo: 'BorrowSuccess',
       onDone: ({ isAll, text }) => {
         if (isAll) return borrowSuccessOpen(navigation);
         toastSuccessShow(text);

@@ -95,6 +95,7 @@ function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
     {
       ...bundlesAction(),
       doneText: () => t('bundles.success.title'),
+      leadsTo: 'BundlesSuccess',
       onDone: ({ id }) =>
         navigationWithReset(navigation, {
           from: 'BundlesCreateStep1',

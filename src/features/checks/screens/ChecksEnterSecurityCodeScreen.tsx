@@ -15,8 +15,8 @@ import { CheckCodeField, ChecksFormStep, ContinueButton } from '../components/Ch
 import { checkChangePasswordMutation, checkValidateCodeMutation } from '../core/api/checkClaims';
 import { checkNewSecurityCodeSchema, checkSecurityCodeSchema } from '../core/checkForms';
 
-/** A refused code stands under `field`. The last wrong one blocks the check, so that is read again. */
-function codeRefusalShow<Values>(form: FormHandle<Values>, field: string, checkId: string) {
+/** A refused code stands under `field`. */
+function codeRefusalShow<Values>(form: FormHandle<Values>, field: string) {
   return (error: unknown): never => {
     if (isApiError(error) && apiErrorHasField(error, 'code')) {
       hapticPlayError();
@@ -35,11 +35,14 @@ function CodeForm({ checkId }: { checkId: string }) {
     validators: { onSubmit: checkSecurityCodeSchema },
     onSubmit: async ({ formApi, value: { securityCode: code } }) => {
       await mutationExecute(checkValidateCodeMutation(), { check: checkId, code }).catch(
-        codeRefusalShow(formApi as FormHandle<unknown>, 'securityCode', checkId),
+        codeRefusalShow(formApi as FormHandle<unknown>, 'securityCode'),
       );
       return code;
     },
-    action: { onDone: (code) => navigation.navigate('ChecksRecipientDetails', { checkId, code }) },
+    action: {
+      leadsTo: 'ChecksRecipientDetails',
+      onDone: (code) => navigation.navigate('ChecksRecipientDetails', { checkId, code }),
+    },
   });
   return (
     <ChecksFormStep
@@ -63,12 +66,13 @@ function NewCodeForm({ checkId }: { checkId: string }) {
         check: checkId,
         code: accessCode,
         personalCode: securityCode,
-      }).catch(codeRefusalShow(formApi as FormHandle<unknown>, 'accessCode', checkId));
+      }).catch(codeRefusalShow(formApi as FormHandle<unknown>, 'accessCode'));
       return securityCode;
     },
     action: {
       whereToLook: t('checks.code.new.whereToLook'),
       // The access code is used up: there is no way back to this form.
+      leadsTo: 'ChecksRecipientDetails',
       onDone: (code) => navigation.replace('ChecksRecipientDetails', { checkId, code }),
       onUnknown: navigation.goBack,
     },

@@ -1,13 +1,12 @@
 import { useEffect } from 'react';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
-import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import type { Action } from '#/shared/action/actionRun';
-import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -24,38 +23,31 @@ import {
 /** The end of writing a check: `write` is the work of a form or button, with its `action`. */
 export function useCheckWrite(user: EnrolledUser) {
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
+  const pay = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
 
   const write = async (review: CheckReview): Promise<string> => {
     const { amount, currency: ticker, isMaxAmount } = review;
     const event = { amount, isMaxAmount, ticker, type: checksCaptureType(review.type) };
-    const failureCapture = checksCaptureFailure(checksCaptureCreateFlowConfirm, {
-      ...event,
-      checkId: null,
-    });
-
-    const { transactionId: id, type } = await onBeforeWithdraw({ amount, ticker })
-      .then(() => {
-        if (!isInFront()) throw new ModalClosedError();
-        return modalPresent(ChecksReviewConfirmModal, review);
-      })
-      .catch(failureCapture);
-
-    const purpose = { type, typeId: id };
-    const { checkToken } = await twoFaSubmit(() =>
-      twoFaPerformWithEmailStrict(
-        ({ code, passkey, totp }) =>
-          mutationExecute(checkCreateConfirmMutation(), { ...purpose, code, id, passkey, totp }),
-        { user, shouldSendInitially: true, onResend: () => twoFaEmailSend(purpose) },
-      ),
-    ).catch(failureCapture);
+    const { checkToken } = await pay({
+      ask: () => onBeforeWithdraw({ amount, ticker }),
+      prepare: () => modalPresent(ChecksReviewConfirmModal, review),
+      confirm: ({ transactionId: id, type }) => {
+        const purpose = { type, typeId: id };
+        return twoFaPerformWithEmailStrict(
+          ({ code, passkey, totp }) =>
+            mutationExecute(checkCreateConfirmMutation(), { ...purpose, code, id, passkey, totp }),
+          { user, ...twoFaEmailFor(purpose) },
+        );
+      },
+    }).catch(checksCaptureFailure(checksCaptureCreateFlowConfirm, { ...event, checkId: null }));
     checksCaptureCreateFlowConfirm({ ...event, checkId: checkToken });
     return checkToken;
   };
 
   const action: Action<string> = {
     whereToLook: t('checks.write.whereToLook'),
+    leadsTo: 'ChecksOwnDetails',
     onDone: (checkId) =>
       navigationResetAbove(navigation, {
         anchors: ['ChecksDashboard', 'Tabs'],

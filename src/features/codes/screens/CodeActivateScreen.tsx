@@ -70,6 +70,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
     action: {
       ...codesAction(),
       doneText: (code: CodeRecord) => t(codeActivatedKey(code)),
+      leadsTo: 'CodeActivated',
       onDone: (code: CodeRecord) =>
         navigationWithReset(navigation, { from: 'Scanner', to: 'CodeActivated', params: { code } }),
       onUnknown: () => codesListShowAll(navigation),

@@ -5,14 +5,13 @@ import { codeCanBeCreatedWithCurrency } from '#/features/balance/core/codeCreati
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { rateUsSuccessReport } from '#/features/rateUs/utils/rateUsPrompt';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
-import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
 import {
   useWithdrawBlock,
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
-import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -36,7 +35,6 @@ import {
   FormFieldInputPassword,
   FormSubmitButton,
   MODAL_CLOSE_DURATION,
-  ModalClosedError,
   modalPresent,
   ResultInfo,
   Row,
@@ -116,29 +114,24 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
   const { decimal, image, name, ticker } = currency;
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
+  const pay = useTwoFaPayment();
   const { maybeHide } = useBalanceHidden();
   const { onBeforeWithdraw } = useWithdrawBefore();
   const block = useWithdrawBlock(currency);
   const isDescriptionRequired = transactionDescriptionIsRequired();
 
-  const create = async (request: CodeCreateRequest) => {
-    const { id, type } = await onBeforeWithdraw(request).then(() =>
-      mutationExecute(codeCreateMutation(), request),
-    );
-    if (!isInFront()) throw new ModalClosedError();
-    const purpose = { type, typeId: id };
-    return twoFaSubmit(() =>
-      twoFaPerformWithEmailLax(
-        (twoFa) => mutationExecute(codeCreateConfirmMutation(), { ...purpose, twoFa }),
-        {
-          user,
-          shouldSendInitially: true,
-          onResend: () => twoFaEmailSend(purpose),
-        },
-      ),
-    );
-  };
+  const create = (request: CodeCreateRequest) =>
+    pay({
+      ask: () => onBeforeWithdraw(request),
+      prepare: () => mutationExecute(codeCreateMutation(), request),
+      confirm: ({ id, type }) => {
+        const purpose = { type, typeId: id };
+        return twoFaPerformWithEmailLax(
+          (twoFa) => mutationExecute(codeCreateConfirmMutation(), { ...purpose, twoFa }),
+          { user, ...twoFaEmailFor(purpose) },
+        );
+      },
+    });
 
   const form = useForm({
     defaultValues: {
@@ -163,6 +156,7 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
     },
     action: {
       ...codesAction(),
+      leadsTo: 'CodeCreated',
       onDone: (params: CodeRecord) => {
         navigationWithReset(navigation, { from: 'CodeCurrency', to: 'CodeCreated', params });
         rateUsSuccessReport(RateUsFlow.CodeCreate);

@@ -97,7 +97,7 @@ function useStrategyChat({ id, sessionId, state }: CognaraStrategy) {
           : await mutationExecute(cognaraStrategyChatOpenMutation(), { id }).catch(openFail);
       return session && { chatOnly: true, question, sessionId: session.id, tab: CognaraTab.Chat };
     },
-    { onDone: (params) => params && navigation.push('Cognara', params) },
+    { leadsTo: 'Cognara', onDone: (params) => params && navigation.push('Cognara', params) },
   );
   return {
     ...open,

@@ -112,6 +112,7 @@ function FiatMethods({ onChosen, settings, ticker }: MethodsProps) {
   const billingCheck = useAction(
     () => billingAddressRequire(platform?.options?.isNeedBillingInfo),
     {
+      leadsTo: 'DepositPlatform',
       onDone: leave(() =>
         setTimeout(() => navigation.navigate('DepositPlatform', params), PLATFORM_PAY_PAUSE),
       ),

@@ -99,6 +99,7 @@ function Aggregators({ accountId }: { accountId: string }) {
     (aggregator: CryptoCardAggregator) =>
       modalPresent(CryptoCardOrderConfirmModal, { ...params, accountId, aggregator }),
     {
+      leadsTo: 'CryptoCardOrderSuccess',
       onDone: ({ id: cardId }) =>
         navigationWithReset(navigation, {
           from: 'CryptoCardOrder',

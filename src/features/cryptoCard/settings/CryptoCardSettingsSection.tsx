@@ -52,7 +52,7 @@ export function CryptoCardSettingsSection({ card, style }: SectionProps) {
       await holderConfirm();
       if (amount !== '0') await modalPresent(CryptoCardPinChangeFeeModal, { amount, currency });
     },
-    { onDone: () => navigation.navigate('CryptoCardPin', { cardId }) },
+    { leadsTo: 'CryptoCardPin', onDone: () => navigation.navigate('CryptoCardPin', { cardId }) },
   );
 
   const hasPin = !cryptoCardIsUnusable(card);

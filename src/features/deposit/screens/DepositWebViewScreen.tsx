@@ -1,9 +1,12 @@
+import { useEffect } from 'react';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { Screen } from '#/shared/designSystem';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
+import { screenLoad } from '#/shared/navigation/core/screenLoad';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { WebViewMessageRecord } from '#/shared/navigation/utils/webViewApi';
+import { noop } from '#/shared/other/core/noop';
 import { FundsGate } from '../components/fundsGates';
 
 type DepositWebViewProps = { provider: string; ticker: string };
@@ -11,6 +14,8 @@ type DepositWebViewProps = { provider: string; ticker: string };
 /** A provider's deposit page, which says when the money has arrived. */
 function DepositWebView({ provider, ticker }: DepositWebViewProps) {
   const navigation = useNavigation();
+  // A newer release may take its code away while the user pays.
+  useEffect(() => void screenLoad('DepositSuccess').catch(noop), []);
   const onEvent = ({ amount, type }: WebViewMessageRecord) => {
     if (type !== 'depositSuccess') return;
     const credited = typeof amount === 'string' ? amount : undefined;

@@ -126,6 +126,7 @@ export function EarnFlexWithdrawalScreen() {
       doneText: (amount) =>
         t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
       // The details go too: the plan may be gone.
+      leadsTo: 'EarnClosePlanSuccess',
       onDone: (amount) =>
         navigationWithReset(navigation, {
           from: 'EarnPlanDetails',

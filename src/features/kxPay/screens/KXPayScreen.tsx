@@ -135,7 +135,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
   const pay = useAction(
     // The money leaves the exchange, which burns a bonus.
     () => onBeforeWithdraw(payment),
-    { onDone: () => navigation.navigate('KXPayPinCode', { payment }) },
+    { leadsTo: 'KXPayPinCode', onDone: () => navigation.navigate('KXPayPinCode', { payment }) },
   );
 
   if (timeLeft <= 0) return <OverduePayment id={payment.id} />;

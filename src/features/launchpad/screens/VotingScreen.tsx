@@ -82,6 +82,7 @@ function VoteForm({ balance, project }: { balance: string; project: LaunchpadPro
       return amount;
     },
     action: {
+      leadsTo: 'VotingSuccess',
       onDone: (amount: string) =>
         navigation.replace('VotingSuccess', { amount, distributionPrice, token }),
     },

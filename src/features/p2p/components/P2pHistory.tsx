@@ -98,7 +98,7 @@ function useOperationOpen(settings: P2pSettings) {
       await modalPresent(P2pDepositConfirmModal, { deposit, destinationKind });
       return p2pResultParams(P2pType.Deposit, deposit, destinationKind);
     },
-    { onDone: (params) => navigation.replace('P2pResult', params) },
+    { leadsTo: 'P2pResult', onDone: (params) => navigation.replace('P2pResult', params) },
   );
 
   return (item: P2pHistoryItem) => {

@@ -78,7 +78,7 @@ export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
         t,
         upload: (upload) => mutationExecute(p2pReceiptUploadMutation(), upload),
       }),
-    { onDone: (isSent) => isSent && onSent() },
+    { leadsTo: 'P2pResult', onDone: (isSent) => isSent && onSent() },
   );
 
   const stateGet = () => {

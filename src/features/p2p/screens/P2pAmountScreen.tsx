@@ -132,7 +132,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
       p2pCaptureAmountSubmit(operation);
       return { ...operation, paymentMethod };
     },
-    { onDone: (next) => navigation.navigate('P2pDestination', next) },
+    { leadsTo: 'P2pDestination', onDone: (next) => navigation.navigate('P2pDestination', next) },
   );
   const handleSubmit = () => {
     setIsTried(true);

@@ -1,9 +1,8 @@
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
-import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { keyboardDismiss } from '#/platform/keyboard';
-import { useIsInFrontGet } from '#/shared/action/useAction';
 import {
   apiErrorGetMessage,
   apiErrorHasField,
@@ -39,13 +38,10 @@ async function transferCreate(route: QuickTransferFormParams, draft: Draft): Pro
 }
 
 function transferConfirm(id: string, user: ApiUser): Promise<void> {
-  const onResend = () => twoFaEmailSend({ type: QUICK_TRANSFER_CONFIRM_TYPE, typeId: id });
-  return twoFaSubmit(() =>
-    twoFaPerformWithEmailLax(
-      (twoFa) =>
-        mutationExecute(quickTransferTransactionConfirmMutation(), { id, twoFa, typeId: id }),
-      { onResend, shouldSendInitially: true, user },
-    ),
+  return twoFaPerformWithEmailLax(
+    (twoFa) =>
+      mutationExecute(quickTransferTransactionConfirmMutation(), { id, twoFa, typeId: id }),
+    { user, ...twoFaEmailFor({ type: QUICK_TRANSFER_CONFIRM_TYPE, typeId: id }) },
   );
 }
 
@@ -55,15 +51,15 @@ function descriptionErrorOf(error: unknown): string | undefined {
 }
 
 type Submit = Pick<ReturnType<typeof useWithdrawBefore>, 'onBeforeWithdraw'> & {
-  isInFront: () => boolean;
   messageErrorShow: (text: string) => void;
+  pay: ReturnType<typeof useTwoFaPayment>;
   route: QuickTransferFormParams;
   user: ApiUser;
 };
 
 /** Gives the transfer's id once it is confirmed, or may be. */
 async function transferSend(typed: Required<Draft>, submit: Submit): Promise<string> {
-  const { isInFront, messageErrorShow, onBeforeWithdraw, route, user } = submit;
+  const { messageErrorShow, onBeforeWithdraw, pay, route, user } = submit;
   const { currency: ticker } = typed;
   const amount = typed.amount.replace(',', '.');
   const message = typed.message.trim();
@@ -73,13 +69,24 @@ async function transferSend(typed: Required<Draft>, submit: Submit): Promise<str
     quickTransferCapturePaymentClick({ ...route.analytics, ...payment, error });
   };
 
-  let id: string | undefined;
   try {
-    await onBeforeWithdraw({ amount, ticker });
-    id = await transferCreate(route, { amount, currency: ticker, message: message || undefined });
-    capture(null);
-    if (!isInFront()) throw new ModalClosedError();
-    await transferConfirm(id, user);
+    return await pay({
+      ask: () => onBeforeWithdraw({ amount, ticker }),
+      prepare: async () => {
+        const draft = { amount, currency: ticker, message: message || undefined };
+        const id = await transferCreate(route, draft);
+        capture(null);
+        return id;
+      },
+      confirm: async (id) => {
+        await transferConfirm(id, user).catch((error) => {
+          // Staying on the form would invite a second payment. The result screen finds out what happened.
+          if (!apiOutcomeIsUnknown(error)) throw error;
+          capture(captureErrorMake(error));
+        });
+        return id;
+      },
+    });
   } catch (error) {
     capture(captureErrorMake(error));
     const description = descriptionErrorOf(error);
@@ -87,16 +94,14 @@ async function transferSend(typed: Required<Draft>, submit: Submit): Promise<str
       messageErrorShow(description);
       throw new ModalClosedError();
     }
-    // Staying on the form would invite a second payment. The result screen finds out what happened.
-    if (id === undefined || !apiOutcomeIsUnknown(error)) throw error;
+    throw error;
   }
-  return id;
 }
 
 /** The send form. Its submit creates and confirms a transfer to the route's user. */
 export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUser) {
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
+  const pay = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
   const { amount = '', analytics, currency = CURRENCY_STABLE, userId } = route;
 
@@ -108,15 +113,16 @@ export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUs
       const messageErrorShow = (message: string) =>
         formApi.setErrorMap({ onSubmit: { fields: { message } } });
       const id = await transferSend(value, {
-        isInFront,
         messageErrorShow,
         onBeforeWithdraw,
+        pay,
         route,
         user,
       });
       return { id, ticker: value.currency };
     },
     action: {
+      leadsTo: 'QuickTransferSuccess',
       onDone: (sent) => navigation.replace('QuickTransferSuccess', { ...sent, analytics }),
     },
   });

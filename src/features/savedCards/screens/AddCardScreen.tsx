@@ -7,6 +7,7 @@ export function AddCardScreen() {
   const navigation = useNavigation();
   return (
     <AddCardForm
+      leadsTo="AddCardSuccess"
       onAdded={(token) => navigation.replace('AddCardSuccess', { token })}
       onAnswer={(error) =>
         savedCardsCaptureAddClicked({ error: error ? captureErrorMake(error) : null })

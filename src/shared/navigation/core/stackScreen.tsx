@@ -5,6 +5,7 @@ import { GLASS_HEADER, NAVIGATION_LIQUID_GLASS } from './navigationHeaderGlass';
 import type { RouteName, Routes } from './routes';
 import { ScreenInsetProvider } from './ScreenInsetProvider';
 import type { StackNavigation, StackScreenOptions } from './StackScreenOptions';
+import { screenLoadBy } from './screenLoad';
 import {
   type StackScreenComponent,
   type StackScreenGetter,
@@ -51,9 +52,11 @@ const shells = new Map<string, () => StackScreenComponent>();
 function shellGetterOf(name: string, getComponent: StackScreenGetter): () => StackScreenComponent {
   const known = shells.get(name);
   if (known) return known;
+  const loader = screenLoaderMake(getComponent);
+  screenLoadBy(name, loader);
   let shell: StackScreenComponent | undefined;
   const getter = () => {
-    shell ??= stackScreenShell(screenLoaderMake(getComponent));
+    shell ??= stackScreenShell(loader);
     return shell;
   };
   shells.set(name, getter);

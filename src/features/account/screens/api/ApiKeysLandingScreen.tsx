@@ -14,6 +14,7 @@ export function ApiKeysLandingScreen() {
   const navigation = useNavigation();
   const listOpen = () => navigation.replace('ApiKeys');
   const { isPending, run } = useApiKeyCreate(ApiKeyType.InfoAndTrading, {
+    leadsTo: 'ApiKeyGenerate',
     onDone: (apiKey) => {
       listOpen();
       navigation.navigate('ApiKeyGenerate', { apiKey });

@@ -23,6 +23,7 @@ export function ApiKeysScreen() {
   useNavigationOptions(navigation, API_KEY_INFO_HEADER);
 
   const create = useApiKeyCreate(ApiKeyType.InfoAndTrading, {
+    leadsTo: 'ApiKeyGenerate',
     onDone: (apiKey) => navigation.navigate('ApiKeyGenerate', { apiKey }),
   });
   const removeAll = useAction(async () => {

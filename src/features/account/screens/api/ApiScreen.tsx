@@ -59,6 +59,7 @@ function Entry(props: EntryProps) {
       });
     },
     {
+      leadsTo: [itemsRoute, introductionRoute],
       onDone: (keys) => {
         if (keys.some(isOfKind)) navigation.navigate(itemsRoute);
         else navigation.navigate(introductionRoute, { type: 'create' });

@@ -13,6 +13,7 @@ export function FireblocksLandingScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { isPending, run } = useApiKeyCreate(ApiKeyType.Fireblocks, {
+    leadsTo: 'FireblocksGenerate',
     onDone: (apiKey) => navigation.replace('FireblocksGenerate', { apiKey }),
     onUnknown: () => navigation.replace('Fireblocks'),
   });

@@ -12,6 +12,7 @@ export function FireblocksScreen() {
   const navigation = useNavigation();
   useNavigationOptions(navigation, FIREBLOCKS_INFO_HEADER);
   const create = useApiKeyCreate(ApiKeyType.Fireblocks, {
+    leadsTo: 'FireblocksGenerate',
     onDone: (apiKey) => navigation.navigate('FireblocksGenerate', { apiKey }),
   });
   return (

@@ -13,7 +13,10 @@ export function WebhookScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { demand } = useTwoFaProtected();
-  const { run } = useAction(demand, { onDone: () => navigation.replace('WebhookConnect') });
+  const { run } = useAction(demand, {
+    leadsTo: 'WebhookConnect',
+    onDone: () => navigation.replace('WebhookConnect'),
+  });
   return (
     <ApiIntroduction
       create={{ onPress: () => run(), text: t('webhook.connect.title') }}

@@ -23,6 +23,7 @@ function Landing() {
   const generate = useAction(
     () => perform((twoFa) => mutationExecute(ussdCodeGenerateMutation(), twoFa)),
     {
+      leadsTo: 'AccountUssdConnectionCode',
       onDone: ({ code }) => navigation.replace('AccountUssdConnectionCode', { code }),
       whereToLook: t('account.ussd.landing.whereToLook'),
     },

@@ -7,6 +7,7 @@ import {
   billingAddressUpdateMutation,
 } from '#/features/billingAddress/core/api/billingAddress';
 import { buyCryptoSavedCardMutation } from '#/features/payment/core/api/card';
+import type { Action } from '#/shared/action/actionRun';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -47,7 +48,7 @@ const DEFAULT_VALUES: AddCardValues = { savedCard: true };
 
 type Form = FormHandle<AddCardValues>;
 
-type AddCardFormProps = {
+type AddCardFormProps = Pick<Action, 'leadsTo'> & {
   /** The card may also be used once, without saving it. */
   isSavingOptional?: boolean;
   onAdded: (token: string) => void;
@@ -68,7 +69,7 @@ async function addressStore(values: AddCardValues, form: Pick<Form, 'setFieldVal
 }
 
 /** A whole screen: a bank card and its holder's billing address. */
-export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardFormProps) {
+export function AddCardForm({ isSavingOptional, leadsTo, onAdded, onAnswer }: AddCardFormProps) {
   const { t } = useTranslation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
@@ -94,6 +95,7 @@ export function AddCardForm({ isSavingOptional, onAdded, onAnswer }: AddCardForm
     },
     action: {
       whereToLook: t('savedCards.whereToLook'),
+      leadsTo,
       onDone: onAdded,
     },
   });

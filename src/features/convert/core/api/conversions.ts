@@ -71,6 +71,7 @@ export function convertConfirmMutation() {
       return data;
     },
     changes: CONVERSIONS,
+    recordOf: ({ quoteId }) => quoteId,
   });
 }
 

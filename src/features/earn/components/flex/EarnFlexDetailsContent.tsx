@@ -106,6 +106,7 @@ function CloseButton({ investment }: Props) {
       ...earnAction(),
       doneText: () =>
         t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
+      leadsTo: 'EarnClosePlanSuccess',
       onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );

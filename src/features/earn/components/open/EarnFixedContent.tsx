@@ -155,6 +155,7 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
   const open = useAction(planOpen, {
     ...earnAction(),
     doneText: () => t('earn.success.opened'),
+    leadsTo: 'EarnPlanSuccess',
     onDone: (fixed) => navigation.replace('EarnPlanSuccess', { fixed, type: 'fixed' }),
     onUnknown: () => earnPopToActive(navigation, EarnFilterTabs.Fixed),
   });

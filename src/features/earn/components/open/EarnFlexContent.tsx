@@ -93,6 +93,7 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
     ...earnAction(),
     doneText: ({ oldAmount }) =>
       t(earnFlexIsTopUp(oldAmount) ? 'earn.success.added' : 'earn.success.opened'),
+    leadsTo: 'EarnPlanSuccess',
     onDone: (flex) => navigation.replace('EarnPlanSuccess', { flex, type: 'flex' }),
     onUnknown: () => earnPopToActive(navigation, EarnFilterTabs.Flex),
   });
