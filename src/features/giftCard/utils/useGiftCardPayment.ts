@@ -1,16 +1,15 @@
 import { useEffect } from 'react';
 import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
-import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { ModalClosedError } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -60,7 +59,7 @@ type Payment = {
 export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
+  const payInSteps = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
   const { currency, slug } = order.brand;
   const { code: country, name: countryName } = order.country.country;
@@ -73,17 +72,15 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
   const timeLeft = useDurationUntil(data && dateFromSeconds(data.expiresAt));
   const estimate = timeLeft > 0 && !isFetching ? data : undefined;
 
-  const purchase = async (enrolled: EnrolledUser, { amount, estimationId }: GiftCardEstimate) => {
-    const { requestId } = await onBeforeWithdraw({ amount, ticker: asset }).then(() =>
-      mutationExecute(giftCardCreateMutation(), { country, estimationId }),
-    );
-    if (!isInFront()) throw new ModalClosedError();
-    return twoFaSubmit(() =>
-      twoFaPerform((twoFa) => mutationExecute(giftCardConfirmMutation(), { requestId, twoFa }), {
-        user: enrolled,
-      }),
-    );
-  };
+  const purchase = (enrolled: EnrolledUser, { amount, estimationId }: GiftCardEstimate) =>
+    payInSteps({
+      ask: () => onBeforeWithdraw({ amount, ticker: asset }),
+      prepare: () => mutationExecute(giftCardCreateMutation(), { country, estimationId }),
+      confirm: ({ requestId }) =>
+        twoFaPerform((twoFa) => mutationExecute(giftCardConfirmMutation(), { requestId, twoFa }), {
+          user: enrolled,
+        }),
+    });
 
   const pay = useAction(
     async () => {

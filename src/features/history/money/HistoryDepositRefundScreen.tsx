@@ -5,7 +5,7 @@ import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { withdrawAddressIssue } from '#/features/withdraw/core/withdrawForm';
 import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
@@ -209,7 +209,7 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
       await twoFaSubmit(() =>
         twoFaPerformWithEmailStrict(
           (twoFa) => mutationExecute(historyDepositRefundMutation(), { address, id, memo, twoFa }),
-          { user, shouldSendInitially: true, onResend: () => twoFaEmailSend(purpose) },
+          { user, ...twoFaEmailFor(purpose) },
         ),
       );
       toastSuccessShow(t('history.depositRefund.done'));

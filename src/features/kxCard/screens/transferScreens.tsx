@@ -2,12 +2,12 @@ import History from 'lucide-react-native/icons/history';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
-import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
 import {
   useWithdrawBlock,
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -24,7 +24,6 @@ import {
   ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
-  ModalClosedError,
   RADIUS,
   Screen,
   SPACE,
@@ -116,13 +115,13 @@ type TransferFormProps = {
   /** What the sending side holds. */
   maxOf: (ticker: string) => string;
   /** Throws to end an attempt before any request. */
-  onBeforeStart?: () => void;
+  ask?: () => unknown;
 };
 
-function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: TransferFormProps) {
+function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferFormProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
+  const pay = useTwoFaPayment();
   const styles = useStyles(sheet);
   const [draft, setDraft] = useState({
     amount: '',
@@ -140,14 +139,16 @@ function TransferForm({ balances, confirm, direction, maxOf, onBeforeStart }: Tr
 
   const transfer = useAction(
     async (values: KxCardTransfer) => {
-      onBeforeStart?.();
-      const { otpSource, transactionId } = await mutationExecute(way.start(), values);
-      if (!isInFront()) throw new ModalClosedError();
       const money = { currency: values.ticker, currencyIsShown: true, exact: true };
       const summary = t(`kxCard.transfer.summary.${direction}`, {
         amount: formatAmount(values.amount, money),
       });
-      await twoFaSubmit(() => confirm({ id: transactionId, summary, type: otpSource }));
+      await pay({
+        ask,
+        prepare: () => mutationExecute(way.start(), values),
+        confirm: ({ otpSource, transactionId }) =>
+          confirm({ id: transactionId, summary, type: otpSource }),
+      });
       return values;
     },
     {
@@ -228,11 +229,11 @@ function DepositForm() {
   if (!card.data || !main.data) return <KxCardLoading queries={[card, main]} />;
   return (
     <TransferForm
+      ask={demand}
       balances={card.data}
       confirm={(pending) => kxCardAuth(pending, { user: demand() })}
       direction="deposit"
       maxOf={(ticker) => balanceMainSpendable(main.data[ticker])}
-      onBeforeStart={demand}
     />
   );
 }

@@ -6,7 +6,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformLax } from '#/features/twoFa/utils/perform/twoFaPerformLax';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useAction } from '#/shared/action/useAction';
 import {
@@ -250,10 +250,8 @@ function PayoutDestination({ account, payout }: Setup) {
   const toMain = useAction(async () => {
     setIsAddressOpen(isExternal);
     if (!isExternal || !user) throw new ModalClosedError();
-    const onResend = () => twoFaEmailSend({ type: 'mining-pool-payout', typeId: accountName });
-    await twoFaSubmit(() =>
-      twoFaPerformLax(save(MainBalance), { onResend, shouldSendInitially: true, user }),
-    );
+    const email = twoFaEmailFor({ type: 'mining-pool-payout', typeId: accountName });
+    await twoFaSubmit(() => twoFaPerformLax(save(MainBalance), { user, ...email }));
     updatedTell();
   }, action);
 

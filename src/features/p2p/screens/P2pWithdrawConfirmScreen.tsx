@@ -1,6 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -24,10 +24,8 @@ function withdrawalConfirm(transaction: P2pWithdrawal, user: ApiUser) {
     p2pCaptureOutcome(mutationExecute(p2pWithdrawConfirmMutation(), { id, twoFa }), (error) =>
       p2pCaptureWithdrawConfirm({ error, transaction }),
     );
-  const onResend = () => twoFaEmailSend({ type: P2P_WITHDRAW_VERIFICATION_TYPE, typeId: id });
-  return twoFaSubmit(() =>
-    twoFaPerformWithEmailLax(confirm, { user, shouldSendInitially: true, onResend }),
-  );
+  const email = twoFaEmailFor({ type: P2P_WITHDRAW_VERIFICATION_TYPE, typeId: id });
+  return twoFaSubmit(() => twoFaPerformWithEmailLax(confirm, { user, ...email }));
 }
 
 /** Below its title, so that a long IBAN stays on one line. */

@@ -3,6 +3,7 @@ import { apiAnswerIsLost } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { VerificationBody } from '../core/api/twoFaContract';
 import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
+import type { TwoFaEmailOptions } from './perform/twoFaPerformTypes';
 
 /**
  * For `onResend` of the flows: sends the code by e-mail and tells the user why the exchange refuses.
@@ -15,4 +16,9 @@ export function twoFaEmailSend(purpose: VerificationBody): Promise<void> {
     actionErrorMarkShown(error);
   });
   return sending;
+}
+
+/** For the flows: the code by e-mail that confirms one operation on one object. */
+export function twoFaEmailFor(purpose: VerificationBody): TwoFaEmailOptions {
+  return { onResend: () => twoFaEmailSend(purpose), shouldSendInitially: true };
 }

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -40,7 +40,7 @@ function handleAddWeb3({ address, type }: { address: string; type: string }, use
   return twoFaSubmit(() =>
     twoFaPerformWithEmailStrict(
       (twoFa) => mutationExecute(web3ConfirmMutation(), { address, twoFa, ...purpose }),
-      { onResend: () => twoFaEmailSend(purpose), shouldSendInitially: true, user },
+      { user, ...twoFaEmailFor(purpose) },
     ),
   );
 }

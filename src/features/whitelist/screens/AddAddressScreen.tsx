@@ -1,7 +1,7 @@
 import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
 import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -49,7 +49,7 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
               ticker: value.ticker,
               twoFa,
             }),
-          { user, shouldSendInitially: true, onResend: () => twoFaEmailSend(purpose) },
+          { user, ...twoFaEmailFor(purpose) },
         ),
       );
       toastSuccessShow(t('whitelist.toast.success'));

@@ -1,12 +1,11 @@
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
-import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
 import type { Action } from '#/shared/action/actionRun';
-import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import type { Routes } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -18,23 +17,22 @@ import { useWithdrawBefore } from './useWithdrawBefore';
 /** The steps of every withdrawal: `withdraw` is the work of a form or button, with its `action`. */
 export function useWithdrawSteps(user: EnrolledUser) {
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
+  const pay = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
 
-  const withdraw = async (summary: WithdrawSummary, create: () => Promise<WithdrawDraft>) => {
-    const draft = await onBeforeWithdraw(summary).then(create);
-    if (!isInFront()) throw new ModalClosedError();
-    await modalPresent(WithdrawReviewModal, { ...summary, ...draft });
-
-    const { id, receive, type } = draft;
-    await twoFaSubmit(() =>
-      twoFaPerformWithEmailStrict(
-        (twoFa) => mutationExecute(withdrawConfirmMutation(), { id, twoFa }),
-        { user, shouldSendInitially: true, onResend: () => twoFaEmailSend({ type, typeId: id }) },
-      ),
-    );
-    return { id, receive, ticker: summary.ticker };
-  };
+  const withdraw = (summary: WithdrawSummary, create: () => Promise<WithdrawDraft>) =>
+    pay({
+      ask: () => onBeforeWithdraw(summary),
+      prepare: create,
+      review: (draft) => modalPresent(WithdrawReviewModal, { ...summary, ...draft }),
+      confirm: async ({ id, receive, type }) => {
+        await twoFaPerformWithEmailStrict(
+          (twoFa) => mutationExecute(withdrawConfirmMutation(), { id, twoFa }),
+          { user, ...twoFaEmailFor({ type, typeId: id }) },
+        );
+        return { id, receive, ticker: summary.ticker };
+      },
+    });
 
   const action: Action<Routes['WithdrawSuccess']> = {
     whereToLook: t('withdraw.whereToLook'),

@@ -1,7 +1,7 @@
 import Trash from 'lucide-react-native/icons/trash';
 import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -60,9 +60,8 @@ function accountDelete(user: ApiUser): Promise<void> {
   return authSessionLeave(async () => {
     await twoFaSubmit(() =>
       twoFaPerformWithEmailLax((twoFa) => mutationExecute(accountDeleteMutation(), { twoFa }), {
-        onResend: () => twoFaEmailSend({ type: 'delete-account', typeId: user.externalId }),
-        shouldSendInitially: true,
         user,
+        ...twoFaEmailFor({ type: 'delete-account', typeId: user.externalId }),
       }),
     );
     apiSessionDrop();

@@ -4,7 +4,7 @@ import { AuthScreen } from '#/features/auth/components/AuthScreen';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
 import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange';
 import { twoFaPerformWithEmailOnly } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailOnly';
-import { twoFaEmailSend } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -42,10 +42,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
       ? changePassword(oldPassword, fresh.newPassword, fresh.passwordConfirmation, fields)
       : twoFaPerformWithEmailOnly(
           ({ code }) => createPassword({ ...fresh, captcha: fields, code }),
-          {
-            onResend: () => twoFaEmailSend({ type: 'create-password', typeId: user.externalId }),
-            shouldSendInitially: true,
-          },
+          twoFaEmailFor({ type: 'create-password', typeId: user.externalId }),
         );
 
   const form = useForm({
