@@ -6,7 +6,6 @@ import {
 } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import {
   ModalClosedError,
   modalPresent,
@@ -18,7 +17,6 @@ import { EarnFixedPeriodicCloseModal } from '../components/fixed/fixedCloseModal
 import {
   earnFixedCloseInvestmentMutation,
   earnFixedClosePreviewQuery,
-  earnFixedInvestmentsQuery,
 } from '../core/api/earnFixedInvestments';
 
 const CODE_BREAKDOWN_CHANGED = 6;
@@ -72,7 +70,6 @@ export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<stri
   } catch (error) {
     if (!earnFixedCloseBreakdownChanged(error)) throw error;
     toastWarningShow(t('earn.periodic.close.changed'));
-    void queryInvalidate(earnFixedInvestmentsQuery());
     return earnFixedPeriodicClose(close);
   }
 }

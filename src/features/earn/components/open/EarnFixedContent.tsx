@@ -2,9 +2,8 @@
 
 import { TarnwickEarnOpenSection } from '#/features/tarnwick/components/tarnwickSections';
 import { useAction } from '#/shared/action/useAction';
-import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -18,8 +17,6 @@ import { earnOpenLendingPlanMutation } from '../../core/api/earnFixedInvestments
 import {
   type EarnFixedPlan,
   type EarnFixedProfit,
-  earnFixedPlanProfitQuery,
-  earnFixedPlanQuery,
   earnFixedPlansQuery,
 } from '../../core/api/earnFixedPlans';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
@@ -54,17 +51,6 @@ type Order = {
   reward: EarnRewardCurrency;
   rewardTicker: string;
 };
-
-function termsReloadIfRefused(error: unknown, ticker: string): void {
-  if (!isApiError(error)) return;
-  if (
-    apiErrorHasField(error, 'periodicTermsVersion') ||
-    apiErrorHasField(error, 'rateBandVersion')
-  ) {
-    void queryInvalidate(earnFixedPlanQuery({ ticker }));
-    void queryInvalidateAll(earnFixedPlanProfitQuery);
-  }
-}
 
 /** Asks the user, then opens the plan on the very terms that were shown. */
 async function planOpen({
@@ -125,7 +111,6 @@ async function planOpen({
     report(null, opened.id);
     return { ...shown, allocatedBands: opened.rateBands, blendedApr: opened.blendedApr };
   } catch (error) {
-    termsReloadIfRefused(error, ticker);
     if (isApiError(error)) report(captureErrorMake(error));
     throw error;
   }

@@ -18,6 +18,7 @@ import {
   type EarnFixedCheckpoint,
   type EarnPeriodicFee,
   type EarnRateBand,
+  earnFixedPlanProfitQuery,
   earnFixedPlanQuery,
   earnFixedPlansSpecialsQuery,
   earnPlansQuery,
@@ -137,6 +138,7 @@ const FIXED = [
   earnFixedInvestmentsSummaryQuery,
   earnFixedPlansSpecialsQuery,
   earnFixedPlanQuery,
+  earnFixedPlanProfitQuery,
   historyEarnFixedListQuery,
   historyEarnFixedQuery,
 ];

@@ -10,7 +10,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -94,7 +93,6 @@ export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
     queryKey: queryKeyMake(earnFlexInvestmentHistoryQuery, filters),
     ...httpReadPages<EarnFlexInvestment>(`${PATH}/history`, filters),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -130,7 +128,6 @@ export function earnFlexHourlyAccrualsQuery(params: PositionNotes) {
     queryKey: queryKeyMake(earnFlexHourlyAccrualsQuery, params),
     ...httpReadPages<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search, PAID),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

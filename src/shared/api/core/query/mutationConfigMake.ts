@@ -1,6 +1,7 @@
 import type { MutationKey, MutationOptions } from '@tanstack/react-query';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { sleep } from '#/shared/other/core/sleep';
+import { apiErrorIsRefusal } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import type { QueryKeyed } from './queryConfig';
 import { queryInvalidateAll, queryInvalidateMatching } from './queryInvalidate';
@@ -27,7 +28,7 @@ type Changes = {
    * named: they come by themselves, over sockets.
    */
   changes: readonly QueryFunction[];
-  /** For so many milliseconds, the exchange still answers with what was before. */
+  /** For so many milliseconds after a change, the exchange still answers with what was before. */
   changesDelay?: number;
   /** Its screen goes on with what it has changed, and waits for that, though not for long. */
   changesAwaited?: boolean;
@@ -44,7 +45,7 @@ async function changesRead({ changes, changesDelay }: Changes, error: unknown): 
   if (isDoubtful(error)) {
     void queryInvalidateMatching({ predicate: ({ meta }) => meta?.holdings === true });
   }
-  if (changesDelay) await sleep(changesDelay);
+  if (changesDelay && !apiErrorIsRefusal(error)) await sleep(changesDelay);
   await Promise.all(changes.map(queryInvalidateAll));
 }
 
