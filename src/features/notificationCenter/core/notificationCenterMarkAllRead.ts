@@ -16,6 +16,7 @@ function notificationCenterMarkMutation() {
     mutationFn: async (mark: Mark) => {
       await httpExecute({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/notifications/messages' },
         body: mark,
       });

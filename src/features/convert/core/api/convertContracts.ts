@@ -51,7 +51,7 @@ export function getConvertPreferredPair(): HttpContract {
 }
 
 function convertUpdatePreferredPairEndpoint(): HttpContract {
-  return { method: 'PATCH', service: 'convert', path: '/preferred-pair' };
+  return { method: 'PATCH', acts: false, service: 'convert', path: '/preferred-pair' };
 }
 
 export function updateConvertPreferredPair(body: object): HttpContract {

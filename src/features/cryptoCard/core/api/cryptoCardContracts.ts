@@ -49,8 +49,10 @@ export const completeCryptoCardKycSession = () => call('POST', '/kyc/session/com
 export const getCryptoCardKycReferral = () => call('GET', '/kyc/referral');
 export const saveCryptoCardKycReferral = (body: object) => call('PUT', '/kyc/referral', {}, body);
 export const getCryptoCardReferral = () => call('GET', '/referral');
-export const validateCryptoCardReferral = (body: object) =>
-  call('POST', '/referral/validate', {}, body);
+export const validateCryptoCardReferral = (body: object): HttpContract => ({
+  ...call('POST', '/referral/validate', {}, body),
+  acts: false,
+});
 
 // Cards
 
@@ -71,7 +73,10 @@ export const getCryptoCardPin = (accountId: string, cardId: string) =>
   call('GET', `${CARD}/pin`, { accountId, cardId });
 export const updateCryptoCardPin = (accountId: string, cardId: string, body: object) =>
   call('PUT', `${CARD}/pin`, { accountId, cardId }, body);
-export const validateCryptoCardPin = (body: object) => call('POST', '/pin/validate', {}, body);
+export const validateCryptoCardPin = (body: object): HttpContract => ({
+  ...call('POST', '/pin/validate', {}, body),
+  acts: false,
+});
 export const getCryptoCardLimits = (accountId: string, cardId: string) =>
   call('GET', `${CARD}/limits`, { accountId, cardId });
 export const updateCryptoCardLimits = (accountId: string, cardId: string, body: object) =>

@@ -96,7 +96,7 @@ export function paymentZenChallengeResendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentZenChallengeResendMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', url: { path: `${PATH}/resend` } });
+      await httpExecute({ method: 'POST', acts: false, url: { path: `${PATH}/resend` } });
     },
     changes: [paymentZenChallengeQuery],
   });

@@ -71,6 +71,7 @@ export function quickTransferShakePostLocationMutation() {
     mutationFn: async (position: Position): Promise<Users> => {
       const { data } = await httpExecute<{ data: Users }>({
         method: 'POST',
+        acts: false,
         url: { path: PATH },
         body: coordinatesWrite(position),
       });

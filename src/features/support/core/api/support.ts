@@ -36,6 +36,7 @@ export function supportWidgetTokenQuery() {
     queryFn: async () => {
       const { data } = await httpExecute<{ data: { token: string } }>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/zendesk/jwt/generate' },
       });
       return data.token;
@@ -53,6 +54,7 @@ export function supportTicketLogInMutation() {
     mutationFn: async () => {
       const { data } = await httpExecute<{ data: { redirectUrl: string } }>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/zendesk/sso/login' },
       });
       return data.redirectUrl;
