@@ -44,14 +44,22 @@ export function partNearListen(
   if (!(element instanceof HTMLElement)) return () => {};
   const view = scrollerAround(element);
   if (!(view instanceof HTMLElement)) return () => {};
-  let last = Number.NaN;
+  let last = { height: 0, top: 0 };
   const look = () => {
     const { top: edge, height } = view.getBoundingClientRect();
     const top = edge - element.getBoundingClientRect().top;
-    if (height === 0 || Math.abs(top - last) < height / 2) return;
-    last = top;
+    const isNear = height <= last.height && Math.abs(top - last.top) < height / 2;
+    if (height === 0 || isNear) return;
+    last = { height, top };
     onChange({ top: top - height, bottom: top + 2 * height });
   };
   look();
-  return eventsListen(view, { scroll: look }, { passive: true });
+  // A phone that is turned shows more, without being scrolled.
+  const sizes = new ResizeObserver(look);
+  sizes.observe(view);
+  const stop = eventsListen(view, { scroll: look }, { passive: true });
+  return () => {
+    sizes.disconnect();
+    stop();
+  };
 }

@@ -256,7 +256,7 @@ export function ActivitiesLendingTab() {
 export function ActivitiesBotsTab() {
   const { t } = useTranslation();
   const { left, right } = useInsets();
-  const { list, onViewableItemsChanged } = useBotsFollowed(BotStatusGroup.Active);
+  const list = useBotsFollowed(BotStatusGroup.Active);
   if (!list.data && list.isError) {
     return <LoadFailed onRetry={list.refetch} style={styles.state} title={t('bots.main.failed')} />;
   }
@@ -268,7 +268,6 @@ export function ActivitiesBotsTab() {
       keyExtractor={({ id }) => id}
       noHorizontalPadding
       onEndReached={() => pageNextAsk(list)}
-      onViewableItemsChanged={onViewableItemsChanged}
       renderItem={({ item }) => (
         <View style={{ marginBottom: SPACE.s, marginLeft: left, marginRight: right }}>
           <BotMainListCell bot={item} />

@@ -73,9 +73,7 @@ type BotMainListProps = {
 export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: BotMainListProps) {
   const { t } = useTranslation();
   const isRunning = type === BotMainTabsType.Running;
-  const { list, onViewableItemsChanged } = useBotsFollowed(
-    isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped,
-  );
+  const list = useBotsFollowed(isRunning ? BotStatusGroup.Funded : BotStatusGroup.Stopped);
   const { data } = list;
 
   const emptyRender = () => {
@@ -88,8 +86,7 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
           title={t(`bots.main.${isRunning ? 'running' : 'deactivated'}.resultEmpty.title`)}
         />
       );
-    // A further attempt clears the error, but not its count.
-    if (list.errorUpdateCount > 0)
+    if (list.isError)
       return (
         <LoadFailed onRetry={list.refetch} style={styles.result} title={t('bots.main.failed')} />
       );
@@ -113,7 +110,6 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
-      onViewableItemsChanged={onViewableItemsChanged}
       renderItem={({ item }) => <BotMainListCell bot={item} />}
       showsVerticalScrollIndicator={false}
       testID="BotMainList"

@@ -73,7 +73,7 @@ export function AssetGate({ children, ticker, type }: GateProps<UsableAsset> & {
     isPending,
     refetch,
   } = useQuery(currencyListQuery(), {
-    ...QUERY_FOLLOWED,
+    refetchInterval: QUERY_FOLLOWED,
     refetchOnMount: 'always',
     select: (cache) => currencyCacheGetMeta(cache, ticker),
   });

@@ -98,7 +98,7 @@ export function MyGiftCardsScreen() {
     refetchInterval: (entry) =>
       entry.state.data && pagesFlat(entry.state.data).some(isIssuing)
         ? GIFT_CARD_POLL
-        : QUERY_FOLLOWED.refetchInterval(entry),
+        : QUERY_FOLLOWED,
     select: pagesFlat,
   });
 

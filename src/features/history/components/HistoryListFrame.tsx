@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, use } from 'react';
 import { View } from 'react-native';
-import { historyListReread, historyRowsOnce } from '#/shared/api/core/query/historyPaging';
+import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
@@ -35,8 +35,6 @@ type HistoryListFrameProps<Row, PageParam> = {
   /** Stands for a list without rows, in place of the usual words. */
   empty?: ReactElement;
   renderItem: (row: Row) => ReactElement;
-  /** Whether the record may still change by itself. */
-  isUnfinished?: (row: Row) => boolean;
   /** Opens the list's report, from the header. */
   report?: () => void;
   /** The record's `id` when absent. */
@@ -50,7 +48,6 @@ export function HistoryListFrame<Row, PageParam = number>({
   empty,
   filters,
   header,
-  isUnfinished,
   keyOf = idOf,
   query,
   renderItem,
@@ -61,7 +58,7 @@ export function HistoryListFrame<Row, PageParam = number>({
   const isLazy = useIsLazy();
   const nothingFound = use(HistorySearchContext);
   useHistoryReport(report);
-  const list = useQueryInfinite(historyListReread(query, keyOf, isUnfinished), {
+  const list = useQueryInfinite(query, {
     refetchInterval: HISTORY_POLL_INTERVAL,
     select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),
     staleTime: 0,

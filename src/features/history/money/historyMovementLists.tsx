@@ -5,9 +5,8 @@ import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { historyDepositIsUnfinished, historyDepositListQuery } from './core/historyDeposits';
+import { historyDepositListQuery } from './core/historyDeposits';
 import type { HistoryDepositStatus, HistoryWithdrawStatus } from './core/historyMoneyEnums';
-import { historyMovementIsUnfinished } from './core/historyMovements';
 import { historyWithdrawListQuery } from './core/historyWithdrawals';
 import { HistoryMovementCell } from './HistoryMovementDetails';
 import { HistoryDepositListFilter, HistoryWithdrawListFilter } from './historyMoneyFilters';
@@ -39,7 +38,6 @@ export function HistoryDepositList({ search }: HistoryListProps) {
         <HistoryDepositListFilter {...chipsBind(filters, onChange)} />
       )}
       filtersAtFirst={{}}
-      isUnfinished={historyDepositIsUnfinished}
       query={(filters) =>
         historyDepositListQuery({ ...searchOf(filters), value: search || undefined })
       }
@@ -66,7 +64,6 @@ export function HistoryWithdrawList({ search }: HistoryListProps) {
         <HistoryWithdrawListFilter {...chipsBind(filters, onChange)} />
       )}
       filtersAtFirst={{}}
-      isUnfinished={historyMovementIsUnfinished}
       query={(filters) =>
         historyWithdrawListQuery({ ...searchOf(filters), value: search || undefined })
       }

@@ -226,7 +226,6 @@ export function HistoryLaunchpadList(_props: HistoryListProps) {
     <HistoryFilteredList
       chips={chips}
       filtersAtFirst={{}}
-      isUnfinished={({ status }) => status === HistoryLaunchpadStatus.Active}
       query={(filters: Filters) => historyLaunchpadListQuery(searchOf(filters))}
       renderItem={(launchpad) => (
         <HistoryLaunchpadCell launchpad={launchpad} onPress={historyLaunchpadOpen} />

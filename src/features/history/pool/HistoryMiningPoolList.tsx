@@ -109,7 +109,6 @@ export function HistoryMiningPoolList(_props: HistoryListProps) {
     <HistoryFilteredList
       chips={chips}
       filtersAtFirst={{}}
-      isUnfinished={historyMiningPoolIsUnfinished}
       keyOf={keyOf}
       query={(filters) => historyMiningPoolRewardListQuery(searchOf(filters))}
       renderItem={(item) => (

@@ -111,7 +111,6 @@ export function HistoryAutoInvestList(_: HistoryListProps) {
     <HistoryFilteredList
       chips={chips}
       filtersAtFirst={{}}
-      isUnfinished={({ status }) => status === HistoryAutoInvestStatus.Pending}
       query={(filters: Filters) => historyAutoInvestQuery(searchOf(filters))}
       renderItem={(purchase) => <Purchase purchase={purchase} />}
       report={{

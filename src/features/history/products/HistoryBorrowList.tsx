@@ -10,7 +10,7 @@ import {
   HistoryFilterDateTrade,
   HistoryFilterTimePeriod,
 } from '../components/historyFilters';
-import { type HistoryBorrow, HistoryBorrowStatus } from '../core/historyBorrow';
+import type { HistoryBorrow } from '../core/historyBorrow';
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryReportTimePeriod, historyTradeDateIntoFilters } from '../core/historyPeriod';
@@ -87,7 +87,6 @@ export function HistoryBorrowList(_: HistoryListProps) {
     <HistoryFilteredList
       chips={chips}
       filtersAtFirst={{ timePeriod: HistoryReportTimePeriod.Recent }}
-      isUnfinished={({ status }) => status === HistoryBorrowStatus.Active}
       query={(filters: Filters) => historyBorrowQuery(searchOf(filters))}
       renderItem={(borrow) => <Borrow borrow={borrow} />}
       report={{

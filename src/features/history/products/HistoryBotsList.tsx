@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { BotStatusGroup, botListQuery } from '#/features/bots/core/api/botList';
 import { BotMainListCell } from '#/features/bots/list/BotMainListCell';
-import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
+import { BotType } from '#/shared/api/core/enums/botEnums';
 import { SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -63,7 +63,6 @@ export function HistoryBotsList({ search }: HistoryListProps) {
           <HistoryFilterBotStatus onStatusSelect={setStatus} status={status} />
         </>
       }
-      isUnfinished={(bot) => bot.status !== BotStatus.Stopped}
       query={botListQuery({ limit: 20, search: search || undefined, status, type })}
       renderItem={(bot) => (
         <View style={{ paddingBottom: SPACE.s }}>

@@ -148,7 +148,6 @@ export function HistoryCognaraList({ search }: HistoryListProps) {
           />
         </>
       }
-      isUnfinished={({ state }) => Boolean(cognaraStrategyIsLive(state))}
       query={historyCognaraPages(
         cognaraStrategyListQuery({ ...searchOf(filters), search: search || undefined }),
       )}

@@ -36,7 +36,6 @@ export function HistoryFlexEarnList({ search }: HistoryListProps) {
     <HistoryFilteredList
       chips={historyEarnChips}
       filtersAtFirst={{}}
-      isUnfinished={({ status }) => status === Active}
       query={(filters: HistoryEarnFilters) =>
         earnFlexInvestmentHistoryQuery({
           limit: 20,

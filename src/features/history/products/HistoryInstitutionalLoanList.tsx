@@ -54,7 +54,6 @@ export function HistoryInstitutionalLoanList(_: HistoryListProps) {
           onDateSelect={capture(LiteCaptureHistoryFilter.Date, setDate)}
         />
       }
-      isUnfinished={({ status }) => status !== Closed}
       query={historyInstitutionalLoanListQuery(historyDateIntoFilters(date))}
       renderItem={(loan) => <Loan loan={loan} />}
     />

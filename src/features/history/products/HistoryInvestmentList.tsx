@@ -25,9 +25,6 @@ const COLORS: Partial<Record<string, Color>> = {
   [EarnFixedInvestmentStatus.Closed]: 'buttonBuy',
 };
 
-const isActive = ({ status }: EarnFixedHistoryRecord) =>
-  status === EarnFixedInvestmentStatus.Active;
-
 function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -58,7 +55,6 @@ export function HistoryInvestmentList({ search }: HistoryListProps) {
     <HistoryFilteredList
       chips={historyEarnChips}
       filtersAtFirst={{}}
-      isUnfinished={isActive}
       query={(filters) =>
         historyEarnFixedListQuery({
           ...historyEarnFiltersIntoSearch(filters),

@@ -7,7 +7,6 @@ import {
 } from '#/shared/api/core/enums/creditLineEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_ZERO } from '#/shared/time/duration';
 
@@ -64,6 +63,5 @@ export function institutionalLoanActiveQuery() {
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
     // The ratio follows the prices.
-    ...QUERY_FOLLOWED,
   });
 }

@@ -7,7 +7,6 @@ import type { HttpActing } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { KX_CARD_PATH } from './kxCardStatus';
@@ -72,7 +71,6 @@ export function kxCardsQuery() {
     queryFn: async (context) =>
       recordsWhole(await read<KxCardRecord[]>('', context), ['id', 'status']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -89,7 +87,6 @@ export function kxCardBalancesQuery() {
     queryKey: queryKeyMake(kxCardBalancesQuery),
     queryFn: async () => recordsWhole(await read<KxCardBalance[]>('/balance'), ['ticker', 'total']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -106,7 +103,6 @@ export function kxCardUserPlanQuery() {
     queryKey: queryKeyMake(kxCardUserPlanQuery),
     queryFn: (context) => read<KxCardUserPlan>('/plans/my', context),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

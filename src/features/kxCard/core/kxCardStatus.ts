@@ -1,6 +1,5 @@
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 
@@ -22,6 +21,5 @@ export function kxCardStatusQuery() {
     queryKey: queryKeyMake(kxCardStatusQuery),
     queryFn: (context) => httpReadData<KxCardStatus>(context, `${KX_CARD_PATH}/status`),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsVisible(features.kxcard),
-    ...QUERY_FOLLOWED,
   });
 }

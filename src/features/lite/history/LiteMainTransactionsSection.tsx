@@ -11,11 +11,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteSectionHeaderSmall } from '../components/liteSectionHeaders';
 import { liteHistoryNavigate } from '../utils/liteHistoryNavigate';
-import {
-  liteHistoryMoneyIsPending,
-  liteHistoryMoneyKey,
-  liteHistoryMoneyQuery,
-} from './core/liteHistoryMoney';
+import { liteHistoryMoneyKey, liteHistoryMoneyQuery } from './core/liteHistoryMoney';
 import { useLiteHistoryList } from './liteHistoryFeed';
 import { LiteHistoryFeedRowSkeleton } from './liteHistoryFeedRow';
 import { LiteHistoryMoneyRow } from './liteHistoryRows';
@@ -35,10 +31,7 @@ export function LiteMainTransactionsSection(props: LiteMainTransactionsSectionPr
   const { t } = useTranslation();
   const navigation = useNavigation();
   const currencies = useQuery(currencyListQuery()).data;
-  const { error, refetch, rows } = useLiteHistoryList(liteHistoryMoneyQuery({ limit: ROWS }), {
-    isUnfinished: liteHistoryMoneyIsPending,
-    keyOf: liteHistoryMoneyKey,
-  });
+  const { error, refetch, rows } = useLiteHistoryList(liteHistoryMoneyQuery({ limit: ROWS }));
 
   // Whatever moves the balance is a record here.
   const { data: main } = useQueryRealtime(balanceMainQuery());

@@ -3,7 +3,6 @@
 import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
 import { HISTORY_POLL_INTERVAL } from '#/features/history/components/HistoryListFrame';
-import { historyListReread, historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
@@ -38,22 +37,15 @@ import { LiteHistoryFeedRowSkeleton } from './liteHistoryFeedRow';
 
 const ROWS_ENOUGH = 20;
 
-type RowRules<Row> = {
-  keyOf: (row: Row) => string;
-  /** A filter that the exchange doesn't know. */
-  isKept?: (row: Row) => boolean;
-  /** Whether the record may still change by itself. */
-  isUnfinished?: (row: Row) => boolean;
-};
-
 /** The rows of a paged list. One that is narrowed here goes on until it has a page full of rows. */
 export function useLiteHistoryList<Row, PageParam = number>(
   query: QueryConfigInfinite<Page<Row>, PageParam>,
-  { isKept, isUnfinished, keyOf }: RowRules<Row>,
+  /** A filter that the exchange doesn't know. */
+  isKept?: (row: Row) => boolean,
 ) {
-  const list = useQueryInfinite(historyListReread(query, keyOf, isUnfinished), {
+  const list = useQueryInfinite(query, {
     refetchInterval: HISTORY_POLL_INTERVAL,
-    select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),
+    select: pagesFlat,
     staleTime: 0,
   });
   const { fetchNextPage, hasNextPage, isFetchingNextPage, isFetchNextPageError } = list;

@@ -14,11 +14,7 @@ import {
   HistoryReportTimePeriod,
   historyDateIntoFilters,
 } from '#/features/history/core/historyPeriod';
-import {
-  HistoryAutoInvestStatus,
-  historyAutoInvestQuery,
-} from '#/features/history/products/core/historyAutoInvest';
-import { CryptoCardTransactionStatus } from '#/shared/api/core/enums/cryptoCardEnums';
+import { historyAutoInvestQuery } from '#/features/history/products/core/historyAutoInvest';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { cryptoCardNavigateToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -50,11 +46,7 @@ import {
   liteCaptureHistoryEarnFilterSubmit,
   liteCaptureHistoryMoneyFilterSubmit,
 } from './core/liteHistoryFeedCapture';
-import {
-  liteHistoryMoneyIsPending,
-  liteHistoryMoneyKey,
-  liteHistoryMoneyQuery,
-} from './core/liteHistoryMoney';
+import { liteHistoryMoneyKey, liteHistoryMoneyQuery } from './core/liteHistoryMoney';
 import {
   LiteHistoryEmptyState,
   LiteHistoryFeed,
@@ -163,7 +155,6 @@ export function LiteHistoryMoneyList(props: LiteHistoryListProps<LiteHistoryMone
   const { direction, period, ticker } = filters ?? {};
   const list = useLiteHistoryList(
     liteHistoryMoneyQuery({ ...historyDateIntoFilters(period), direction, ticker }),
-    { isUnfinished: liteHistoryMoneyIsPending, keyOf: liteHistoryMoneyKey },
   );
   const change = useFilterChange(props, list, liteCaptureHistoryMoneyFilterSubmit);
   return (
@@ -202,7 +193,6 @@ export function LiteHistoryEarnList(props: LiteHistoryListProps<LiteHistoryEarnF
   const { direction, period, planKind, ticker } = filters ?? {};
   const list = useLiteHistoryList(
     liteHistoryEarnQuery({ ...historyDateIntoFilters(period), direction, planKind, ticker }),
-    { keyOf: idOf },
   );
   const change = useFilterChange(props, list, liteCaptureHistoryEarnFilterSubmit);
   return (
@@ -255,15 +245,11 @@ export function LiteHistoryConvertList(props: LiteHistoryListProps<LiteHistoryCo
       ...historyDateIntoFilters(period),
       ticker: giveTicker ?? receiveTicker,
     }),
-    {
-      isKept:
-        giveTicker || receiveTicker
-          ? (item) =>
-              (!giveTicker || item.giveTicker === giveTicker) &&
-              (!receiveTicker || item.receiveTicker === receiveTicker)
-          : undefined,
-      keyOf: idOf,
-    },
+    giveTicker || receiveTicker
+      ? (item) =>
+          (!giveTicker || item.giveTicker === giveTicker) &&
+          (!receiveTicker || item.receiveTicker === receiveTicker)
+      : undefined,
   );
   const change = useFilterChange(props, list, liteCaptureHistoryConvertFilterSubmit);
   return (
@@ -305,7 +291,6 @@ export function LiteHistoryAutoBuyList(props: LiteHistoryListProps<LiteHistoryAu
   const { period, ticker } = filters ?? {};
   const list = useLiteHistoryList(
     historyAutoInvestQuery({ ...historyDateIntoFilters(period), ticker, withAllStatuses: true }),
-    { isUnfinished: ({ status }) => status === HistoryAutoInvestStatus.Pending, keyOf: idOf },
   );
   const change = useFilterChange(props, list, liteCaptureHistoryAutoBuyFilterSubmit);
   return (
@@ -335,13 +320,12 @@ export function LiteHistoryCardList({ accountId, ...props }: LiteHistoryCardList
   const { t } = useTranslation();
   const navigation = useNavigation();
   const category = filters?.category;
-  const list = useLiteHistoryList(cryptoCardTransactionListQuery({ accountId }), {
-    isKept: category
+  const list = useLiteHistoryList(
+    cryptoCardTransactionListQuery({ accountId }),
+    category
       ? (transaction) => liteHistoryCardTransactionsFilter([transaction], category).length > 0
       : undefined,
-    isUnfinished: ({ status }) => status === CryptoCardTransactionStatus.Pending,
-    keyOf: idOf,
-  });
+  );
   const change = useFilterChange(props, list, liteCaptureHistoryCardFilterSubmit);
   return (
     <FilteredFeed

@@ -66,7 +66,7 @@ export function tradingCompetitionStandingsQuery(slug: string) {
       ),
     ...PAGED,
     enabled: true,
-    ...QUERY_FOLLOWED,
+    refetchInterval: QUERY_FOLLOWED,
     staleTime: 0,
   });
 }

@@ -38,7 +38,7 @@ export function vessimStatsVessimQuery({ vessimId }: { vessimId: string }) {
       return { ...detail, vessimId: vessimIdFromNumber(detail.vessimId) };
     },
     enabled: true,
-    ...QUERY_FOLLOWED,
+    refetchInterval: QUERY_FOLLOWED,
   });
 }
 
@@ -55,7 +55,7 @@ export function vessimStatsOverviewQuery() {
     queryKey: queryKeyMake(vessimStatsOverviewQuery),
     queryFn: (context) => statsGet<VessimStatsOverview>('/overview', apiScopeFromQuery(context)),
     enabled: true,
-    ...QUERY_FOLLOWED,
+    refetchInterval: QUERY_FOLLOWED,
   });
 }
 

@@ -8,5 +8,6 @@ export function p2pWithdrawsSettingsQuery() {
     queryKey: queryKeyMake(p2pWithdrawsSettingsQuery),
     queryFn: (context) => httpRead<Record<string, unknown>>(context, '/v2/p2p/withdraws/settings'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

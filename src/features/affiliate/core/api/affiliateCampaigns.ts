@@ -2,7 +2,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type {
   AffiliateCampaignDuration,
@@ -54,7 +53,6 @@ export function affiliatePrimaryCampaignQuery() {
     queryKey: queryKeyMake(affiliatePrimaryCampaignQuery),
     queryFn: (context) => affiliateGet<AffiliateCampaign>(context, '/campaigns/primary'),
     enabled: whileSignedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -63,7 +61,6 @@ export function affiliateCampaignDetailsQuery(params: CampaignId) {
     queryKey: queryKeyMake(affiliateCampaignDetailsQuery, params),
     queryFn: (context) => affiliateGet<AffiliateCampaign>(context, campaignPath(params.campaignId)),
     enabled: whileSignedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -82,7 +79,6 @@ export function affiliateCampaignsQuery(filters: {
       }),
     ...PAGED,
     enabled: whileSignedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -8,5 +8,6 @@ export function affiliateHasActiveDiscountQuery() {
     queryKey: queryKeyMake(affiliateHasActiveDiscountQuery),
     queryFn: (context) => httpReadData<boolean>(context, '/v2/affiliate/has-discount'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

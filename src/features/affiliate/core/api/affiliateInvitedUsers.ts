@@ -3,7 +3,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AffiliateCampaignStatus, InvitedUserStatus } from '../affiliateEnums';
 import {
@@ -51,7 +50,6 @@ export function affiliateInvitedUsersQuery(
       }),
     ...PAGED,
     enabled: whileSignedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -61,7 +59,6 @@ export function affiliateInvitedUserDetailsQuery(params: { invitedUser: string }
     queryFn: (context) =>
       affiliateGet<AffiliateInvitedUser>(context, fillPath('/users/:invitedUser', params)),
     enabled: whileSignedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

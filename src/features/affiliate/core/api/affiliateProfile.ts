@@ -1,7 +1,6 @@
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { affiliateGet, affiliateSend } from './affiliateRequest';
@@ -45,7 +44,6 @@ export function affiliateProfileQuery() {
     queryKey: queryKeyMake(affiliateProfileQuery),
     queryFn: (context) => affiliateGet<AffiliateProfile>(context, ''),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.affiliate),
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -87,6 +87,7 @@ export function amlPricingQuery() {
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

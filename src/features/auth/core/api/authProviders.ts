@@ -4,7 +4,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AuthProvider } from './AuthProvider';
 import type { ProviderAddBody, ProviderDeleteBody, ProviderListAnswer } from './authContract';
@@ -16,7 +15,6 @@ export function authProviderListQuery() {
     queryFn: (context) =>
       httpReadData<ProviderListAnswer['data']>(context, '/v2/settings/auth-connections'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -14,5 +14,6 @@ export function authQrInfoQuery({ code }: { code: string }) {
         fillPath('/v2/login/qr/info/:code', { code }),
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

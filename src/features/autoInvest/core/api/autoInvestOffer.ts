@@ -18,6 +18,7 @@ export function autoInvestInfoQuery() {
     queryKey: queryKeyMake(autoInvestInfoQuery),
     queryFn: (context) => httpReadData<AutoInvestInfo>(context, `${PATH}/info`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -27,6 +28,7 @@ export function autoInvestExcludedCurrenciesQuery() {
     queryKey: queryKeyMake(autoInvestExcludedCurrenciesQuery),
     queryFn: (context) => httpReadData<string[]>(context, `${PATH}/currencies/excluded`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

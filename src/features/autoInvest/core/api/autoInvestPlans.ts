@@ -8,7 +8,6 @@ import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type AutoInvestBalance,
@@ -127,7 +126,6 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
       'status',
     ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -136,7 +134,6 @@ export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
     queryFn: (context) => httpReadData<AutoInvestPlan>(context, planPath(externalId)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -149,7 +146,6 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
         offset: 0,
       }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -161,7 +157,6 @@ export function autoInvestPlanHistoryQuery(params: OfPlan) {
       limit: PAGE_SIZE,
     }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -170,7 +165,6 @@ export function autoInvestPnlSummaryQuery() {
     queryKey: queryKeyMake(autoInvestPnlSummaryQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/pnl/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -3,7 +3,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 const PATH = '/v2/settings/billing-address';
@@ -32,7 +31,6 @@ export function billingAddressQuery() {
       return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

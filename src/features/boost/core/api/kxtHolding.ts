@@ -55,6 +55,7 @@ export function analyticsKXTBannerQuery() {
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -1,7 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 /** What the user's bots hold of one currency. */
@@ -26,6 +25,5 @@ export function balanceBotsQuery(ticker: string) {
       return { freeze: inOrderAmount, total: totalAmount, withdrawable: withdrawableAmount };
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }

@@ -42,6 +42,7 @@ export function botTemplatesQuery() {
         'type',
       ]),
     enabled: whileSignedIn,
+    refetchInterval: false,
   });
 }
 

@@ -3,7 +3,6 @@ import { BotType } from '#/shared/api/core/enums/botEnums';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
 import { BOT_STALE_TIME } from '../botConstants';
@@ -35,7 +34,6 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
       return { ...details, openOrders: ordersWhole(details) } as BotDetails;
     },
     enabled: whileSignedIn,
-    ...QUERY_FOLLOWED,
     staleTime: BOT_STALE_TIME,
   });
 }

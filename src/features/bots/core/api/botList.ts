@@ -1,7 +1,6 @@
 import { BotStatus, type BotType } from '#/shared/api/core/enums/botEnums';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { BotListItem } from '../bot';
@@ -48,7 +47,6 @@ export function botListQuery(filters: BotListFilters = {}) {
       'status',
       'type',
     ]),
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -17,6 +17,7 @@ export function botTermsQuery() {
     queryKey: queryKeyMake(botTermsQuery),
     queryFn: (context) => botGet<BotTerms>(context, 'terms', '/bots/terms'),
     enabled: whileSignedIn,
+    refetchInterval: false,
   });
 }
 

@@ -13,7 +13,6 @@ import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { type BundleInterval, BundlePlansFilter, type BundleStatus } from '../bundlesEnums';
 
@@ -80,7 +79,6 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
     queryKey: queryKeyMake(bundlesPlansQuery, params),
     ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id', 'bundle', 'status']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -89,7 +87,6 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
     queryFn: (context) => httpReadData<BundlePlan>(context, planPath(id)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -103,7 +100,6 @@ export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: 
       limit: 20,
     }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -121,7 +117,6 @@ export function bundlesPerfQuery() {
     queryKey: queryKeyMake(bundlesPerfQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/perf`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -130,10 +125,10 @@ export function bundlesTermsQuery() {
     queryKey: queryKeyMake(bundlesTermsQuery),
     queryFn: (context) => httpReadData<BundleTerms>(context, `${PATH}/terms`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
-/** Both lists and the summary, and one plan if it is named. */
 export function bundlesCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(bundlesCreateMutation),

@@ -75,6 +75,7 @@ export function checkAvailableCurrenciesQuery() {
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
     queryFn: (context) => httpReadData<string[]>(context, '/v2/kx-checks/currencies'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -87,6 +88,7 @@ export function checkAdditionalDataQuery(ticker: string) {
         fillPath('/v2/kx-checks/additional-data/:ticker', { ticker }),
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -3,7 +3,6 @@ import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CodeStatus } from '../codesEnums';
 
@@ -46,7 +45,6 @@ export function codesQuery(filter: CodesFilter) {
       'ticker',
     ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -40,6 +40,7 @@ export function cognaraMessagesQuery({ sessionId }: { sessionId: number }) {
       'content',
       'role',
     ]),
+    refetchInterval: false,
   });
 }
 

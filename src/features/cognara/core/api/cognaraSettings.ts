@@ -32,6 +32,7 @@ export function cognaraConfigQuery() {
     queryKey: queryKeyMake(cognaraConfigQuery),
     queryFn: (context) => cognaraGet<CognaraConfig>(context, '/config'),
     enabled: whenLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -1,7 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type {
   CognaraOrderActivationCondition,
@@ -122,7 +121,6 @@ export function cognaraPortfolioQuery() {
     queryKey: queryKeyMake(cognaraPortfolioQuery),
     queryFn: (context) => cognaraGet<CognaraPortfolio>(context, '/portfolio'),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -155,6 +153,7 @@ export function cognaraStrategyFeeQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(cognaraStrategyFeeQuery, { id }),
     queryFn: (context) => cognaraGet<CognaraStrategyFee>(context, cognaraStrategyPath(id, '/fee')),
     enabled: whenLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -105,6 +105,7 @@ export function convertPreferredPairQuery() {
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -86,6 +86,7 @@ export function cryptoCardAccountPersistedQuery() {
       return accounts.find((account) => account.currency === currency) ?? null;
     },
     enabled: whenCardIsOffered,
+    refetchInterval: false,
     meta: { persist: true },
   });
 }
@@ -116,6 +117,7 @@ export function cryptoCardTermsQuery({ provider }: CryptoCardProviderRef) {
         ['id', 'title', 'url'],
       ),
     enabled: whenLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -15,7 +15,6 @@ import type {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { cryptoCardAccountSettingsQuery } from './cryptoCardAccounts';
@@ -91,7 +90,6 @@ export function cryptoCardCashbackBalanceQuery({ accountId }: CryptoCardAccountR
     queryFn: () =>
       cryptoCardRequest<CryptoCardCashbackBalance>(getCryptoCardCashbackBalance(accountId)),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -101,7 +99,6 @@ export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRe
     queryFn: () =>
       cryptoCardRequest<CryptoCardCashbackTotals>(getCryptoCardCashbackTotals(accountId)),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -115,6 +112,7 @@ export function cryptoCardCashbackCurrencyListQuery({ accountId }: CryptoCardAcc
         ['currency'],
       ),
     enabled: whenLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -14,7 +14,6 @@ import type {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { CryptoCardSetting } from './cryptoCardAccounts';
@@ -55,7 +54,6 @@ export function cryptoCardLimitsQuery({ accountId, cardId }: CryptoCardRef) {
     queryKey: queryKeyMake(cryptoCardLimitsQuery, { accountId, cardId }),
     queryFn: () => cryptoCardRequest<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId)),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -84,7 +82,6 @@ export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCar
         ['name', 'value'],
       ),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -113,7 +110,6 @@ export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccoun
         ['merchantId', 'name'],
       ),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -13,7 +13,6 @@ import type {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -140,7 +139,6 @@ export function cryptoCardDeliveryQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(cryptoCardDeliveryQuery, { id }),
     queryFn: () => cryptoCardRequest<CryptoCardDelivery>(getCryptoCardDelivery(id)),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

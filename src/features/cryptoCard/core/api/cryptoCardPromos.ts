@@ -15,7 +15,6 @@ import type {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type CryptoCardAccountRef,
@@ -88,8 +87,7 @@ export function cryptoCardPromoDetailsQuery({ accountId, promoId }: PromoRef) {
       cryptoCardRequest<CryptoCardPromoActivation>(
         getCryptoCardPromoActivation(accountId, promoId),
       ),
-    enabled: true,
-    ...QUERY_FOLLOWED,
+    enabled: whenLoggedIn,
   });
 }
 
@@ -137,7 +135,6 @@ export function cryptoCardActivityQuery({ accountId, id }: ItemRef) {
     queryFn: () =>
       cryptoCardRequest<CryptoCardActivityProgress>(getCryptoCardActivityProgress(accountId, id)),
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -82,6 +82,7 @@ export function cryptoCardFeaturesQuery() {
         'label',
       ]),
     enabled: whenLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -15,7 +15,6 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
@@ -128,7 +127,6 @@ export function cryptoCardTransactionListQuery({
       ),
     ...PAGED,
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -153,7 +151,6 @@ export function cryptoCardTransactionQuery({
       throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);
     },
     enabled: whenLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

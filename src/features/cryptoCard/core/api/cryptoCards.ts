@@ -17,7 +17,6 @@ import {
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import {
   type CryptoCardAccountRef,
@@ -61,7 +60,6 @@ export function cryptoCardsQuery({ accountId }: CryptoCardAccountRef) {
       }));
     },
     enabled: whenCardIsOffered,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -100,6 +98,7 @@ export function cryptoCardSkinListQuery() {
     queryFn: async () =>
       recordsWhole(await cryptoCardRequest<CryptoCardSkin[]>(getCryptoCardSkins()), ['id']),
     enabled: whenLoggedIn,
+    refetchInterval: false,
   });
 }
 

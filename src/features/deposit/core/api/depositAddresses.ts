@@ -84,6 +84,7 @@ export function historyNetworksQuery() {
     queryFn: async (context) =>
       recordsWhole(await httpReadData<DepositNetwork[]>(context, '/v2/networks'), ['code', 'name']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     staleTime: DURATION_ZERO,
   });
 }

@@ -183,5 +183,6 @@ export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: Profit
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

@@ -40,6 +40,7 @@ export function earnRewardCurrencyAvailableQuery() {
     queryKey: queryKeyMake(earnRewardCurrencyAvailableQuery),
     queryFn: (context) => httpReadData<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

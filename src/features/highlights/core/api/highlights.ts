@@ -108,6 +108,7 @@ export function highlightsQuery() {
     queryKey: queryKeyMake(highlightsQuery),
     queryFn: (context) => httpReadData<HighlightsRecord>(context, PATH),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -116,6 +117,7 @@ export function highlightsTreeQuery() {
     queryKey: queryKeyMake(highlightsTreeQuery),
     queryFn: (context) => httpReadData<HighlightsTreeRecord>(context, `${PATH}/tree`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

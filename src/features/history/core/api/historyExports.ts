@@ -57,6 +57,7 @@ export function exportSettingsQuery() {
     queryKey: queryKeyMake(exportSettingsQuery),
     queryFn: (context) => httpReadData<HistoryExportSettings>(context, '/v2/export/settings'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     staleTime: DURATION_ZERO,
   });
 }

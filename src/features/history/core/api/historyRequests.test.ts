@@ -1,18 +1,7 @@
-import { InfiniteQueryObserver } from '@tanstack/react-query';
-import { waitFor } from '@testing-library/react';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import {
-  historyIsNotFound,
-  historyListReread,
-  historyPageOptions,
-  historyRecordFind,
-} from '#/shared/api/core/query/historyPaging';
+import { historyIsNotFound, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryClient } from '#/shared/api/core/query/queryClient';
-import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { noop } from '#/shared/other/core/noop';
 import { HistoryReportTimePeriod } from '../historyPeriod';
 import { generateExportMutation, historyExportFileName } from './historyExports';
 
@@ -52,36 +41,4 @@ test('a file is named after its period, or after the day on which it was made', 
     'Export(deposit)5 Mar 2026-6 Apr 2026.xlsx',
   );
   expect(historyExportFileName({ ...item, params: {} })).toBe('Export(deposit)6 Apr 2026.xlsx');
-});
-
-test('a long list reads only its beginning again, until something has arrived or is asked for', async () => {
-  type Row = { id: number; isOpen?: boolean };
-  let rows: Row[] = Array.from({ length: 160 }, (_, id) => ({ id, isOpen: id === 130 }));
-  const asked: number[] = [];
-  jest.mocked(httpExecute).mockImplementation(async ({ url }) => {
-    const offset = Number(url.searchParams!.offset);
-    asked.push(offset);
-    return { data: rows.slice(offset, offset + 20), pagination: { limit: 20, offset } };
-  });
-  const config = historyListReread(
-    queryConfigInfiniteMake({ queryKey: ['rows'], ...historyPageOptions<Row>(list) }),
-    ({ id }) => String(id),
-    ({ isOpen }) => !!isOpen,
-  );
-  const observer = new InfiniteQueryObserver(queryClient, { ...config, enabled: true } as never);
-  const stop = observer.subscribe(noop);
-  await waitFor(() => expect(observer.getCurrentResult().isSuccess).toBe(true));
-  for (let page = 1; page < 8; page += 1) await observer.fetchNextPage();
-  const reread = async (read: () => Promise<unknown>) => {
-    asked.length = 0;
-    await read();
-    return [...asked];
-  };
-
-  expect(await reread(() => observer.refetch())).toEqual([0, 19, 38, 57, 76, 114]);
-  expect(await reread(() => queryInvalidate(config))).toHaveLength(8);
-  rows = [{ id: 999 }, ...rows];
-  expect((await reread(() => observer.refetch())).length).toBeGreaterThanOrEqual(8);
-  stop();
-  queryClient.clear();
 });

@@ -41,5 +41,6 @@ export function historyBonusHasActiveCampaignQuery() {
       return data.length > 0;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

@@ -32,6 +32,7 @@ export function kycFormATemplateQuery() {
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

@@ -68,16 +68,12 @@ export function liteHistoryMoneyQuery(params: LiteHistoryMoneyParams = {}) {
     ...options,
     queryFn: async (context) => {
       const page = await queryFn(context);
-      return { ...page, data: page.data.map(liteHistoryMoneyFromResponse) };
+      return { ...page, data: page.data.map(liteHistoryMoneyFromResponse), keys: ['id', 'ticker'] };
     },
   });
 }
 
 export const liteHistoryMoneyKey = ({ id, ticker }: LiteHistoryMoneyItem) => `${id}/${ticker}`;
-
-export function liteHistoryMoneyIsPending({ status }: LiteHistoryMoneyItem): boolean {
-  return status === LiteHistoryMoneyStatus.Pending;
-}
 
 function liteHistoryIsOutgoing(sign: LiteHistorySign, direction: LiteHistoryDirection): boolean {
   if (sign === LiteHistorySign.None) return direction === LiteHistoryDirection.Sent;

@@ -6,7 +6,6 @@ import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { DURATION_SECOND } from '#/shared/time/duration';
 
 const MINING_POOL_PERFORMANCE_CHART_REFETCH_INTERVAL = 15 * DURATION_SECOND;
@@ -60,8 +59,6 @@ export function poolQuery<Data>(
       return read((await httpExecute<{ data: Data }>(request, { scope })).data);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn || !isForUsers,
-    // What is the user's own changes on another phone.
-    ...(isForUsers && QUERY_FOLLOWED),
   });
 }
 

@@ -25,5 +25,6 @@ export function oauthClientQuery({ clientId, scope }: Params) {
         scope,
       }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

@@ -20,5 +20,6 @@ export function p2pSettingsQuery() {
       return answers.flatMap(({ data }) => data);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

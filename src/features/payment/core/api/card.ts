@@ -6,7 +6,6 @@ import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -52,7 +51,6 @@ export function buyCryptoSavedCardsQuery() {
       return recordsWhole(cards, ['cardNumber', 'expirationDate', 'token']);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -62,6 +60,7 @@ export function buyCryptoOneTimeCardQuery() {
     queryKey: queryKeyMake(buyCryptoOneTimeCardQuery),
     queryFn: async () => null,
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    staleTime: Number.POSITIVE_INFINITY,
   });
 }
 

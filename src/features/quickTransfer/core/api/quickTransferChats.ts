@@ -12,7 +12,7 @@ import {
 } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
+import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -41,7 +41,6 @@ export function quickTransferChatsQuery() {
     },
     ...PAGED,
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
     meta: { persist: true },
   });
 }
@@ -54,7 +53,6 @@ export function quickTransferChatsPinnedQuery() {
       return data.map((chat) => ({ ...chat, isPinned: true }));
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
     gcTime: BRIEFLY,
     staleTime: BRIEFLY,
   });
@@ -73,7 +71,6 @@ export function quickTransferChatDetailsQuery({ id }: ChatId) {
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: BRIEFLY,
-    ...QUERY_FOLLOWED,
   });
 }
 

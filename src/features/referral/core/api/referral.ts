@@ -2,7 +2,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type ReferralSummary = {
@@ -20,7 +19,6 @@ export function referralQuery() {
     queryKey: queryKeyMake(referralQuery),
     queryFn: (context) => httpReadData<ReferralSummary>(context, '/v2/referral'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -41,6 +39,7 @@ export function referralSettingsQuery() {
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -67,6 +66,5 @@ export function referralListQuery(filters: ReferralListFilters = {}) {
     queryKey: queryKeyMake(referralListQuery, filters),
     ...httpReadPages<ReferralListItem>('/v2/referral/referrals', { ...filters, limit: PAGE_SIZE }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }

@@ -26,6 +26,7 @@ export function supportInfoQuery() {
     queryKey: queryKeyMake(supportInfoQuery),
     queryFn: (context) => httpReadData<SupportInfo>(context, '/v2/support/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

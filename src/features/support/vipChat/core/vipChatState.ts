@@ -36,6 +36,7 @@ export function supportVipChatIsEligible(isLoggedIn: boolean): boolean {
 export const SUPPORT_VIP_CHAT_QUERY = {
   enabled: ({ isLoggedIn }: { isLoggedIn: boolean }) => supportVipChatIsEligible(isLoggedIn),
   networkMode: 'always',
+  refetchInterval: false,
   retry: false,
 } as const;
 

@@ -25,5 +25,6 @@ export function tradeUserDealListQuery(market: string) {
         ['amount', 'createdAt', 'price', 'side'],
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

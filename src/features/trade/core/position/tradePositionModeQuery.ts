@@ -2,7 +2,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { TradePositionMode } from './TradePositionMode';
@@ -19,7 +18,6 @@ export function tradePositionModeQuery() {
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
@@ -20,7 +19,6 @@ export function passkeyListQuery() {
     queryKey: queryKeyMake(passkeyListQuery),
     queryFn: (context) => httpReadData<PasskeyListAnswer['data']>(context, '/v2/settings/passkeys'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

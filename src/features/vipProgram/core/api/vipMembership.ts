@@ -4,7 +4,6 @@ import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 
@@ -46,7 +45,6 @@ export function vipMembershipInfoQuery() {
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

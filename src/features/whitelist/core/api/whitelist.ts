@@ -5,7 +5,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type WhitelistAddress = {
@@ -36,7 +35,6 @@ export function whitelistSettingsQuery() {
       return { ...settings, addresses };
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

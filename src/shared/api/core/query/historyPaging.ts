@@ -6,8 +6,6 @@ import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { type Needed, pageWhole } from '#/shared/api/core/http/recordsWhole';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
-import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
-import { queryGetState } from '#/shared/api/core/query/queryGet';
 
 /** Makes the request of a list from its filters and paging. */
 export type HistoryListRequest = (searchParams: HttpSearchParams) => HttpRequest;
@@ -63,40 +61,4 @@ export function historyRowsOnce<Row>(rows: Row[], keyOf: (row: Row) => string): 
     const key = keyOf(row);
     return !seen.has(key) && seen.add(key);
   });
-}
-
-/** So many pages are always read again, unless a list says otherwise. */
-const PAGES_REREAD = 5;
-
-/**
- * The same list, which doesn't read hundreds of old records again whenever it comes into view: while
- * the first page holds the same ones, of the pages far down only those with something unfinished can
- * have changed. A user's refresh reads them all.
- */
-export function historyListReread<Row, PageParam>(
-  config: QueryConfigInfinite<Page<Row>, PageParam>,
-  keyOf: (row: Row) => string,
-  isUnfinished: (row: Row) => boolean = () => false,
-  pagesReread = PAGES_REREAD,
-): QueryConfigInfinite<Page<Row>, PageParam> {
-  const { initialPageParam, queryFn } = config;
-  if (typeof queryFn !== 'function') return config;
-  const keysOf = (page?: Page<Row>) => page?.data.map(keyOf).join();
-  // A list made of several has an offset in each of them.
-  const isPlace = (param: unknown) => (other: unknown) => String(param) === String(other);
-  let isSame = false;
-  return {
-    ...config,
-    queryFn: async (context) => {
-      const { data, isInvalidated } = queryGetState(config) ?? {};
-      const index = data?.pageParams.findIndex(isPlace(context.pageParam)) ?? -1;
-      const known = data?.pages[index];
-      if (known && isSame && index >= pagesReread && !known.data.some(isUnfinished)) return known;
-      const page = await queryFn(context);
-      if (isPlace(initialPageParam)(context.pageParam)) {
-        isSame = !isInvalidated && keysOf(page) === keysOf(known);
-      }
-      return page;
-    },
-  };
 }

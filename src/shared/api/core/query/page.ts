@@ -6,6 +6,8 @@ export type Page<Row = unknown> = {
   addedCount?: number;
   /** Records that the service has sent, but that can't be used. */
   lostCount?: number;
+  /** The fields that tell its rows apart, where an id alone doesn't. */
+  keys?: readonly string[];
 };
 
 export function getNextPageParam(page: Page): number | undefined {
@@ -24,9 +26,10 @@ export const PAGED = { initialPageParam: 0, getNextPageParam, getPreviousPagePar
 const ROW_KEYS = ['id', 'externalId', 'requestId', 'slug'];
 
 /** What tells a row from all others of its list, if it has such a thing. */
-export function rowKey(row: unknown): string | undefined {
+export function rowKey(row: unknown, keys?: readonly string[]): string | undefined {
   if (typeof row !== 'object' || row === null) return undefined;
   const fields = row as Record<string, unknown>;
+  if (keys) return keys.map((name) => fields[name]).join('/');
   const name = ROW_KEYS.find((each) => fields[each] !== undefined && fields[each] !== null);
   return name && String(fields[name]);
 }

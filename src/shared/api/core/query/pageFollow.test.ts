@@ -3,6 +3,7 @@ import { PAGED, type Page } from './page';
 import { pagesFlat } from './pagesEntry';
 import { queryClient } from './queryClient';
 import { queryConfigInfiniteMake } from './queryConfigInfiniteMake';
+import { queryFetch } from './queryFetch';
 import { queryGet } from './queryGet';
 import { queryInvalidate } from './queryInvalidate';
 import { queryObserver } from './queryObserver';
@@ -70,4 +71,44 @@ test('a list that is read anew is the one that the exchange has', async () => {
   rows.splice(3, 2, { id: 100 });
   await queryInvalidate(rowsQuery());
   expect(ids()).toEqual(rows.map(({ id }) => id));
+});
+
+test('a long list that is read again by itself asks for its beginning and one more page', async () => {
+  await restRead();
+  asked.mockClear();
+  const reread = async () => {
+    asked.mockClear();
+    await (pager() as unknown as { refetch: () => Promise<unknown> }).refetch();
+    return asked.mock.calls.flat();
+  };
+  const turns = [await reread(), await reread(), await reread()];
+  expect(turns.map((offsets) => offsets.length)).toEqual([2, 2, 2]);
+  expect(new Set(turns.flat()).size).toBe(4);
+
+  // What has gone further down is noticed in its turn, and moves all that follow.
+  rows.splice(7, 1);
+  for (const _ of [...turns, ...turns]) await reread();
+  expect(ids()).toEqual(rows.map(({ id }) => id));
+  rows.unshift({ id: 100 });
+  await reread();
+  expect(ids()).toEqual(rows.map(({ id }) => id));
+});
+
+test('rows that share an id stay apart where their list says how', async () => {
+  const coins = ['BTC', 'ETH', 'BTC', 'USDT', 'SOL', 'BTC'].map((ticker, id) => ({
+    id: Math.floor(id / 2),
+    ticker,
+  }));
+  const moved = queryConfigInfiniteMake<Page<(typeof coins)[number]>>({
+    queryKey: ['moved'],
+    queryFn: async ({ pageParam: offset }) => ({
+      data: coins.slice(offset, offset + 3),
+      keys: ['id', 'ticker'],
+      pagination: { limit: 3, offset },
+    }),
+    ...PAGED,
+    enabled: true,
+  });
+  const data = await queryFetch({ ...moved, pages: 3 } as typeof moved);
+  expect(pagesFlat(data)).toEqual(coins);
 });

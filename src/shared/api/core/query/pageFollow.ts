@@ -10,8 +10,9 @@ type Read<Row> = (offset: number) => Promise<Page<Row>>;
  */
 async function pageReadAfter<Row>(previous: Page<Row>, read: Read<Row>): Promise<Page<Row>> {
   const start = getNextPageParam(previous) ?? 0;
-  const known = new Set(previous.data.map(rowKey));
-  const isNew = (row: Row) => !known.has(rowKey(row));
+  const keyOf = (row: Row) => rowKey(row, previous.keys);
+  const known = new Set(previous.data.map(keyOf));
+  const isNew = (row: Row) => !known.has(keyOf(row));
   if (known.size === 0 || known.has(undefined) || previous.pagination.limit < 2) return read(start);
 
   let from = start - 1;

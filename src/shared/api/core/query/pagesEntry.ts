@@ -96,7 +96,7 @@ export function pagesFlat<PageData extends Page>(paged: { pages: PageData[] }): 
   const seen = new Set<string>();
   return paged.pages.flatMap((page) =>
     page.data.filter((row) => {
-      const key = rowKey(row);
+      const key = rowKey(row, page.keys);
       return key === undefined || (!seen.has(key) && seen.add(key));
     }),
   );

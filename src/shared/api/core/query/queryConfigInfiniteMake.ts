@@ -6,6 +6,7 @@ import {
 } from '@tanstack/react-query';
 import { getNextPageParam, type Page } from './page';
 import { pageFollowMake } from './pageFollow';
+import { pagesRereadMake } from './pagesReread';
 import type { QueryConfigInfinite, QueryConfigInput } from './queryConfig';
 import { QUERY_MINUTE, queryDefaults } from './queryDefaults';
 import { queryGetState } from './queryGet';
@@ -24,7 +25,8 @@ export function queryConfigInfiniteMake<PageData, PageParam = number>({
   ...config
 }: QueryConfigInfiniteInput<PageData, PageParam>): QueryConfigInfinite<PageData, PageParam> {
   const { initialPageParam } = config;
-  const queryFn = queryFnFollow(config);
+  const followed = queryFnFollow(config);
+  const queryFn = followed === skipToken ? followed : pagesRereadMake(followed, config.queryKey);
 
   function fetchSubscribed(context: QueryFunctionContext<QueryKey, PageParam>) {
     if (queryFn === skipToken) throw new Error('A skipped query was fetched');

@@ -1,6 +1,8 @@
+import { generalStore } from '#/shared/other/store/generalStore';
 import type {
   QueryDefaults,
   QueryDuration,
+  QueryEnabled,
   QueryEntry,
   QueryKeyed,
   QueryMeta,
@@ -11,16 +13,8 @@ import { queryMetaIsPersisted } from './queryMeta';
 export const QUERY_MINUTE = 60_000;
 export const QUERY_WEEK = 7 * 24 * 60 * QUERY_MINUTE;
 
-const FOLLOWED_PAUSE = 15_000;
-
-/**
- * For what others can change without any event: while it is in view, it is read again and again. After a
- * first read that failed, that is the user's choice: "Try again" would vanish from under the finger.
- */
-export const QUERY_FOLLOWED = {
-  refetchInterval: ({ state: { data, status } }: QueryEntry) =>
-    (status !== 'error' || data !== undefined) && FOLLOWED_PAUSE,
-};
+/** What can change without any event is read again so often, while it is in view. */
+export const QUERY_FOLLOWED = 15_000;
 
 /** Data older than this was restored from the cache file. */
 export const launchTime = Date.now();
@@ -53,13 +47,34 @@ export function staleTimeRestored(
   return (query) => (query.state.dataUpdatedAt < launchTime ? 0 : resolve(staleTime, query));
 }
 
+/**
+ * What belongs to the user is followed: another phone, the other side or time may change it. Where a
+ * socket tells of that, or nobody else can change it, its query says `refetchInterval: false`.
+ */
+function intervalDefault({ enabled, queryKey, staleTime }: DefaultsInput): RefetchInterval {
+  const pause = Math.max(QUERY_FOLLOWED, typeof staleTime === 'number' ? staleTime : 0);
+  if (typeof enabled !== 'function' || pause === Number.POSITIVE_INFINITY) return false;
+  return () => {
+    const features = generalStore.getState().features ?? {};
+    return !enabled({ features, isLoggedIn: false, queryKey }) && pause;
+  };
+}
+
+type DefaultsInput = QueryKeyed &
+  Partial<QueryDefaults> & {
+    enabled: QueryEnabled;
+    meta?: QueryMeta;
+    refetchInterval?: RefetchInterval;
+  };
+
 export function queryDefaults(
-  config: QueryKeyed &
-    Partial<QueryDefaults> & { meta?: QueryMeta; refetchInterval?: RefetchInterval },
+  config: DefaultsInput,
   gcTime: number,
-): QueryDefaults {
-  const staleTime = staleTimeCap(config.staleTime ?? 5 * QUERY_MINUTE, config.refetchInterval);
+): QueryDefaults & { refetchInterval: RefetchInterval } {
+  const { refetchInterval = intervalDefault(config) } = config;
+  const staleTime = staleTimeCap(config.staleTime ?? 5 * QUERY_MINUTE, refetchInterval);
   return {
+    refetchInterval,
     gcTime: config.gcTime ?? gcTime,
     staleTime: staleTimeRestored(staleTime, config.meta),
     onRefresh: config.onRefresh ?? (() => queryInvalidate(config)),

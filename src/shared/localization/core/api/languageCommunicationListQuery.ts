@@ -15,5 +15,6 @@ export function languageCommunicationListQuery() {
         'name',
       ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

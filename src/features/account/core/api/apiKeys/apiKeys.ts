@@ -8,7 +8,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
@@ -73,7 +72,6 @@ export function apiKeyListQuery() {
     queryFn: async (context) =>
       recordsWhole(await httpReadData<ApiKey[]>(context, '/v2/api_key'), ['id', 'apiKey', 'type']),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -146,7 +144,6 @@ export function apiKeyEndpointsQuery({ id }: { id: string }) {
       ]);
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { Decimal } from '#/shared/other/decimal';
@@ -25,7 +24,6 @@ export function subAccountBalanceQuery({ id }: { id: string | null | undefined }
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn && !!id,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -1,6 +1,5 @@
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount } from '../../subAccount/SubAccount';
 
@@ -16,6 +15,5 @@ export function subAccountListQuery(filter: { search: string } = { search: '' })
       'status',
     ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }

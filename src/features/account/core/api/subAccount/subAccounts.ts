@@ -6,7 +6,6 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount, SubAccountPermissions } from '../../subAccount/SubAccount';
 import { subAccountListQuery } from './subAccountListQuery';
@@ -21,7 +20,6 @@ export function subAccountLimitInfoQuery() {
     queryKey: queryKeyMake(subAccountLimitInfoQuery),
     queryFn: (context) => httpReadData<SubAccountLimitInfo>(context, '/v2/sub-account/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

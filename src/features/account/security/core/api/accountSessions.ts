@@ -5,7 +5,6 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -58,7 +57,6 @@ export function accountSessionListQuery() {
       };
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -94,7 +92,6 @@ export function accountLoginHistoryQuery() {
     queryKey: queryKeyMake(accountLoginHistoryQuery),
     ...httpReadPages<LoginRecord>('/v2/settings/login-history', { limit: LIMIT }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
     gcTime: DURATION_ZERO,
   });
 }

@@ -3,7 +3,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type AntiPhishingInfo = {
@@ -20,7 +19,6 @@ export function antiPhishingInfoQuery() {
     queryKey: queryKeyMake(antiPhishingInfoQuery),
     queryFn: (context) => httpReadData<AntiPhishingInfo>(context, '/v2/settings/antiPhishing/info'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
@@ -31,7 +29,6 @@ export function antiPhishingHistoryQuery() {
     queryFn: (context) =>
       httpReadData<AntiPhishingHistory>(context, '/v2/settings/antiPhishing/history'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 

@@ -2,7 +2,6 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 export type AppAuthorizationScope = { name: string };
@@ -24,7 +23,6 @@ export function appAuthorizationTokensQuery() {
     queryFn: (context) =>
       httpReadData<{ tokens: AppAuthorizationToken[] }>(context, '/v2/auth/user/tokens'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
-    ...QUERY_FOLLOWED,
   });
 }
 
