@@ -5,7 +5,6 @@ import { View } from 'react-native';
 import { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScreenshotSecure';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
-import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { OwnAmount, OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
@@ -95,10 +94,8 @@ export function MyGiftCardsScreen() {
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const list = useQueryInfinite(giftCardHistoryQuery(), {
-    refetchInterval: (entry) =>
-      entry.state.data && pagesFlat(entry.state.data).some(isIssuing)
-        ? GIFT_CARD_POLL
-        : QUERY_FOLLOWED,
+    refetchInterval: ({ state: { data } }) =>
+      !!data && pagesFlat(data).some(isIssuing) && GIFT_CARD_POLL,
     select: pagesFlat,
   });
 

@@ -16,7 +16,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { HISTORY_POLL_INTERVAL } from './HistoryListFrame';
 
 type Texts = {
   title: string;
@@ -38,8 +37,6 @@ type HistoryDetailsFrameProps<Item> = {
   /** The id for support; the record's `id` when absent. */
   idOf?: (item: Item) => string | number;
   supportType?: SupportTransactionType;
-  /** Whether the record may still change by itself. */
-  isUnfinished?: (item: Item) => boolean;
   /** The content fills the screen and scrolls by itself, as tabs and long lists do. */
   isFilled?: boolean;
   /** Below the sections, at the bottom of the screen. */
@@ -56,7 +53,6 @@ export function HistoryDetailsFrame<Item>({
   children,
   isFilled,
   idOf = idOfRecord,
-  isUnfinished,
   name,
   query,
   supportType,
@@ -66,10 +62,6 @@ export function HistoryDetailsFrame<Item>({
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { data, error, refetch } = useQuery(query, {
-    refetchInterval: ({ state }) =>
-      isUnfinished && state.data !== undefined && isUnfinished(state.data)
-        ? HISTORY_POLL_INTERVAL
-        : false,
     staleTime: 0,
   });
   const { authText, authTitle, notFoundText, notFoundTitle, title } =

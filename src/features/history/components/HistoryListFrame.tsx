@@ -23,9 +23,6 @@ import { HistorySearchContext } from '../core/historySearchContext';
 import { HistoryFilterContainer } from './HistoryFilter';
 import { HistoryMainSkeleton } from './HistoryMainSkeleton';
 
-/** Records change, and come, without the app being told: what is in view is asked for again so often. */
-export const HISTORY_POLL_INTERVAL = 10_000;
-
 type HistoryListFrameProps<Row, PageParam> = {
   query: QueryConfigInfinite<Page<Row>, PageParam>;
   /** The chips. */
@@ -59,7 +56,6 @@ export function HistoryListFrame<Row, PageParam = number>({
   const nothingFound = use(HistorySearchContext);
   useHistoryReport(report);
   const list = useQueryInfinite(query, {
-    refetchInterval: HISTORY_POLL_INTERVAL,
     select: (paged) => historyRowsOnce(pagesFlat(paged), keyOf),
     staleTime: 0,
   });

@@ -102,7 +102,6 @@ export function HistoryCodeDetailsScreen() {
           <CodeReturnFundsButton code={code} onOutdated={codeReload} onSuccess={codeReload} />
         )
       }
-      isUnfinished={({ status }) => status === CodeStatus.Active}
       name={name}
       query={historyCodeQuery(params.id)}
       supportType={SupportTransactionType.Codes}

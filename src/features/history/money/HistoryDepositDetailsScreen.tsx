@@ -7,7 +7,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
   type HistoryDeposit,
-  historyDepositIsUnfinished,
   historyDepositP2pExpiresAt,
   historyDepositP2pIsFinished,
   historyDepositQuery,
@@ -53,7 +52,6 @@ export function HistoryDepositDetailsScreen() {
   return (
     <HistoryDetailsFrame
       buttons={actionsOf}
-      isUnfinished={historyDepositIsUnfinished}
       name={name}
       query={historyDepositQuery(params.id)}
       supportType={SupportTransactionType.Deposit}

@@ -2,7 +2,6 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryWithdrawStatus } from './core/historyMoneyEnums';
-import { historyMovementIsUnfinished } from './core/historyMovements';
 import { historyWithdrawQuery } from './core/historyWithdrawals';
 import { HistoryMovementDetails } from './HistoryMovementDetails';
 import { HistoryTravelRuleButton } from './historyStatusInfo';
@@ -16,7 +15,6 @@ export function HistoryWithdrawDetailsScreen() {
           <HistoryTravelRuleButton transaction={withdrawal} />
         )
       }
-      isUnfinished={historyMovementIsUnfinished}
       name={name}
       query={historyWithdrawQuery(params.id)}
       supportType={SupportTransactionType.Withdrawal}

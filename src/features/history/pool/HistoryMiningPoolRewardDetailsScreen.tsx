@@ -15,7 +15,6 @@ import {
   type HistoryMiningPoolReward,
   historyMiningPoolRewardQuery,
 } from './core/historyMiningPool';
-import { historyMiningPoolIsUnfinished } from './HistoryMiningPoolList';
 
 function HistoryMiningPoolRewardDetailsContent({
   reward,
@@ -45,7 +44,6 @@ export function HistoryMiningPoolRewardDetailsScreen() {
   return (
     <HistoryDetailsFrame
       idOf={({ reward }) => reward.id}
-      isUnfinished={historyMiningPoolIsUnfinished}
       name={name}
       query={historyMiningPoolRewardQuery(params.id)}
       supportType={SupportTransactionType.MiningReward}

@@ -16,11 +16,7 @@ import {
   HistoryDetailsCurrencySection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import {
-  type HistoryBorrow,
-  type HistoryBorrowState,
-  HistoryBorrowStatus,
-} from '../core/historyBorrow';
+import type { HistoryBorrow, HistoryBorrowState } from '../core/historyBorrow';
 import { historyBorrowDetailsQuery } from './core/historyLoans';
 import {
   HistoryBorrowStateAgreementButton,
@@ -117,7 +113,6 @@ export function HistoryBorrowDetailsScreen() {
   const { name, params } = useRoute<'HistoryBorrowDetails'>();
   return (
     <HistoryDetailsFrame
-      isUnfinished={({ status }) => status === HistoryBorrowStatus.Active}
       name={name}
       query={historyBorrowDetailsQuery(params.id)}
       texts={{

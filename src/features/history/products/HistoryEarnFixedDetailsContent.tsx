@@ -247,7 +247,6 @@ export function HistoryEarnFixedDetailsContent() {
       buttons={(investment) =>
         (isActive(investment) || isPending) && <CloseButton close={close} investment={investment} />
       }
-      isUnfinished={isActive}
       name={name}
       query={historyEarnFixedQuery(id)}
       supportType={SupportTransactionType.EarnFixed}

@@ -213,7 +213,6 @@ export function HistoryEarnFlexDetailsContent() {
     <HistoryDetailsFrame
       buttons={(plan) => isActive(plan) && <CloseButton plan={plan} />}
       isFilled
-      isUnfinished={isActive}
       name={name}
       query={historyEarnFlexQuery({ id: params.id, ticker: params.ticker })}
       supportType={SupportTransactionType.EarnFlex}

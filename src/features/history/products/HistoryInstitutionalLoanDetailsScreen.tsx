@@ -125,7 +125,6 @@ export function HistoryInstitutionalLoanDetailsScreen() {
   return (
     <HistoryDetailsFrame
       isFilled
-      isUnfinished={({ status }) => status !== HistoryInstitutionalLoanStatus.Closed}
       name={name}
       query={historyInstitutionalLoanQuery(params.id)}
       supportType={SupportTransactionType.InstitutionalLoan}

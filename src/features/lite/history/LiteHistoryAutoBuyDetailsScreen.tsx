@@ -58,7 +58,6 @@ export function LiteHistoryAutoBuyDetailsScreen() {
   const { name, params } = useRoute<'LiteHistoryAutoBuyDetails'>();
   return (
     <HistoryDetailsFrame
-      isUnfinished={({ status }) => status === HistoryAutoInvestStatus.Pending}
       name={name}
       query={liteHistoryAutoBuyQuery(params.id)}
       supportType={SupportTransactionType.AutoInvestPlanTx}

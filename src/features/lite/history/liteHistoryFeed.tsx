@@ -2,7 +2,6 @@
 
 import { type ReactElement, useEffect } from 'react';
 import { View } from 'react-native';
-import { HISTORY_POLL_INTERVAL } from '#/features/history/components/HistoryListFrame';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
@@ -44,7 +43,6 @@ export function useLiteHistoryList<Row, PageParam = number>(
   isKept?: (row: Row) => boolean,
 ) {
   const list = useQueryInfinite(query, {
-    refetchInterval: HISTORY_POLL_INTERVAL,
     select: pagesFlat,
     staleTime: 0,
   });

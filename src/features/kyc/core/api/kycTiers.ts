@@ -63,7 +63,7 @@ export function kycPoaStatusQuery() {
       const data = await httpReadData<{ status: KycPoaStatus }>(context, '/v2/kyc/poa/status');
       return data.status;
     },
-    enabled: true,
+    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
   });
 }

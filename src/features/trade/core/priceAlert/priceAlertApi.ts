@@ -13,13 +13,8 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
+import { DURATION_ZERO } from '#/shared/time/duration';
 import type { PriceAlert, PriceAlertBody } from './PriceAlert';
-
-/** No stream tells of an alert that has fired and is gone: while there are any, the app asks. */
-function refetchInterval({ state }: { state: { data?: PriceAlert[] } }) {
-  return state.data?.length ? 15 * DURATION_SECOND : false;
-}
 
 async function alertsRead(context: HttpReadContext, contract: HttpContract): Promise<PriceAlert[]> {
   const scope = apiScopeFromQuery(context);
@@ -33,7 +28,6 @@ export function tradeAlertListQuery() {
     queryFn: (context) => alertsRead(context, getPriceAlerts()),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
-    refetchInterval,
   });
 }
 
@@ -43,7 +37,6 @@ export function tradeAlertListByMarketQuery(market: string) {
     queryFn: (context) => alertsRead(context, getPriceAlertsByMarket(market)),
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
-    refetchInterval,
   });
 }
 

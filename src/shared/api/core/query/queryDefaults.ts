@@ -19,7 +19,7 @@ export const QUERY_FOLLOWED = 15_000;
 /** Data older than this was restored from the cache file. */
 export const launchTime = Date.now();
 
-type RefetchInterval =
+export type RefetchInterval =
   number | false | undefined | ((query: QueryEntry) => number | false | undefined);
 
 function resolve<Value>(value: Value | ((query: QueryEntry) => Value), query: QueryEntry): Value {
@@ -60,6 +60,12 @@ function intervalDefault({ enabled, queryKey, staleTime }: DefaultsInput): Refet
   };
 }
 
+/** A function tells when to ask more often than usual. */
+export function queryIntervalMake(own: RefetchInterval, usual: RefetchInterval): RefetchInterval {
+  if (typeof own !== 'function') return own ?? usual;
+  return (entry) => own(entry) || resolve(usual, entry);
+}
+
 type DefaultsInput = QueryKeyed &
   Partial<QueryDefaults> & {
     enabled: QueryEnabled;
@@ -71,7 +77,7 @@ export function queryDefaults(
   config: DefaultsInput,
   gcTime: number,
 ): QueryDefaults & { refetchInterval: RefetchInterval } {
-  const { refetchInterval = intervalDefault(config) } = config;
+  const refetchInterval = queryIntervalMake(config.refetchInterval, intervalDefault(config));
   const staleTime = staleTimeCap(config.staleTime ?? 5 * QUERY_MINUTE, refetchInterval);
   return {
     refetchInterval,

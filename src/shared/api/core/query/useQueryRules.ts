@@ -7,6 +7,7 @@ import { apiStore } from '../session/apiStore';
 import { QueryContext } from './QueryContext';
 import type { QueryEnabled } from './queryConfig';
 import { queryConfigIsEnabled } from './queryConfigIs';
+import { queryIntervalMake, type RefetchInterval } from './queryDefaults';
 import type { QueryFetchable } from './queryFetchable';
 import { queryKeyHash } from './queryKeyMake';
 
@@ -33,10 +34,15 @@ function useStableConfig<Config extends QueryFetchable<unknown>>(config: Config)
   return config;
 }
 
+type Rules = { enabled: QueryEnabled; refetchInterval?: RefetchInterval };
+
 /** What the app adds to the cache's own hooks: a screen out of sight neither fetches nor renders. */
-export function useQueryRules<Config extends QueryFetchable<unknown> & { enabled: QueryEnabled }>(
+export function useQueryRules<Config extends QueryFetchable<unknown> & Rules>(
   config: Config,
-  options: { enabled?: boolean; notifyOnChangeProps?: NotifyOnChangeProps } = {},
+  options: Partial<Omit<Rules, 'enabled'>> & {
+    enabled?: boolean;
+    notifyOnChangeProps?: NotifyOnChangeProps;
+  } = {},
 ) {
   const isLazy = useIsLazy();
   const features = useAppFeatures();
@@ -56,6 +62,7 @@ export function useQueryRules<Config extends QueryFetchable<unknown> & { enabled
       ...stable,
       ...options,
       enabled,
+      refetchInterval: queryIntervalMake(options.refetchInterval, stable.refetchInterval),
       notifyOnChangeProps: isLazy ? NO_CHANGES : options.notifyOnChangeProps,
     },
   };
