@@ -22,11 +22,6 @@ import {
 
 const keyOf = ({ reward }: HistoryMiningPoolReward) => reward.id;
 
-export function historyMiningPoolIsUnfinished({ reward }: HistoryMiningPoolReward): boolean {
-  const { Pending, ReadyToConfirm } = MiningPoolRewardStatus;
-  return reward.status === Pending || reward.status === ReadyToConfirm;
-}
-
 type HistoryMiningPoolCellProps = {
   reward: HistoryMiningPoolReward;
   onSelect?: (reward: HistoryMiningPoolReward) => void;

@@ -11,12 +11,12 @@ import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import {
-  HistoryDepositRefundOverallStatus,
+  type HistoryDepositRefundOverallStatus,
   type HistoryDepositRefundRecordStatus,
   HistoryDepositStatus,
   HistoryDepositType,
 } from './historyMoneyEnums';
-import { type HistoryMovement, historyMovementIsUnfinished } from './historyMovements';
+import type { HistoryMovement } from './historyMovements';
 
 /** One request to send a deposit back. */
 export type HistoryDepositRefundRecord = {
@@ -108,12 +108,6 @@ export function historyDepositRefundCanRequest({
   refund,
 }: Pick<HistoryDeposit, 'refund'>): boolean {
   return refund?.canRequest ?? false;
-}
-
-/** Whether it, or its way back, may still change. */
-export function historyDepositIsUnfinished(deposit: HistoryDeposit): boolean {
-  const isReturning = deposit.refund?.overallStatus === HistoryDepositRefundOverallStatus.InProcess;
-  return isReturning || historyMovementIsUnfinished(deposit);
 }
 
 type MemoSettings = Partial<Pick<CurrencyMeta, 'isMemo' | 'withdrawMemoRequired'>> & {

@@ -46,10 +46,3 @@ export function historyTransactionIsPending({ confirmations, status }: Confirmed
   if (status === 'pending' || status === 'aml_wait') return true;
   return !!confirmations && confirmations.actual < confirmations.required;
 }
-
-const ENDS = new Set(['success', 'partially', 'canceled', 'uncredited']);
-
-/** Whether it may still change: held money too is let go, and what isn't confirmed expires. */
-export function historyMovementIsUnfinished(movement: Confirmed): boolean {
-  return !ENDS.has(movement.status) || historyTransactionIsPending(movement);
-}
