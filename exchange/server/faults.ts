@@ -90,7 +90,7 @@ export function faultsApply(server: FastifyInstance, faults: Faults, log: Reques
       return done(null, JSON.stringify(fault.body ?? {}));
     }
     log.add(request, reply);
-    // Browsers quietly repeat a request whose connection closes without a word.
+    // A browser repeats a request whose connection closes without a word, and would get its answer.
     if (!fault.isSilent) request.socket.end('The line went dead\r\n\r\n');
   });
 

@@ -112,9 +112,11 @@ function judge(place: string, way: Way, once: Outcome, outcome: Outcome): boolea
   if (!lost) return true;
   // Whoever is told of a failure expects that nothing has moved.
   const isTold = outcome.moved.size > 0 ? told.some((text) => UNKNOWN.test(text)) : told.length > 0;
+  // Of several requests the later ones weren't sent.
+  const isCut = outcome.sent.length < once.sent.length;
   const isFine = way.isPage
     ? !isFalseSuccess(once, outcome)
-    : isMovedAlike(once, outcome) && (isSame || isTold);
+    : (isMovedAlike(once, outcome) || isCut) && (isSame || isTold);
   const tell = isFine ? console.log : faultTell;
   const answered = way.isPage
     ? 'answered by a web page'
@@ -144,8 +146,10 @@ async function roadDrill(session: Session, name: string, road: Road): Promise<vo
         const step = steps[index]!;
         place = `${name}, "${step.press}"`;
         const outcome = await press(walker, step, way);
-        if (way === ONCE) expected.push(outcome);
-        else if (!judge(place, way, expected[index]!, outcome)) return index + 1;
+        if (way === ONCE) {
+          expected.push(outcome);
+          for (const request of outcome.refused) faultTell(`${place}: ${request} is refused`);
+        } else if (!judge(place, way, expected[index]!, outcome)) return index + 1;
       }
       return index;
     } catch (error) {

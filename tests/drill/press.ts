@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Request } from 'playwright-core';
+import type { Request, Response } from 'playwright-core';
 import type { Decimal } from '../../exchange/engine/decimal';
 import { brokenLineOpen } from '../journeys/brokenLine';
 import { phoneSignedIn } from '../journeys/session';
@@ -26,6 +26,8 @@ export type Outcome = {
   /** What can be read then, without the figures. */
   says: string;
   sent: string[];
+  /** Those that the exchange refused. */
+  refused: string[];
   /** The request whose answer was lost. */
   lost?: string;
   /** By how much balances changed. */
@@ -100,7 +102,12 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     const name = requestName(request);
     if (name) sent.push(name);
   };
-  page.on('request', onRequest);
+  const refused: string[] = [];
+  const onResponse = (response: Response) => {
+    const name = requestName(response.request());
+    if (name && !response.ok()) refused.push(name);
+  };
+  page.on('request', onRequest).on('response', onResponse);
   const { gap, isDead, isPage, loses } = way;
   let lost: string[] = [];
   if (loses && isPage) {
@@ -130,7 +137,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   }
   await processor.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await processor.detach();
-  page.off('request', onRequest);
+  page.off('request', onRequest).off('response', onResponse);
   await page.unroute('**/*');
   line.mend();
 
@@ -142,5 +149,14 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   );
   const open = await page.evaluate<string[]>(OPEN_READ);
   const says = await page.evaluate<string>(SAYS_READ);
-  return { from, open, says, sent, lost: lost[0], moved, told: [...told] };
+  return {
+    from,
+    open,
+    says,
+    sent,
+    refused,
+    lost: lost[0]?.replace(ID, '/*'),
+    moved,
+    told: [...told],
+  };
 }

@@ -61,8 +61,8 @@ export const roads: Roads = {
       {
         type: {
           'Trade/Form/price': '90000',
-          'Trade/Form/activationPrice': '110000',
-          'Trade/Form/stopLimitPrice': '111000',
+          'Trade/Form/activationPrice': '190000',
+          'Trade/Form/stopLimitPrice': '191000',
           'Trade/From/amount': '0.001',
         },
         press: 'Trade/Form/submit/buy',
