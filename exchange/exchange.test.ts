@@ -284,14 +284,12 @@ test.each([
   const check = `/v0.1/public/codepush/update_check?deployment_key=k&app_version=${BUILD_VERSION}`;
   const { update_info: info } = await (await get(check)).json();
   expect(info.is_available).toBe(true);
-  const files = unzipSync(new Uint8Array(await (await fetch(info.download_url)).arrayBuffer()));
+  const files = unzipSync(new Uint8Array(await (await get(info.download_url)).arrayBuffer()));
   const [header, claims, signature] = strFromU8(files['.codepushrelease']!).split('.');
   const verify = createVerify('RSA-SHA256').update(`${header}.${claims}`);
   expect(verify.verify(createPublicKey(updateKey()), signature!, 'base64url')).toBe(isValid);
   const { contentHash } = JSON.parse(Buffer.from(claims!, 'base64url').toString());
   expect(contentHash).toBe(info.package_hash);
-  const same = await (await get(`${check}&package_hash=${info.package_hash}`)).json();
-  expect(same.update_info.is_available).toBe(false);
 });
 
 test('an installed app of an earlier run is signed in again as the demo account', async () => {

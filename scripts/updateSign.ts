@@ -1,8 +1,8 @@
-// Signs the built app as a script update, and writes what the update server answers with:
+// Signs the built app as a script update, and writes what the web server needs to offer it:
 // `npm run update-sign -- [key file]`.
 import { createPrivateKey, createPublicKey } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { filesRead, packageMake } from '../exchange/engine/updates';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { filesRead, packageMake, updateFilesMake } from '../exchange/engine/updates';
 import { BUILD_VERSION } from '../src/shared/env/core/buildInfo';
 
 const APP = '.cache/app';
@@ -24,22 +24,8 @@ if (!n || !readFileSync(`${APP}/worker.js`, 'utf8').includes(n)) {
   );
 }
 
-const { content, hash } = packageMake(filesRead(APP), key);
-const answer = {
-  update_info: {
-    is_available: true,
-    is_disabled: false,
-    label: hash.slice(0, 8),
-    description: '',
-    package_hash: hash,
-    package_size: content.length,
-    target_binary_range: BUILD_VERSION,
-    download_url: `/updates/${hash}.zip`,
-  },
-};
+const files = updateFilesMake(packageMake(filesRead(APP), key));
+rmSync(TARGET, { recursive: true, force: true });
 mkdirSync(TARGET, { recursive: true });
-writeFileSync(`${TARGET}/${hash}.zip`, content);
-writeFileSync(`${TARGET}/${BUILD_VERSION}.json`, JSON.stringify(answer));
-// For all other versions.
-writeFileSync(`${TARGET}/none.json`, JSON.stringify({ update_info: { is_available: false } }));
-console.log(`${TARGET} holds the update ${answer.update_info.label} for version ${BUILD_VERSION}`);
+for (const [name, content] of Object.entries(files)) writeFileSync(`${TARGET}/${name}`, content);
+console.log(`${TARGET} holds the update for version ${BUILD_VERSION}`);

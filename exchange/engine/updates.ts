@@ -14,20 +14,11 @@ export type UpdateDraft = {
   folder: string;
   /** Files that differ from the folder's. */
   files?: Record<string, string>;
-  description?: string;
-  /** The native version that it is for. */
-  appVersion?: string;
-  isDisabled?: boolean;
-  isMandatory?: boolean;
   /** "broken" arrives damaged, "forged" carries another key's signature. */
   flaw?: 'broken' | 'forged' | 'unsigned';
 };
 
-type Update = Required<Omit<UpdateDraft, 'flaw' | 'folder' | 'files'>> & {
-  label: string;
-  hash: string;
-  content: Uint8Array;
-};
+type Package = { hash: string; content: Uint8Array };
 
 export function filesRead(folder: string): Record<string, Uint8Array> {
   const names = readdirSync(folder, { recursive: true, withFileTypes: true })
@@ -57,33 +48,46 @@ function signatureMake(contentHash: string, key: KeyObject): string {
 }
 
 /** Signs files for `key`, or for nobody, and packs them. */
-export function packageMake(files: Record<string, Uint8Array>, key?: KeyObject) {
+export function packageMake(files: Record<string, Uint8Array>, key?: KeyObject): Package {
   const hash = hashMake(files);
   const signature = key && { [SIGNATURE_FILE]: encoder.encode(signatureMake(hash, key)) };
   return { hash, content: zipSync({ ...files, ...signature }, { level: 1 }) };
 }
 
-/** The script updates on offer. */
-export class Updates {
-  latest: Update | null = null;
-  private count = 0;
+/**
+ * What the update server serves: the package, and what it answers to phones with the version that the
+ * package is for. Whoever withdraws the update changes `is_disabled` there.
+ */
+export function updateFilesMake({ hash, content }: Package): Record<string, string | Uint8Array> {
+  const answer = {
+    update_info: {
+      is_available: true,
+      is_disabled: false,
+      label: hash.slice(0, 8),
+      description: '',
+      package_hash: hash,
+      package_size: content.length,
+      target_binary_range: BUILD_VERSION,
+      download_url: `/updates/${hash}.zip`,
+    },
+  };
+  return { [`${hash}.zip`]: content, [UPDATE_ANSWER]: JSON.stringify(answer, null, 2) };
+}
 
-  publish({ folder, files: changed = {}, flaw, ...draft }: UpdateDraft): Update {
+/** The file with the answer. */
+export const UPDATE_ANSWER = `${BUILD_VERSION}.json`;
+
+/** The script update on offer. */
+export class Updates {
+  files: Record<string, string | Uint8Array> = {};
+
+  publish({ folder, files: changed = {}, flaw }: UpdateDraft): Package {
     const files = filesRead(folder);
     for (const [name, text] of Object.entries(changed)) files[name] = encoder.encode(text);
     const key = flaw === 'forged' ? updateKeyMake() : updateKey();
     const { content, hash } = packageMake(files, flaw === 'unsigned' ? undefined : key);
-    this.count += 1;
-    this.latest = {
-      description: '',
-      appVersion: BUILD_VERSION,
-      isDisabled: false,
-      isMandatory: false,
-      ...draft,
-      label: `v${this.count}`,
-      hash,
-      content: flaw === 'broken' ? content.subarray(0, content.length / 2) : content,
-    };
-    return this.latest;
+    const sent = flaw === 'broken' ? content.subarray(0, content.length / 2) : content;
+    this.files = updateFilesMake({ hash, content: sent });
+    return { hash, content: sent };
   }
 }

@@ -24,27 +24,8 @@ const TYPES: Record<string, string> = {
 const COMPRESSED = new Set(['.html', '.js', '.css', '.json', '.svg', '.ttf', '.wasm', '.map']);
 const HASHED = /[.-][0-9a-f]{16,}\./;
 
-/**
- * What the app's pages may do. They load scripts from files of the app alone, and no other origin may
- * lay its own page over them: another port of the same host shares the cookie. All else may come from
- * anywhere: banks tell their cards' numbers and show their pages within the app, and pictures lie
- * wherever the exchange keeps them. What is printed is a page that the app makes itself.
- */
-export const PAGE_POLICY = [
-  "default-src 'self'",
-  "script-src 'self'",
-  "style-src 'self' 'unsafe-inline'",
-  "connect-src 'self' https: wss:",
-  "img-src 'self' https: data: blob:",
-  "frame-src 'self' https: blob:",
-  "font-src 'self' data:",
-  "media-src 'self' data: blob:",
-  "object-src 'none'",
-  "frame-ancestors 'self'",
-].join('; ');
-/** A bank's page with a card's numbers brings scripts of its own, and reaches nothing of the app. */
-const ISSUER_POLICY =
-  "sandbox allow-scripts; default-src https: data: blob: 'unsafe-inline'; frame-ancestors 'self'";
+/** A path of the web server's `policy.conf`, or "default", and what the pages there may do. */
+const POLICY_LINE = /^(\S+) +"(.+)";$/gm;
 
 type Encoding = 'br' | 'gzip' | 'identity';
 
@@ -80,8 +61,8 @@ export class AppFiles {
       .header('vary', 'accept-encoding')
       .header('etag', etag);
     if (extension === '.html') {
-      const isIssuer = file.path.endsWith('/issuer.html');
-      reply.header('content-security-policy', isIssuer ? ISSUER_POLICY : PAGE_POLICY);
+      const policy = await this.policy(file.name);
+      if (policy) reply.header('content-security-policy', policy);
     }
     if (request.headers['if-none-match'] === etag) return reply.status(304).send();
     const encoding = encodingChoose(request, extension);
@@ -89,11 +70,20 @@ export class AppFiles {
     return reply.send(await this.content(file.path, etag, encoding));
   }
 
+  /** What a page may do: the release says it. */
+  private async policy(path: string): Promise<string | undefined> {
+    const text = await readFile(join(this.folder, 'policy.conf'), 'utf8').catch(() => '');
+    const policies = new Map(
+      Array.from(text.matchAll(POLICY_LINE), ([, of, rules]) => [of, rules]),
+    );
+    return policies.get(path) ?? policies.get('default');
+  }
+
   private async find(path: string) {
     const full = join(this.folder, path);
     const info = await stat(full).catch(() => null);
     return info?.isFile()
-      ? { path: full, size: info.size, modified: Math.round(info.mtimeMs) }
+      ? { name: path, path: full, size: info.size, modified: Math.round(info.mtimeMs) }
       : null;
   }
 

@@ -12,6 +12,9 @@ const LEFT_OUT = ['metadata.json', 'notifications.js'];
 
 const sha256 = (content) => createHash('sha256').update(content).digest('hex');
 
+/** For the web server: no phone needs it. */
+const SERVER_FILE = 'policy.conf';
+
 /** `updateKey` is the public key that script packages must be signed with, or null. */
 export function serviceWorkerBuild(dist, updateKey) {
   for (const name of LEFT_OUT) {
@@ -19,7 +22,7 @@ export function serviceWorkerBuild(dist, updateKey) {
   }
   const files = Object.fromEntries(
     readdirSync(dist, { recursive: true, withFileTypes: true })
-      .filter((entry) => entry.isFile())
+      .filter((entry) => entry.isFile() && entry.name !== SERVER_FILE)
       .map((entry) => path.join(entry.parentPath, entry.name))
       .sort()
       .map((file) => [

@@ -14,10 +14,19 @@ export function serviceWorkerRegister(): Promise<ServiceWorkerRegistration> {
   return workers.register(WORKER, { updateViaCache: 'none' });
 }
 
-/** Installs the app on the phone, or looks for a new build of it, once the start is over. */
+async function appFollow(): Promise<void> {
+  await serviceWorkerRegister();
+  const worker = await serviceWorkerActive();
+  if (worker) await serviceWorkerCall(worker, 'headers', undefined);
+}
+
+/**
+ * Installs the app on the phone, or looks for a new build of it and for new rules of its pages, once
+ * the start is over.
+ */
 export function serviceWorkerInstall(): void {
   if (!isBuilt || !workers) return;
-  setTimeout(() => void serviceWorkerRegister().catch(() => {}), INSTALL_DELAY);
+  setTimeout(() => void appFollow().catch(() => {}), INSTALL_DELAY);
 }
 
 /** The worker that serves the app, or nothing before it is installed. */

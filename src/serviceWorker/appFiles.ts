@@ -10,6 +10,7 @@ type FileList = Record<string, string>;
 
 const FILES = 'app/files';
 const LISTS = 'app/lists';
+const HEADERS = 'app/headers';
 const BUILD_LIST = `/build/${build.hash}`;
 const INSTALL_PARALLEL = 8;
 
@@ -55,9 +56,10 @@ async function fileGet(hash: string | undefined): Promise<Response | undefined> 
 
 const hashedName = /[.-][0-9a-f]{16,}\./;
 
-async function fileFetch(path: string, hash: string): Promise<Response> {
+async function fileFetch(path: string, hash: string, mode?: RequestCache): Promise<Response> {
   // A fixed name may have changed its content; names with a hash in them never do.
-  const response = await fetch(path, { cache: hashedName.test(path) ? 'default' : 'no-cache' });
+  const cache = mode ?? (hashedName.test(path) ? 'default' : 'no-cache');
+  const response = await fetch(path, { cache });
   if (!response.ok || (await sha256(await response.clone().arrayBuffer())) !== hash) {
     throw new Error(`${path} isn't the file of this build`);
   }
@@ -67,6 +69,36 @@ async function fileFetch(path: string, hash: string): Promise<Response> {
 async function buildFilesMissing(cache: Cache): Promise<[path: string, hash: string][]> {
   const kept = new Set((await cache.keys()).map(pathOf));
   return Object.entries(build.files).filter(([, hash]) => !kept.has(`/${hash}`));
+}
+
+/** The page that the app starts from. */
+export const START_PAGE = '/index.html';
+const pages = Object.keys(build.files).filter((path) => path.endsWith('.html'));
+const headersName = (path: string) => `/${build.hash}${path}`;
+
+/**
+ * Asks what the server says of this build's pages beside their content, above all what they may do.
+ * Fails when it has another build's by now: these have rules of their own.
+ */
+export async function pageHeadersAsk(): Promise<void> {
+  // Browsers keep the former policy when a page's content is still the same.
+  await fileFetch(START_PAGE, build.files[START_PAGE]!, 'reload');
+  const cache = await caches.open(HEADERS);
+  await Promise.all(
+    pages.map(async (path) => {
+      const response = await fetch(path, { cache: 'no-store', method: 'HEAD' });
+      if (!response.ok) throw new Error(`${path} is missing`);
+      const headers = new Headers(response.headers);
+      for (const name of ['Content-Encoding', 'Content-Length']) headers.delete(name);
+      await cache.put(headersName(path), new Response(null, { headers }));
+    }),
+  );
+}
+
+/** What the server says of this build's page, or of the start page in its place. */
+export async function pageHeadersGet(path: string): Promise<Headers | undefined> {
+  const find = (name: string) => caches.match(headersName(name), { cacheName: HEADERS });
+  return ((await find(path)) ?? (await find(START_PAGE)))?.headers;
 }
 
 /** Keeps all files of this build. Fails as a whole when one of them can't be had. */
@@ -84,6 +116,7 @@ export async function buildFilesInstall(): Promise<void> {
     };
     await Promise.all(Array.from({ length: INSTALL_PARALLEL }, work));
   }
+  await pageHeadersAsk();
   await listKeep(BUILD_LIST, build.files);
 }
 
@@ -127,6 +160,7 @@ export async function appFilesClean(packageHashes: readonly string[]): Promise<v
   const hashes = (await Promise.all(names.map(listGet))).flatMap((list) => Object.values(list));
   await cacheClean(LISTS, new Set(names));
   await cacheClean(FILES, new Set(hashes.map((hash) => `/${hash}`)));
+  await cacheClean(HEADERS, new Set(pages.map(headersName)));
 }
 
 async function cacheClean(name: string, kept: ReadonlySet<string>): Promise<void> {

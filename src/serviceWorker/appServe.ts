@@ -1,4 +1,11 @@
-import { appFileFind, appFileGet, appFilesClean, appFilesWork } from './appFiles';
+import {
+  appFileFind,
+  appFileGet,
+  appFilesClean,
+  appFilesWork,
+  pageHeadersGet,
+  START_PAGE,
+} from './appFiles';
 import { build } from './buildRecord';
 import {
   type UpdateState,
@@ -9,29 +16,21 @@ import {
 import { updateStateChange, updateStateGet } from './updateStateStore';
 import { type WorkerFetchEvent, worker } from './workerScope';
 
-const PAGE = '/index.html';
 /** A start takes less until its first screen, also on a slow phone with a slow exchange. */
 const SCREEN_TIME = 10_000;
 
 const topOf = (path: string) => path.split('/')[1]!;
 const appTops = new Set(Object.keys(build.files).map(topOf));
 
-const POLICY = 'Content-Security-Policy';
-
 /**
- * No other origin may frame a page of the app. One from a package never had a server to say what
- * else it may do: that of the build in its place has.
+ * A page, from the build or a package, keeps to what the server says of the one in its place. No other
+ * origin may frame it.
  */
 async function pageGuard(file: Response, path: string): Promise<Response> {
   if (!file.headers.get('Content-Type')?.startsWith('text/html')) return file;
-  const page = new Response(file.body, file);
-  const own = file.headers.has(POLICY)
-    ? undefined
-    : ((await appFileGet(path)) ?? (await appFileGet(PAGE)));
-  for (const policy of [own?.headers.get(POLICY), "frame-ancestors 'self'"]) {
-    if (policy) page.headers.append(POLICY, policy);
-  }
-  return page;
+  const headers = new Headers((await pageHeadersGet(path)) ?? file.headers);
+  headers.append('Content-Security-Policy', "frame-ancestors 'self'");
+  return new Response(file.body, { headers });
 }
 
 /** A full phone can't note the start; the app opens all the same. */
@@ -43,12 +42,12 @@ function startNote(): Promise<UpdateState> {
 async function pageServe(request: Request): Promise<Response> {
   const { running } = await startNote();
   if (running && !running.isFailed) {
-    const page = await appFileGet(PAGE, running.hash);
-    if (page) return pageGuard(page, PAGE);
+    const page = await appFileGet(START_PAGE, running.hash);
+    if (page) return pageGuard(page, START_PAGE);
     await updateStateChange((state) => updateStateFail(state, Date.now()));
   }
-  const page = await appFileGet(PAGE);
-  return page ? pageGuard(page, PAGE) : fetch(request);
+  const page = await appFileGet(START_PAGE);
+  return page ? pageGuard(page, START_PAGE) : fetch(request);
 }
 
 /** Notes when a package has left its page without a screen. */

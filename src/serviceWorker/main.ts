@@ -1,7 +1,7 @@
 // Serves the app's files, so that the installed app opens without a network and runs the newest
 // accepted script package. `src/platform/serviceWorker.ts` talks to it.
 import '../../public/notifications';
-import { appFilesWork, buildFilesInstall, packageFilesKeep } from './appFiles';
+import { appFilesWork, buildFilesInstall, packageFilesKeep, pageHeadersAsk } from './appFiles';
 import { appServe } from './appServe';
 import { build } from './buildRecord';
 import { packageOpen } from './packageOpen';
@@ -30,6 +30,8 @@ function callRun({ name, argument }: WorkerCall): Promise<unknown> {
       return updateStateChange(updateStateConfirm);
     case 'clear':
       return updateStateChange(updateStateClear);
+    case 'headers':
+      return pageHeadersAsk();
     case 'takeOver':
       return worker.skipWaiting();
   }

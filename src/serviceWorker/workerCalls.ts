@@ -8,6 +8,8 @@ export type WorkerCalls = {
   install: [PackageInfo, UpdateState];
   confirm: [undefined, UpdateState];
   clear: [undefined, UpdateState];
+  /** Asks the server anew what its pages may do, which may have been mended without a release. */
+  headers: [undefined, undefined];
   /** Puts a waiting worker, which is a new build of the app, in the place of the active one. */
   takeOver: [undefined, undefined];
 };

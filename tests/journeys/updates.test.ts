@@ -12,6 +12,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { addressMake } from '../../exchange/engine/money/networkTable';
+import { UPDATE_ANSWER } from '../../exchange/engine/updates';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
 import { PATIENCE } from './session';
 
@@ -104,8 +105,21 @@ test('the installed app opens without a network', async () => {
   await firstScreen(page);
 });
 
+/** What the app's pages may do on this phone. */
+const policies = (page: Page) =>
+  page.evaluate(() =>
+    Promise.all(
+      ['/index.html', '/chart.html', '/issuer.html'].map((path) =>
+        fetch(path).then(({ headers }) => headers.get('Content-Security-Policy')),
+      ),
+    ),
+  );
+
 test('a script update runs from the next start on, and a forged one never', async () => {
   const page = await phoneWithApp();
+  const allowed = await policies(page);
+  expect(allowed[0]).toContain("script-src 'self'");
+  expect(allowed[2]).toContain('sandbox');
   await publish('Forged', { flaw: 'forged' });
   await page.reload();
   await asked('.zip');
@@ -119,11 +133,44 @@ test('a script update runs from the next start on, and a forged one never', asyn
   expect(await page.title()).toMatch(/Korvex$/);
   await page.reload();
   expect(await page.title()).toBe('New');
-  // It may do no more than the release's own page.
-  const policy = await page.evaluate(() =>
-    fetch('/index.html').then(({ headers }) => headers.get('Content-Security-Policy')),
+  // It may do no more than the release's own pages.
+  expect(await policies(page)).toEqual(allowed);
+});
+
+test('a withdrawn update is left by the phone that runs it, and comes back to nobody', async () => {
+  const page = await phoneWithApp();
+  const own = readFileSync(join(dist, 'index.html'), 'utf8');
+  const files = { 'index.html': own.replace('<html', '<html data-update') };
+  await control('update', { update: { files } });
+  await page.reload();
+  await updateInstalled(page);
+  await page.reload();
+  await page.locator('html[data-update]').waitFor();
+
+  const offered = exchange.exchange.updates.files;
+  const answer = String(offered[UPDATE_ANSWER]);
+  offered[UPDATE_ANSWER] = answer.replace('"is_disabled": false', '"is_disabled": true');
+  await page.reload();
+  await page.locator('html:not([data-update])').waitFor();
+  await firstScreen(page);
+  await page.waitForTimeout(CHECK_TIME);
+  await page.reload();
+  await firstScreen(page);
+  expect(await page.locator('html[data-update]').count()).toBe(0);
+});
+
+test('a corrected policy reaches the installed app without a release', async () => {
+  const page = await phoneWithApp();
+  const file = join(dist, 'policy.conf');
+  writeFileSync(
+    file,
+    readFileSync(file, 'utf8').replaceAll('frame-anc', "base-uri 'none'; frame-anc"),
   );
-  expect(policy).toContain("script-src 'self'");
+  await page.reload();
+  while (!(await policies(page)).every((policy) => policy?.includes('base-uri'))) {
+    await page.waitForTimeout(CHECK_TIME);
+  }
+  cpSync('.cache/app', dist, { recursive: true });
 });
 
 test('only the app’s own origin may frame it, whether the server or an update gives the page', async () => {
