@@ -18,8 +18,7 @@ type CurrencyBalance = {
 export function useCurrencyBalance(field: BalanceViewType, currency: string): CurrencyBalance {
   const total = useQueryRealtime(balanceTotalQuery());
   const rates = useQuery(currencyRatesQuery());
-  // A query without data is pending again during every further attempt.
-  const isLoading = [total, rates].some((query) => query.isPending && !query.errorUpdateCount);
+  const isLoading = [total, rates].some(({ isPending }) => isPending);
   const isUnavailable = Object.values(total.data ?? {}).some((entry) => entry[field] === null);
   const balance =
     total.data && rates.data && !isUnavailable

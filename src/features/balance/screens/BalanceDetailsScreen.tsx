@@ -5,7 +5,6 @@ import { marketCacheGetValues } from '#/features/markets/core/market/marketCache
 import { marketMetaIsTradeMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { TarnwickAssetSection } from '#/features/tarnwick/components/tarnwickSections';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -206,7 +205,7 @@ export function BalanceDetailsScreen() {
     select: (balances) => balances[ticker] ?? balanceTotalCacheEntry(ticker),
   });
   // Whether there is a button for trading decides where the others stand.
-  const areMarketsKnown = !queryIsAwaited(useQuery(marketListQuery()));
+  const areMarketsKnown = !useQuery(marketListQuery()).isLoading;
 
   if (!useIsLoggedIn()) {
     return (

@@ -23,7 +23,7 @@ function useChecksPendingClaim(checkId: string, address: string) {
     refetchInterval: CHECK_POLL,
     staleTime: 0,
   });
-  const { data, dataUpdatedAt, errorUpdateCount, refetch } = query;
+  const { data, dataUpdatedAt, isError, refetch } = query;
   const [startedAt] = useState(Date.now);
   const [isExpired, setIsExpired] = useState(false);
 
@@ -46,7 +46,7 @@ function useChecksPendingClaim(checkId: string, address: string) {
     navigation.popTo('ChecksClaim', { checkId: data.id, canceledAddress });
   }, [address, data, dataUpdatedAt, isExpired, isFocused, navigation, startedAt]);
 
-  return { data, hasFailed: errorUpdateCount > 0, refetch };
+  return { data, hasFailed: isError, refetch };
 }
 
 export function ChecksClaimSuccessScreen() {

@@ -4,7 +4,6 @@ import Percent from 'lucide-react-native/icons/percent';
 import Settings from 'lucide-react-native/icons/settings';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { View } from 'react-native';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { Icon, type IconDrawing, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
@@ -118,7 +117,7 @@ function CryptoCardCashbackLowerSections() {
   const liteMode = useCryptoCardCashbackLiteMode();
   const feature = useCryptoCardFeature(CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE);
   const benefits = useCryptoCardBenefits();
-  if ([liteMode, feature, benefits].some(queryIsAwaited)) return null;
+  if ([liteMode, feature, benefits].some(({ isLoading }) => isLoading)) return null;
   return (
     <>
       {liteMode.data === 0 && feature.data && benefits.data && (

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ResultEmpty,
@@ -34,7 +33,7 @@ function Promos({ account }: { account: CryptoCardOpenedAccount }) {
   const query = useQuery(cryptoCardPromosQuery(account));
   // Whether the banner stands above them decides where the offers stand.
   const { list, progress } = useCryptoCardPizzaDay(account.accountId);
-  const isBannerKnown = ![list, progress].some(queryIsAwaited);
+  const isBannerKnown = ![list, progress].some(({ isLoading }) => isLoading);
   const promos = isBannerKnown ? query.data?.filter(cryptoCardPromoIsKnown) : undefined;
   return (
     <CryptoCardPage title={t('cryptoCard.promoActivities.title')}>

@@ -131,13 +131,13 @@ function HomeMarketSmallSection({ last, markets }: HomeMarketChartsList) {
 export function HomeMarkets() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const { data, errorUpdateCount, refetch } = useHomeMarketChartsList();
+  const { data, isError, refetch } = useHomeMarketChartsList();
   const names = data?.markets.map(({ market }) => market).sort() ?? [];
   const live = useQuery(marketDynamicMatchListQuery({ markets: names }), {
     enabled: names.length > 0,
   }).data;
 
-  if (!data && errorUpdateCount > 0)
+  if (!data && isError)
     return <LoadFailed onRetry={refetch} size="s" title={t('markets.failed.title')} />;
   if (!data) {
     return (

@@ -4,7 +4,6 @@ import { rfqEligibilityQuery, rfqErrorIsFeatureDisabled } from '#/features/rfq/c
 import { rfqAttributionIsFresh } from '#/features/rfq/core/rfqAttributionIsFresh';
 import { rfqStore } from '#/features/rfq/core/store/rfqStore';
 import { useRfqActiveQuote } from '#/features/rfq/core/useRfqActiveQuote';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { SPACE, useInsets, useStore } from '#/shared/designSystem';
@@ -42,7 +41,7 @@ function useRfqHomeVariant() {
   const isLive = isFresh && featureIsEnabled(features.rfq);
   const active = useRfqActiveQuote();
   const eligibility = useQuery(rfqEligibilityQuery(), { enabled: isLive });
-  const isSettling = [active, eligibility].some(queryIsAwaited) || hasIntent;
+  const isSettling = [active, eligibility].some(({ isLoading }) => isLoading) || hasIntent;
   const variant = rfqHomeVariant({
     active: active.data,
     canBuy: featureIsEnabled(features.cryptoBuy),

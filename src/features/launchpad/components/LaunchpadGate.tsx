@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { ItemUnavailable } from '#/features/account/security/components/ItemUnavailable';
 import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -51,8 +50,7 @@ export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
     return <ScreenStateNotAvailable feature="launchpad" Screen={Screen} />;
   }
   if (apiErrorIsNotFound(project.error)) return <UndefinedLaunchpad />;
-  if (project.data && missing.length === 0 && !queryIsAwaited(markets))
-    return children(project.data);
+  if (project.data && missing.length === 0 && !markets.isLoading) return children(project.data);
   if (!missing.some(({ isError }) => isError)) return <ScreenStateLoading />;
   return (
     <ScreenStateFailed

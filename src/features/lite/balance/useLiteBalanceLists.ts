@@ -39,7 +39,7 @@ export function useLiteBalanceFailure(tab: LiteBalanceTab) {
   const rates = useQuery(currencyRatesQuery());
   const investments = useQuery(earnFixedInvestmentsQuery());
   const sources = [balances, rates, ...(tab === LiteBalanceTab.Type ? [investments] : [])];
-  const failed = sources.filter(({ data, errorUpdateCount }) => !data && errorUpdateCount > 0);
+  const failed = sources.filter(({ data, isError }) => !data && isError);
   return {
     isFailed: failed.length > 0,
     retry: () => Promise.all(failed.map((source) => source.refetch())),

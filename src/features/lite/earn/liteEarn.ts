@@ -41,7 +41,7 @@ export function useLiteEarnPlans() {
     flex: flexPlans,
     /** Absent until one is found, or until it is certain that there is none. */
     hasPlans: hasAny || (fixed.data && flexPlans ? false : undefined),
-    isFailed: [fixed, flex].some(({ data, errorUpdateCount }) => !data && errorUpdateCount > 0),
+    isFailed: [fixed, flex].some(({ data, isError }) => !data && isError),
     refetch: () => Promise.all([fixed.refetch(), flex.refetch()]),
   };
 }

@@ -18,7 +18,7 @@ export function useLiteEarnSummary() {
     };
   return {
     figures,
-    isFailed: !figures && [fixed, flex].some(({ errorUpdateCount }) => errorUpdateCount > 0),
+    isFailed: !figures && [fixed, flex].some(({ isError }) => isError),
     refetch: () => Promise.all([fixed.refetch(), flex.refetch()]),
   };
 }

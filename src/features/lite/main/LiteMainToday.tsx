@@ -9,6 +9,6 @@ function useLiteBalanceDynamic() {
 
 /** Nothing is better than a badge that waits for ever. */
 export function LiteMainToday() {
-  const { data, errorUpdateCount } = useLiteBalanceDynamic();
-  return data || errorUpdateCount === 0 ? <LiteBalanceDynamicBadge dynamic={data} /> : null;
+  const { data, isError } = useLiteBalanceDynamic();
+  return data || !isError ? <LiteBalanceDynamicBadge dynamic={data} /> : null;
 }

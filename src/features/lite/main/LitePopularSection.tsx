@@ -154,7 +154,7 @@ export function useLitePopularMarkets() {
 
 export function LitePopularSection({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
-  const { data: markets, errorUpdateCount, refetch } = useLitePopularMarkets();
+  const { data: markets, isError, refetch } = useLitePopularMarkets();
   const [chosen, setChosen] = useState<string>();
   const selected = markets?.find(({ market }) => market === chosen) ?? markets?.[0];
   if (markets?.length === 0) return null;
@@ -163,7 +163,7 @@ export function LitePopularSection({ style }: { style?: StyleProp<ViewStyle> }) 
       <Text accessibilityRole="header" style={styles.title} variant="h5">
         {t('liteMain.popular.title')}
       </Text>
-      {!markets && errorUpdateCount > 0 ? (
+      {!markets && isError ? (
         <LoadFailed onRetry={refetch} size="s" title={t('markets.failed.title')} />
       ) : (
         <BaseScrollView contentContainerStyle={styles.markets} horizontal>

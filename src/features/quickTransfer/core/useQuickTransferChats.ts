@@ -18,8 +18,8 @@ export function useQuickTransferChats() {
   return {
     chats,
     error: pinned.error ?? pages.error,
-    /** The rest is there without them. It stays true while they are asked for again. */
-    isPinnedMissing: !pinned.data && pinned.errorUpdateCount > 0,
+    /** The rest is there without them. */
+    isPinnedMissing: !pinned.data && pinned.isError,
     isPending: pinned.isPending || pages.isPending,
     fetchNextPage: () => {
       if (pages.hasNextPage && !pages.isFetchingNextPage) void pages.fetchNextPage();

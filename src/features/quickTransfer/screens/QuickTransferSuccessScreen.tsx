@@ -57,9 +57,7 @@ function stageOf({ details, last, secondsLeft }: Progress): keyof typeof RESULTS
     ];
   }
   if (secondsLeft !== undefined) return 'counting';
-  return (
-    status ?? (details.failureCount > 0 || details.errorUpdateCount > 0 ? 'unknown' : undefined)
-  );
+  return status ?? (details.failureCount > 0 || details.isError ? 'unknown' : undefined);
 }
 
 /** Once the transfer has ended, it is known what each of them has done. */

@@ -6,7 +6,6 @@ import { CurrencyButton } from '#/features/convert/components/currency/CurrencyB
 import { ConvertInputWithChips } from '#/features/convert/components/input/ConvertInputWithChips';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
@@ -220,7 +219,7 @@ function FreezeBody() {
   if (active.data?.quote) return <QuoteWaits />;
   const isOff =
     rfqErrorIsFeatureDisabled(currencies.error) || (settings && rfqCurrenciesAreEmpty(settings));
-  const isLoading = [eligibility, active].some(queryIsAwaited);
+  const isLoading = [eligibility, active].some(({ isLoading }) => isLoading);
   if (isOff || (eligibility.data?.eligible === false && !active.isFetching)) {
     const reason = (!isOff && eligibility.data?.reason) || RfqIneligibilityReason.FeatureDisabled;
     const copy = rfqIneligibilityCopy(reason, t);

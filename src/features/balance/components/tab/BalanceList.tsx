@@ -54,7 +54,7 @@ export function BalanceTotalSection({ children, type }: BalanceTotalSectionProps
     <>
       <View style={styles.sum}>
         <BalanceSum type={type} />
-        {!rates.data && rates.errorUpdateCount > 0 && (
+        {!rates.data && rates.isError && (
           <Text color="accentOrange" testID="BalanceRatesFailed" variant="body-s">
             {t('balance.list.ratesFailed')}
           </Text>

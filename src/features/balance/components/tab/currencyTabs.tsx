@@ -82,7 +82,7 @@ function CurrencyTab<Entry>({
 
   // The rates decide the order; the amounts are worth showing without them too.
   const rows =
-    balances.data && currencies.data && (rates.data || rates.errorUpdateCount > 0)
+    balances.data && currencies.data && (rates.data || rates.isError)
       ? balanceRowsMake(currencyCacheGetValues(currencies.data), {
           amountsOf: (ticker) => {
             const entry = balances.data[ticker];

@@ -5,7 +5,6 @@ import {
 } from '#/features/payment/core/api/card';
 import { paymentZenChallengeQuery, zenIsConnected } from '#/features/payment/core/api/zen';
 import { isDateValid } from '#/features/payment/core/savedCard';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ButtonRetry, Row } from '#/shared/designSystem';
@@ -45,7 +44,7 @@ type BuyCryptoMethodListProps = {
 export function useBuyCryptoMethodsAreLoading(): boolean {
   const cards = useQuery(buyCryptoSavedCardsQuery());
   const zen = useQueryRealtime(paymentZenChallengeQuery());
-  return [cards, zen].some(queryIsAwaited);
+  return [cards, zen].some(({ isLoading }) => isLoading);
 }
 
 /** The user's cards, then the other methods of a fiat currency. */

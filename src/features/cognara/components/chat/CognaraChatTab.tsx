@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
-import { queryIsAwaited } from '#/shared/api/core/query/queryIsAwaited';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { BaseScrollView, Styles } from '#/shared/designSystem';
@@ -67,7 +66,7 @@ function CognaraChat({ isShown, onSessionCreated, sessionId }: CognaraChatProps)
   // Without its thread, a chat couldn't tell whether a message has arrived.
   const hasThread = sessionId === undefined || pages !== undefined;
   // What the header shows moves what is beneath it.
-  const isHeaderReady = !queryIsAwaited(useQuery(cognaraSettingsQuery())) || Boolean(chatOnly);
+  const isHeaderReady = !useQuery(cognaraSettingsQuery()).isLoading || Boolean(chatOnly);
   const isReady = hasThread && isHeaderReady;
   const { deliverContent, draft, send, setDraft } = useCognaraChatSend({
     isSessionError: Boolean(errorState),

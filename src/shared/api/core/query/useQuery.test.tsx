@@ -11,7 +11,6 @@ import { QueryProvider } from './QueryProvider';
 import { queryClient } from './queryClient';
 import type { QueryEnabled } from './queryConfig';
 import { queryConfigMake } from './queryConfigMake';
-import { queryIsAwaited } from './queryIsAwaited';
 import { queryKeyMake } from './queryKeyMake';
 import { queryUpdate } from './queryUpdate';
 import { useQuery } from './useQuery';
@@ -114,7 +113,7 @@ test('a query for logged-in users begins and ends with the session', async () =>
 });
 
 function Awaiting() {
-  return queryIsAwaited(useQuery(countQuery())) ? <Text>awaited</Text> : <Count />;
+  return useQuery(countQuery()).isLoading ? <Text>awaited</Text> : <Count />;
 }
 
 test('what waits for a query that fails goes on without it, also while its parts try again', async () => {
