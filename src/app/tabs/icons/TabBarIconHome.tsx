@@ -9,8 +9,8 @@ import type { TabBarIconProps } from './tabBarIcons';
 /** The house; for a session that acts as a sub-account, that one's letter. */
 export function TabBarIconHome({ size }: TabBarIconProps) {
   const { data: user } = useUser();
-  const { isFetching } = useQueryInfinite(subAccountListQuery(), { enabled: false });
-  if (isFetching) return <Loader width={size} />;
+  const { isLoading } = useQueryInfinite(subAccountListQuery(), { enabled: false });
+  if (isLoading) return <Loader width={size} />;
   if (user?.alias) return <SubAccountAvatar color={user.avatarColor} name={user.alias} />;
   return <TabBarIconRive resourceName="home" routeName="Home" size={size} testID="TabBarHome" />;
 }

@@ -1,3 +1,4 @@
+import type { UseQueryResult } from '@tanstack/react-query';
 // What the screens and sheets of both kinds of plan are made of.
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -100,7 +101,10 @@ export function EarnFixedDetailsDepositRow(deposit: Worth) {
 }
 
 type EarnPlanAbsentProps = {
-  query: { data: unknown; isError: boolean; isFetching: boolean; refetch: () => unknown };
+  query: Pick<
+    UseQueryResult,
+    'data' | 'isError' | 'isFetchedAfterMount' | 'isFetching' | 'refetch'
+  >;
 };
 
 /** Stands for the screen of a plan that the query doesn't have: not yet, or not any more. */
@@ -109,7 +113,9 @@ export function EarnPlanAbsent({ query }: EarnPlanAbsentProps) {
   if (query.isError) {
     return <ScreenStateFailed onRetry={query.refetch} title={t('lendingDetails.failed')} />;
   }
-  if (query.data === undefined || query.isFetching) return <ScreenStateLoading />;
+  // What was remembered may be older than the plan.
+  const isOld = query.isFetching && !query.isFetchedAfterMount;
+  if (query.data === undefined || isOld) return <ScreenStateLoading />;
   return (
     <ScreenStateNotFound
       Screen={Screen}

@@ -101,7 +101,8 @@ export function EarnFlexWithdrawalScreen() {
   const isLoggedIn = useIsLoggedIn();
   const { name, params } = useRoute<'EarnFlexWithdrawal'>();
   const { ticker } = params;
-  const { data: plan, isError, isFetching, refetch } = useQuery(earnFlexPlanQuery({ ticker }));
+  const query = useQuery(earnFlexPlanQuery({ ticker }));
+  const plan = query.data;
   const position = positionOf(plan);
 
   const problemOf = (amount: string) => {
@@ -141,7 +142,7 @@ export function EarnFlexWithdrawalScreen() {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   if (!plan || (position.isZero() && !isTouched)) {
-    return <EarnPlanAbsent query={{ data: plan, isError, isFetching, refetch }} />;
+    return <EarnPlanAbsent query={query} />;
   }
   return (
     <Screen testID={name}>

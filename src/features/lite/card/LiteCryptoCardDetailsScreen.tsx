@@ -41,14 +41,14 @@ function Details({ account }: { account: CryptoCardOpenedAccount }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { cardId } = useRoute<'LiteCryptoCardDetails'>().params;
-  const { isError, isFetching, refetch } = useCryptoCardsQuery();
+  const { isError, isFetchedAfterMount, isFetching, refetch } = useCryptoCardsQuery();
   const cards = useCryptoCardDashboardCards();
   const card = cards?.find(({ id }) => id === cardId);
   const order = useCryptoCardDisposableOrder();
 
   if (!card) {
     // A new card may reach the list after the way back has named it.
-    const isWaiting = isFetching || !(cards || isError);
+    const isWaiting = (isFetching && !isFetchedAfterMount) || !(cards || isError);
     return (
       <>
         <NavigationHeader />

@@ -14,6 +14,7 @@ import type { SubAccount } from './SubAccount';
 export function useSubAccountFind(isWanted?: (account: SubAccount) => boolean) {
   const list = useQueryInfinite(subAccountListQuery(), { select: pagesFlat });
   const { data: accounts, fetchNextPage, hasNextPage, isError, isFetching, refetch } = list;
+  const isOld = isFetching && !list.isFetchedAfterMount;
   const account = isWanted && accounts?.find(isWanted);
   const isMoreDue = !account && hasNextPage && !isFetching && !isError;
 
@@ -22,7 +23,7 @@ export function useSubAccountFind(isWanted?: (account: SubAccount) => boolean) {
     if (isMoreDue) void fetchNextPage();
   }, [isMoreDue, fetchNextPage, accounts]);
 
-  const isLoading = !account && (isFetching || (!isError && (!accounts || hasNextPage)));
+  const isLoading = !account && (isOld || (!isError && (!accounts || hasNextPage)));
   return { account, accounts, isError, isLoading, refetch };
 }
 

@@ -130,7 +130,14 @@ export function WebhookMainScreen() {
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
   const { perform } = useWebhookProtected();
-  const { data: keys, isError, isFetching, refetch } = useQuery(apiKeyListQuery());
+  const {
+    data: keys,
+    isError,
+    isFetchedAfterMount,
+    isFetching,
+    refetch,
+  } = useQuery(apiKeyListQuery());
+  const isOld = isFetching && !isFetchedAfterMount;
   useNavigationOptions(navigation, WEBHOOK_INFO_HEADER);
 
   const remove = useAction(
@@ -151,7 +158,7 @@ export function WebhookMainScreen() {
     return <WebhookSettings key={webhook.id} remove={removal} webhook={webhook} />;
   }
   if (isError) return <ScreenStateFailed onRetry={refetch} title={t('webhook.failed')} />;
-  if (!keys || isFetching || remove.isPending) return <ScreenStateLoading />;
+  if (!keys || isOld || remove.isPending) return <ScreenStateLoading />;
   return (
     <ScreenStateResult Result={ResultEmpty} Screen={Screen} title={t('webhook.none')}>
       <ButtonSimple

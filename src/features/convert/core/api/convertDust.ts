@@ -65,6 +65,7 @@ export function convertDustEstimateQuery(params: { targetCurrency: string }) {
       return data;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     staleTime: 0,
   });
 }

@@ -95,9 +95,9 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
 export function EarnFixedDetailsContent() {
   const { t } = useTranslation();
   const { name, params } = useRoute<'EarnPlanDetails'>();
-  const { data, isError, isFetching, refetch } = useQuery(earnFixedInvestmentsQuery());
-  const investment = data?.find(({ id }) => id === params.id);
-  if (!investment) return <EarnPlanAbsent query={{ data, isError, isFetching, refetch }} />;
+  const query = useQuery(earnFixedInvestmentsQuery());
+  const investment = query.data?.find(({ id }) => id === params.id);
+  if (!investment) return <EarnPlanAbsent query={query} />;
 
   const { earlyClosureCheckpoints, payouts, periodic, rateBands, ticker } = investment;
   const apr = earnRateFormat(investment.rate);

@@ -157,11 +157,9 @@ export function EarnFlexDetailsContent() {
   const { name, params } = useRoute<'EarnPlanDetails'>();
   const { ticker } = params;
   const canAdd = useRouteIsRegistered('EarnOpen');
-  const { data, isError, isFetching, refetch } = useQueryInfinite(
-    earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)),
-  );
-  const investment = data?.pages[0]?.data[0];
-  if (!investment) return <EarnPlanAbsent query={{ data, isError, isFetching, refetch }} />;
+  const query = useQueryInfinite(earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)));
+  const investment = query.data?.pages[0]?.data[0];
+  if (!investment) return <EarnPlanAbsent query={query} />;
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={styles.content} withRefresh>

@@ -74,6 +74,7 @@ export function giftCardEstimateQuery(
     queryKey: queryKeyMake(giftCardEstimateQuery, body),
     queryFn: (context) => giftCardAsk<GiftCardEstimate>(postGiftCardEstimate(body), context),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     gcTime: 0,
   });
 }

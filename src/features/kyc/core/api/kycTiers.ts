@@ -38,6 +38,7 @@ export function kycTokenQuery(body: { country: string; tierId: string }) {
       return data.accessToken;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -80,5 +81,6 @@ export function kycExternalLinkQuery() {
       return data.link;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }

@@ -44,6 +44,7 @@ export function quickTransferShakeCentrifugeUserQuery() {
     queryFn: async () => queryGet<Users | null>({ queryKey }) ?? null,
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
+    refetchInterval: false,
     staleTime: 0,
   });
 }

@@ -35,6 +35,7 @@ export function tradeOrderMarketPreMatchQuery(params: TradeOrderMarketPreMatchPa
         { scope: apiScopeFromQuery(context) },
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     gcTime: DURATION_ZERO,
   });
 }
