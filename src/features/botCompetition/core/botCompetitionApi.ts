@@ -101,5 +101,6 @@ export function botCompetitionJoinMutation() {
     mutationKey: queryKeyMake(botCompetitionJoinMutation),
     mutationFn: (body: { botType: BotType }) => httpContractExecute(postBotsCompetitionJoin(body)),
     changes: [botCompetitionInfoQuery],
+    changesAwaited: true,
   });
 }
