@@ -1,4 +1,5 @@
 import { appStateSubscribe } from './appState';
+import { networkFetch } from './networkFetch';
 import { randomId } from './randomId';
 import { siteStorage } from './siteStorage';
 
@@ -39,6 +40,12 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
   let batch: object[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
 
+  /** Nothing that its user waits for: it must not hold a connection for ever. */
+  function ask(path: string, init: RequestInit) {
+    const headers = { 'Content-Type': 'application/json' };
+    return networkFetch(`${config.url}/${path}`, { method: 'POST', headers, ...init }, true);
+  }
+
   function send() {
     clearTimeout(timer);
     timer = undefined;
@@ -46,21 +53,12 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
     const body = JSON.stringify({ key: config.key, events: batch });
     batch = [];
     // Outlives the page; analytics that can't be delivered are lost.
-    fetch(`${config.url}/batch`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body,
-      keepalive: true,
-    }).catch(() => {});
+    ask('batch', { body, keepalive: true }).catch(() => {});
   }
 
   async function flagsLoad() {
     const owner = identity;
-    const response = await fetch(`${config.url}/flags`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ key: config.key, identity }),
-    });
+    const response = await ask('flags', { body: JSON.stringify({ key: config.key, identity }) });
     if (!response.ok || owner !== identity) return;
     ({ featureFlags: flags } = await response.json());
     for (const listener of [...listeners]) listener();

@@ -23,8 +23,7 @@ function useChecksPendingClaim(checkId: string, address: string) {
     refetchInterval: CHECK_POLL,
     staleTime: 0,
   });
-  const { data, dataUpdatedAt, isError, refetch } = query;
-  const [startedAt] = useState(Date.now);
+  const { data, isError, isFetchedAfterMount, refetch } = query;
   const [isExpired, setIsExpired] = useState(false);
 
   useEffect(() => {
@@ -34,17 +33,11 @@ function useChecksPendingClaim(checkId: string, address: string) {
 
   useEffect(() => {
     // An answer from before the claim would read as a claim that came back.
-    if (
-      !isExpired ||
-      !isFocused ||
-      !data ||
-      dataUpdatedAt < startedAt ||
-      checkClaimIsUnderWay(data)
-    )
+    if (!isExpired || !isFocused || !data || !isFetchedAfterMount || checkClaimIsUnderWay(data))
       return;
     const canceledAddress = data.status === CheckStatusCode.Unclaimed ? address : undefined;
     navigation.popTo('ChecksClaim', { checkId: data.id, canceledAddress });
-  }, [address, data, dataUpdatedAt, isExpired, isFocused, navigation, startedAt]);
+  }, [address, data, isExpired, isFetchedAfterMount, isFocused, navigation]);
 
   return { data, hasFailed: isError, refetch };
 }

@@ -23,11 +23,12 @@ async function questionFetch(email: string): Promise<string | undefined> {
 }
 
 async function questionDraw(formula: string, bffUrl: string, color: string): Promise<string> {
-  const response = await networkFetch(`${bffUrl}/v1/canvas/formula`, {
+  const init = {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify({ color, formula, scale: 3 }),
-  });
+  };
+  const response = await networkFetch(`${bffUrl}/v1/canvas/formula`, init, true);
   if (!response.ok) throw new Error('Failed to fetch image');
   return `data:image/png;base64,${await blobBase64Get(await response.blob())}`;
 }
