@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react';
 import { noop } from '#/shared/other/core/noop';
 import { PAGED, type Page } from './page';
 import { pagesFlat } from './pagesEntry';
@@ -92,6 +93,28 @@ test('a long list that is read again by itself asks for its beginning and one mo
   rows.unshift({ id: 100 });
   await reread();
   expect(ids()).toEqual(rows.map(({ id }) => id));
+});
+
+test('a further page that has failed offers to try again until that is done', async () => {
+  const failing = queryConfigInfiniteMake<Page<Row>>({
+    ...rowsQuery(),
+    queryKey: ['failing'],
+    queryFn: async ({ pageParam: offset }) => {
+      if (offset > 0) throw new Error('refused');
+      asked(offset);
+      return { data: range(0, SIZE), pagination: { limit: SIZE, offset } };
+    },
+    refetchInterval: 10,
+  });
+  const observer = queryObserver(failing);
+  const end = observer.subscribe(noop);
+  const list = () =>
+    observer.getCurrentResult() as unknown as Pager & { isFetchNextPageError: boolean };
+  await waitFor(() => expect(asked.mock.calls.length).toBeGreaterThan(2));
+  await list().fetchNextPage();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(list().isFetchNextPageError).toBe(true);
+  end();
 });
 
 test('rows that share an id stay apart where their list says how', async () => {

@@ -60,10 +60,15 @@ function intervalDefault({ enabled, queryKey, staleTime }: DefaultsInput): Refet
   };
 }
 
+/** Whether the user is asked to try a further page again: whatever is read would take that away. */
+function isPageFailed({ state: { fetchMeta, status } }: QueryEntry): boolean {
+  return status === 'error' && fetchMeta?.fetchMore !== undefined;
+}
+
 /** A function tells when to ask more often than usual. */
 export function queryIntervalMake(own: RefetchInterval, usual: RefetchInterval): RefetchInterval {
-  if (typeof own !== 'function') return own ?? usual;
-  return (entry) => own(entry) || resolve(usual, entry);
+  if ((own ?? usual) === false) return false;
+  return (entry) => !isPageFailed(entry) && (resolve(own, entry) || resolve(usual, entry));
 }
 
 type DefaultsInput = QueryKeyed &
