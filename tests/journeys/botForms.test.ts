@@ -86,7 +86,7 @@ test('a create whose answer is lost says so and leaves the form; one bot exists'
   // A lost preview has moved nothing: the form stays.
   await page.route('**/bots/grid/preview', (route) => route.abort());
   await page.getByTestId('Submit').click();
-  await page.getByText('Nothing has changed').waitFor();
+  await page.getByText('It’s safe to try again').waitFor();
   await page.unroute('**/bots/grid/preview');
 
   await session.control('fault', { path: '/bots/grid', method: 'POST', isAnswerLost: true });

@@ -86,7 +86,7 @@ test('a new user adds a card, accepts the terms and buys bitcoin through the ban
   const path = '/v2/settings/billing-address';
   await session.control('fault', { path, method: 'POST', isAnswerLost: true, times: 1 });
   await page.getByTestId('AddCard/submit').click();
-  await page.getByText('Your card wasn’t added').waitFor();
+  await page.getByText('It’s safe to try again').waitFor();
   await page.getByTestId('AddCard/submit').click();
 
   await page.getByTestId('BuyCrypto/method').getByText('**** 3220').waitFor();
@@ -122,7 +122,6 @@ test('a purchase is told its own end, and a lost answer isn’t called a failure
 
   await page.getByTestId('BuyCrypto/fiat').fill('100');
   await page.getByTestId('BuyCrypto/submit').click();
-  await page.getByTestId('TermsAccept').click();
   await walletPay(page, '4242');
   await pending.waitFor();
   await session.control('payment-settle', { email, id: first!.id });

@@ -43,7 +43,7 @@ function unknownShow(error: unknown, { unknownTitle, whereToLook }: OutcomeUnkno
 function failureShow(error: unknown): void {
   const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
   if (apiErrorShowToast(error) || isBlocked) return;
-  toastErrorShow(t(apiAnswerIsLost(error) ? 'action.nothingDone' : 'action.failed'));
+  toastErrorShow(t(apiAnswerIsLost(error) ? 'action.tryAgain' : 'action.failed'));
 }
 
 /** Tells the user and the error reports why a submission failed. A dismissed modal is no failure. */

@@ -75,7 +75,7 @@ describe.each([
   });
 
   test.each([
-    ['nothing has changed', 'GET', /Nothing has changed/],
+    ['another try is safe', 'GET', /safe to try again/],
     ['nobody knows after a step that has acted', 'POST', /See your history/],
   ] as const)('tells that %s when the answer to a read is lost', async (_name, method, text) => {
     const onHttpRequest = jest.fn().mockRejectedValue(new HttpError(lost.data));

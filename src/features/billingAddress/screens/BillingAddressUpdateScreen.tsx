@@ -51,7 +51,6 @@ function AddressForm({ stored }: { stored: BillingAddress | null }) {
       return now ? ('update' as const) : ('create' as const);
     },
     action: {
-      whereToLook: t('billingAddress.whereToLook'),
       leadsTo: 'BillingAddressUpdateSuccess',
       onDone: (type) => navigation.replace('BillingAddressUpdateSuccess', { type }),
     },

@@ -35,7 +35,7 @@ export function billingAddressQuery() {
 }
 
 export function billingAddressUpdate(body: BillingAddress): HttpRequest {
-  return { method: 'POST', url: { path: `${PATH}/edit` }, body };
+  return { method: 'POST', acts: false, url: { path: `${PATH}/edit` }, body };
 }
 
 export function billingAddressDelete(): HttpRequest {
@@ -50,7 +50,7 @@ export function billingAddressCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(billingAddressCreateMutation),
     mutationFn: (body: BillingAddress) =>
-      addressChange({ method: 'POST', url: { path: PATH }, body }),
+      addressChange({ method: 'POST', acts: false, url: { path: PATH }, body }),
     changes: [billingAddressQuery],
   });
 }

@@ -115,7 +115,7 @@ describe.each(['useForm', 'useZodForm'] as const)('%s', (kind) => {
     read.mockRejectedValue(Object.assign(lost, { isHarmless: true }));
     await act(() => result.current.submit().catch(() => undefined));
     expect(send).not.toHaveBeenCalled();
-    expect(toastErrorShow).toHaveBeenCalledWith(expect.stringMatching(/Nothing has changed/));
+    expect(toastErrorShow).toHaveBeenCalledWith(expect.stringMatching(/safe to try again/));
     expect(result.current.shown().name).toBe('Savings');
   });
 });
