@@ -9,6 +9,41 @@ export type Database = {
   clear: (store: string) => Promise<void>;
 };
 
+/** Nobody knows what the storage holds, or whether it has taken a change. */
+export class DatabaseSilence extends Error {
+  constructor() {
+    super('The phone’s storage doesn’t answer');
+  }
+}
+
+const BEAT = 250;
+/** Five seconds. A page that slept or was busy has had no beats, and may still find an answer. */
+const BEATS_MAX = 20;
+/** After a silence the start of the app doesn't wait as long for each further thing that it reads. */
+const BEATS_MAX_AFTERWARDS = 4;
+
+let beatsMax = BEATS_MAX;
+
+/** A write that a former page has left behind can hold a store for good. */
+function answered<T>(work: Promise<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    let left = beatsMax;
+    const timer = setInterval(() => {
+      left -= 1;
+      if (left > 0) return;
+      clearInterval(timer);
+      beatsMax = BEATS_MAX_AFTERWARDS;
+      reject(new DatabaseSilence());
+    }, BEAT);
+    const end = () => {
+      clearInterval(timer);
+      if (left > 0) beatsMax = BEATS_MAX;
+    };
+    work.then(end, end);
+    work.then(resolve, reject);
+  });
+}
+
 function settled<T>(request: IDBRequest<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     request.onsuccess = () => resolve(request.result);
@@ -23,12 +58,20 @@ function committed(transaction: IDBTransaction): Promise<void> {
   });
 }
 
+function abort(transaction: IDBTransaction): void {
+  try {
+    transaction.abort();
+  } catch {
+    // It has just ended.
+  }
+}
+
 /** A failed opening is forgotten, so the next call tries again. */
 export function databaseMake(name: string, stores: string[]): Database {
   let opening: Promise<IDBDatabase> | undefined;
 
   function open(): Promise<IDBDatabase> {
-    opening ??= openNow().catch((error) => {
+    opening ??= answered(openNow()).catch((error) => {
       opening = undefined;
       throw error;
     });
@@ -48,22 +91,42 @@ export function databaseMake(name: string, stores: string[]): Database {
     return database;
   }
 
-  async function write(store: string, change: (objects: IDBObjectStore) => void): Promise<void> {
-    const transaction = (await open()).transaction(store, 'readwrite');
-    change(transaction.objectStore(store));
-    await committed(transaction);
+  async function run<T>(
+    store: string,
+    mode: IDBTransactionMode,
+    work: (objects: IDBObjectStore, transaction: IDBTransaction) => Promise<T>,
+  ): Promise<T> {
+    const connection = open();
+    const database = await connection;
+    const transaction = database.transaction(store, mode);
+    try {
+      return await answered(work(transaction.objectStore(store), transaction));
+    } catch (error) {
+      if (error instanceof DatabaseSilence) {
+        // It must neither happen later nor stand in the way of others.
+        if (opening === connection) opening = undefined;
+        abort(transaction);
+        database.close();
+      }
+      throw error;
+    }
   }
+
+  const read = <T>(store: string, ask: (objects: IDBObjectStore) => IDBRequest<T>): Promise<T> =>
+    run(store, 'readonly', (objects) => settled(ask(objects)));
+
+  const write = (store: string, change: (objects: IDBObjectStore) => void): Promise<void> =>
+    run(store, 'readwrite', (objects, transaction) => {
+      change(objects);
+      return committed(transaction);
+    });
 
   // It takes a while, and goes on beside the start of the app.
   if ('indexedDB' in globalThis) void open().catch(() => {});
 
   return {
-    get: async (store, key) =>
-      settled((await open()).transaction(store).objectStore(store).get(key)),
-    keys: async (store) =>
-      settled((await open()).transaction(store).objectStore(store).getAllKeys()) as Promise<
-        string[]
-      >,
+    get: (store, key) => read(store, (objects) => objects.get(key)),
+    keys: (store) => read(store, (objects) => objects.getAllKeys()) as Promise<string[]>,
     set: (store, key, value) => write(store, (objects) => objects.put(value, key)),
     update: async <T>(store: string, key: string, change: (value: T | undefined) => T) => {
       let changed: T | undefined;

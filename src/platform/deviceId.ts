@@ -1,3 +1,4 @@
+import { DatabaseSilence } from './database';
 import { secureStorage } from './secureStorage';
 import { siteStorage } from './siteStorage';
 
@@ -17,7 +18,11 @@ export async function deviceUniqueId(): Promise<string> {
 
 /** The PIN is derived from it, so it is also kept where the PIN is: the site's texts may be full. */
 async function idFindOrMake(): Promise<string> {
-  const spare = await secureStorage.get(KEY).catch(() => undefined);
+  const spare = await secureStorage.get(KEY).catch((error) => {
+    // There may be one, and no PIN would fit another.
+    if (error instanceof DatabaseSilence) throw error;
+    return undefined;
+  });
   const id = spare?.password ?? randomHex();
   if (!spare) await secureStorage.set(KEY, { username: 'id', password: id }).catch(() => {});
   siteStorage.set(KEY, id);

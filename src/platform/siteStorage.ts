@@ -36,6 +36,9 @@ export const siteStorage = {
     attempt((storage) => storage.removeItem(key));
   },
 
+  /** Whether the browser didn't take what it was last given. */
+  isRefused: (): boolean => held.size > 0,
+
   keys: (): string[] => [
     ...new Set([...held.keys(), ...(attempt((storage) => Object.keys(storage)) ?? [])]),
   ],

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { secureStorage } from '#/platform/secureStorage';
-import { Screen, toastErrorShow } from '#/shared/designSystem';
+import { Loader, Screen, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { PinCheck } from '../components/PinCheck';
@@ -60,7 +60,13 @@ export function PinCodeScreen() {
     );
   return (
     <Screen testID="PinCode">
-      <Screen.ContentView>{isPossible && content}</Screen.ContentView>
+      {isPossible ? (
+        <Screen.ContentView>{content}</Screen.ContentView>
+      ) : (
+        <Screen.ContentView style={{ alignItems: 'center', justifyContent: 'center' }}>
+          <Loader size={32} />
+        </Screen.ContentView>
+      )}
     </Screen>
   );
 }

@@ -1,3 +1,5 @@
+import { DatabaseSilence } from '#/platform/database';
+import { siteStorage } from '#/platform/siteStorage';
 import { PIN_COUNT_KEY, PIN_KEY } from '#/shared/other/core/constants/appConstants';
 import { keychain } from '#/shared/other/utils/storage/keychain';
 import { storage } from '#/shared/other/utils/storage/storage';
@@ -26,7 +28,9 @@ async function secretRead(key: string): Promise<string | undefined> {
     return entry ? entry.password : undefined;
   } catch (error) {
     if (error instanceof Error && error.name === 'OperationError') return '';
-    if (!storage.getString(AUTH_PIN_MARK_KEY)) return undefined;
+    // A full phone may not have taken the mark of a PIN that it merely doesn't give out now.
+    const isMarkLost = error instanceof DatabaseSilence && siteStorage.isRefused();
+    if (!storage.getString(AUTH_PIN_MARK_KEY) && !isMarkLost) return undefined;
     throw error;
   }
 }

@@ -26,7 +26,7 @@ export async function queryCacheRestore(): Promise<void> {
     hydrate(queryClient, snapshot.clientState, { defaultOptions: { queries: { gcTime: maxAge } } });
   } catch (error) {
     captureExceptionAtStart(error);
-    await persister.removeClient();
+    void persister.removeClient();
   }
 }
 

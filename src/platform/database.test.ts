@@ -1,0 +1,42 @@
+/** @jest-environment node */
+import 'fake-indexeddb/auto';
+import { DatabaseSilence, databaseMake } from './database';
+
+const STORE = 'notes';
+
+/** A page that has left a write behind, which holds the store until `end`. */
+async function storeHold(name: string): Promise<() => void> {
+  const database = await new Promise<IDBDatabase>((resolve) => {
+    indexedDB.open(name).onsuccess = ({ target }) => resolve((target as IDBOpenDBRequest).result);
+  });
+  const objects = database.transaction(STORE, 'readwrite').objectStore(STORE);
+  let isHeld = true;
+  const goOn = () => {
+    if (isHeld) objects.get('').onsuccess = goOn;
+  };
+  goOn();
+  return () => {
+    isHeld = false;
+  };
+}
+
+test('a store that never answers fails after five seconds, and takes no change later', async () => {
+  const database = databaseMake('held', [STORE]);
+  await database.set(STORE, 'pin', 'old');
+  const end = await storeHold('held');
+  jest.useFakeTimers({ doNotFake: ['setImmediate', 'queueMicrotask', 'nextTick'] });
+
+  const outcomes: unknown[] = [];
+  const note = (work: Promise<unknown>) => work.catch((error) => outcomes.push(error));
+  const writing = note(database.set(STORE, 'pin', 'new'));
+  const reading = note(database.get(STORE, 'pin'));
+  await jest.advanceTimersByTimeAsync(4_900);
+  expect(outcomes).toEqual([]);
+  await jest.advanceTimersByTimeAsync(200);
+  await Promise.all([writing, reading]);
+  expect(outcomes).toEqual([expect.any(DatabaseSilence), expect.any(DatabaseSilence)]);
+
+  jest.useRealTimers();
+  end();
+  expect(await database.get(STORE, 'pin')).toBe('old');
+});
