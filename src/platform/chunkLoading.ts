@@ -20,50 +20,70 @@ type Chunks = {
 
 const page = globalThis as { __loadBundleAsync?: Loader; __chunks?: Chunks };
 
+const ask = async (address: string, cache: RequestCache) =>
+  fetch(address, { cache, signal: AbortSignal.timeout(ASK_TIMEOUT) });
+
 const loading = new Map<string, Promise<void>>();
 
-/** Whether the server answers, but not with this file. Some give the app's page in its place. */
-async function fileIsGone(file: string): Promise<boolean> {
+/** What a page of the app starts with: each release has files of its own. */
+const START_FILES = /\/_expo\/static\/js\/web\/start-\w+\.js/g;
+const ASK_TIMEOUT = 10_000;
+/** Enough for the largest file on a slow line. Later the user may try again, which costs nothing. */
+const SCRIPT_TIMEOUT = 45_000;
+
+/** Whether the server has a newer release. What isn't the app's page, such as a proxy's, says nothing. */
+async function releaseIsOther(): Promise<boolean> {
   try {
-    const { headers, status } = await fetch(file, { method: 'HEAD', cache: 'no-store' });
-    return status === 404 || status === 410 || /html/.test(headers.get('content-type') ?? '');
+    const answer = await ask('/index.html', 'no-store');
+    const files = answer.ok ? (await answer.text()).match(START_FILES) : null;
+    return files?.some((file) => !document.querySelector(`script[src="${file}"]`)) ?? false;
   } catch {
     return false;
   }
 }
 
-function fileFetch(file: string): Promise<void> {
+/** Tells whether the file came and could be read: a page in the place of a script comes, too. */
+function scriptRun(file: string): Promise<boolean> {
   return new Promise((resolve, reject) => {
     const script = document.createElement('script');
     script.src = file;
-    const fail = async () => {
-      loading.delete(file);
-      script.remove();
-      if (await fileIsGone(file)) appOutdatedTell();
-      reject(new ChunkMissingError(`${file} could not be loaded`));
-    };
-    // A page in the place of a script comes, and can't be read.
-    let isUnreadable = false;
+    let isReadable = true;
     const onError = ({ filename }: ErrorEvent) => {
-      isUnreadable ||= filename === script.src;
+      isReadable &&= filename !== script.src;
     };
     addEventListener('error', onError);
-    script.onload = () => {
+    const timer = setTimeout(
+      () => reject(new ChunkMissingError(`${file} doesn't come`)),
+      SCRIPT_TIMEOUT,
+    );
+    const end = (hasCome: boolean) => {
+      clearTimeout(timer);
       removeEventListener('error', onError);
-      if (isUnreadable) void fail();
-      else resolve();
+      if (!hasCome) script.remove();
+      resolve(hasCome);
     };
-    script.onerror = () => {
-      removeEventListener('error', onError);
-      void fail();
-    };
+    script.onload = () => end(isReadable);
+    script.onerror = () => end(false);
     document.head.append(script);
   });
+}
+
+async function fileFetch(file: string): Promise<void> {
+  if (await scriptRun(file)) return;
+  if (await releaseIsOther()) {
+    appOutdatedTell();
+  } else {
+    // A proxy or a hotspot may have answered in its place, and the browser may have kept that.
+    await ask(file, 'reload').catch(() => {});
+    if (await scriptRun(file)) return;
+  }
+  throw new ChunkMissingError(`${file} could not be loaded`);
 }
 
 function fileLoad(file: string): Promise<void> {
   const known = loading.get(file) ?? fileFetch(file);
   loading.set(file, known);
+  known.catch(() => loading.delete(file));
   return known;
 }
 

@@ -24,8 +24,11 @@ const BEATS_MAX_AFTERWARDS = 4;
 
 let beatsMax = BEATS_MAX;
 
-/** A write that a former page has left behind can hold a store for good. */
-function answered<T>(work: Promise<T>): Promise<T> {
+/**
+ * Gives up on a storage that doesn't answer: a write that a former page has left behind can hold it for
+ * good.
+ */
+export function storageAnswer<T>(work: Promise<T>): Promise<T> {
   return new Promise((resolve, reject) => {
     let left = beatsMax;
     const timer = setInterval(() => {
@@ -71,7 +74,7 @@ export function databaseMake(name: string, stores: string[]): Database {
   let opening: Promise<IDBDatabase> | undefined;
 
   function open(): Promise<IDBDatabase> {
-    opening ??= answered(openNow()).catch((error) => {
+    opening ??= storageAnswer(openNow()).catch((error) => {
       opening = undefined;
       throw error;
     });
@@ -100,7 +103,7 @@ export function databaseMake(name: string, stores: string[]): Database {
     const database = await connection;
     const transaction = database.transaction(store, mode);
     try {
-      return await answered(work(transaction.objectStore(store), transaction));
+      return await storageAnswer(work(transaction.objectStore(store), transaction));
     } catch (error) {
       if (error instanceof DatabaseSilence) {
         // It must neither happen later nor stand in the way of others.

@@ -1,3 +1,4 @@
+import { storageAnswer } from './database';
 import { serviceWorkerRegister } from './serviceWorker';
 
 /** What made a notification: a push message in the background, or the app itself. */
@@ -59,12 +60,16 @@ export function systemNotificationTapsListen<Message>(
   return () => tapListeners.delete(source);
 }
 
-/** The tapped notification that started the app. It is given once. */
-export async function systemNotificationInitialTake<Message>(): Promise<Message | null> {
+async function tappedTake<Message>(): Promise<Message | null> {
   if (!('caches' in globalThis) || !(await caches.has('notifications'))) return null;
   const cache = await caches.open('notifications');
   const response = await cache.match(TAPPED);
   if (!response) return null;
   await cache.delete(TAPPED);
   return ((await response.json()) as Tapped).message as Message;
+}
+
+/** The tapped notification that started the app. It is given once. */
+export function systemNotificationInitialTake<Message>(): Promise<Message | null> {
+  return storageAnswer(tappedTake<Message>());
 }

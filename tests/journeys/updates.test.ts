@@ -305,6 +305,8 @@ test('a release that comes during a withdrawal hides no outcome, and one press l
   for (const name of readdirSync(join(dist, scripts))) {
     if (name.startsWith('part-')) rmSync(join(dist, scripts, name));
   }
+  const start = join(dist, 'index.html');
+  writeFileSync(start, readFileSync(start, 'utf8').replace(/\/start-\w+/g, '/start-next'));
   await codes.getByTestId('Submit').click();
   await page.getByTestId('WithdrawSuccess').getByText('99 USDT').waitFor();
 
