@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
+import { otherPagesAreOpen } from '#/platform/otherPages';
 import { httpActsPending } from '#/shared/api/core/http/httpExecute';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
@@ -29,15 +30,23 @@ function untoldFind(): Untold[] {
   ];
 }
 
-function untoldKeep(): () => void {
+async function untoldTell(): Promise<void> {
+  // What another window has kept is its own: it is only hidden, and goes on.
+  if (await otherPagesAreOpen()) return;
   const kept: Untold[] = JSON.parse(storage.getString(KEY) ?? '[]');
   storage.remove(KEY);
   for (const { text, title } of kept) toastErrorShow(text, { subject: KEY, title });
+}
+
+function untoldKeep(): () => void {
+  void untoldTell();
+  let hasKept = false;
   // Phones end hidden apps without a word. A reload hides its page, too.
   return appStateSubscribe((status) => {
     const untold = status === 'background' ? untoldFind() : [];
     if (untold.length > 0) storage.set(KEY, JSON.stringify(untold));
-    else storage.remove(KEY);
+    else if (hasKept) storage.remove(KEY);
+    hasKept = untold.length > 0;
   });
 }
 
