@@ -75,6 +75,7 @@ test('a new user passes the check and Form A, and is verified without a reload',
 
 test('a refused token is told once, and a late template leaves what was typed', async () => {
   const tierId = 'global-basic-fiat-eu';
+  await session.control('kyc-tier', { tierId, status: 'not_started' });
   const page = await phoneSignedIn(session, '/verification');
   await page.getByTestId('KycCountry').getByText('Lithuania').waitFor();
   const body = { message: 'Verification is paused' };

@@ -92,6 +92,9 @@ export function withdrawRoutes({ post }: Routes, exchange: Exchange) {
     const { precision, ticker } = currency;
     const network = networks.get(ticker, body.network);
     const destination = destinationRead(network, body);
+    if (network.isBank && !product(Verifications).opens(account, 'fiat')) {
+      fail(403, 'Withdrawals to a bank need a further identity check');
+    }
     const details = network.isBank ? bankDetailsRead(destination.address, body) : {};
     const hasFreeLeft = () => allowances.left(account, 'freeWithdrawals') > 0;
     const isFree = !network.isBank && hasFreeLeft();

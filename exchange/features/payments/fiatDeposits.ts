@@ -35,7 +35,11 @@ export function fiatDepositsRoutes({ get, post }: Routes, { product }: Exchange)
   get('/v2/deposits/settings', (call): { data: DepositSettings } => {
     const { cardToken, ticker } = call.query;
     if (cardToken === undefined) {
-      return { data: Object.fromEntries(providers.of(ticker).map(({ id, terms }) => [id, terms])) };
+      return {
+        data: Object.fromEntries(
+          providers.of(ticker).map((each) => [each.id, providers.termsOf(call.viewer, each)]),
+        ),
+      };
     }
     const provider = providers.get(ticker);
     const { scheme } = product(Cards).get(call.account, cardToken);

@@ -1,7 +1,9 @@
 import type { DepositProvider } from '#/features/deposit/core/depositSettings';
 import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
+import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { Verifications } from '../verification/Verifications';
 
 type ProviderKind = 'wallet' | 'card' | 'sepa' | 'bank' | 'zen' | 'p2p';
 
@@ -101,6 +103,8 @@ export class Providers {
   /** The ids that an account may not use. */
   readonly restricted = new Map<Account, string[]>();
 
+  constructor(private readonly exchange: Exchange) {}
+
   of(ticker: unknown): Provider[] {
     return this.list.filter((each) => each.ticker === ticker);
   }
@@ -109,13 +113,24 @@ export class Providers {
     return this.list.find((each) => each.id === id) ?? fail(404, 'Unknown payment method');
   }
 
+  /** Banks want to know more of a customer than blockchains do. */
+  termsOf(account: Account | null, { kind, terms }: Provider): DepositProvider {
+    const isOpen =
+      !account ||
+      !(kind === 'bank' || kind === 'sepa') ||
+      this.exchange.product(Verifications).opens(account, 'fiat');
+    return isOpen
+      ? terms
+      : { ...terms, options: { ...terms.options, isNeedAdditinalKYCVerification: true } };
+  }
+
   /** The same, but only when this account may use it. */
   usable(account: Account, id: unknown): Provider {
     const found = this.get(id);
     if (this.restricted.get(account)?.includes(found.id)) {
       fail(403, 'This payment method isn’t available to you');
     }
-    if (found.terms.options?.isNeedAdditinalKYCVerification) {
+    if (this.termsOf(account, found).options?.isNeedAdditinalKYCVerification) {
       fail(403, 'This payment method needs a further identity check');
     }
     return found;

@@ -75,7 +75,7 @@ export function walletRoutes({ get, post }: Routes, { product }: Exchange) {
     );
     const body = `<p class="total">${textEscape(`${query.value} ${query.currency}`)}</p>
 <label>${TEXTS.card[language]}<select name="card">${options.join('')}</select></label>
-<button id="pay">${PAY[language]}</button><button class="second" onclick="window.close()">${TEXTS.cancel[language]}</button>`;
+<button id="pay" data-testid="WalletPay">${PAY[language]}</button><button class="second" onclick="window.close()">${TEXTS.cancel[language]}</button>`;
     const script = `document.querySelector('#pay').onclick = () => send(
     location.href,
     { lastDigits: document.querySelector('select').value },

@@ -15,7 +15,7 @@ import { fail } from '../../engine/fail';
 import { Notices } from '../../engine/notices';
 import type { Cancel } from '../../engine/scheduler';
 import type { Session } from '../../engine/sessions';
-import { TIER_BASIC, TIER_CARD, TIERS, type TierOffer } from './tiers';
+import { TIER_BANK, TIER_BASIC, TIER_CARD, TIERS, type TierOffer } from './tiers';
 
 /** How long the reviewers take, in milliseconds. They approve everything. */
 export const REVIEW_TIME = 10_000;
@@ -80,7 +80,9 @@ function dossierMake(isVerified: boolean, country: string): Dossier {
   const offers = TIERS.filter(({ id }) => !isVerified || id !== TIER_CARD);
   return {
     flow: AccountKycFlow.Regular,
-    tiers: offers.map((offer) => tierMake(offer, isVerified && offer.id === TIER_BASIC, country)),
+    tiers: offers.map((offer) =>
+      tierMake(offer, isVerified && [TIER_BASIC, TIER_BANK].includes(offer.id), country),
+    ),
     formA: null,
     kyb: KybInfoStatus.NotStarted,
     proofOfAddress: KycPoaStatus.NotStarted,
@@ -134,6 +136,13 @@ export class Verifications {
 
   isVerified(account: Account): boolean {
     return this.of(account).tiers.some(({ state }) => state.status === Status.Completed);
+  }
+
+  /** Whether a level that the account has reached opens this to it. */
+  opens(account: Account, feature: string): boolean {
+    return this.of(account).tiers.some(
+      ({ features, state }) => state.status === Status.Completed && features?.includes(feature),
+    );
   }
 
   /** For endpoints that move money in or out. */

@@ -8,6 +8,7 @@ import type { Language, Phrase } from '../../engine/languages';
 export type TierOffer = Omit<KycTier, 'state' | 'steps'> & { steps: Step[] };
 
 export const TIER_BASIC = 'global-basic';
+export const TIER_BANK = 'global-basic-fiat-eu';
 export const TIER_CARD = 'global-zephra-non-eu';
 
 export const TIERS: TierOffer[] = [
@@ -19,7 +20,7 @@ export const TIERS: TierOffer[] = [
     features: ['deposit', 'withdraw', 'cryptoBuy'],
   },
   {
-    id: 'global-basic-fiat-eu',
+    id: TIER_BANK,
     title: 'Bank transfers',
     steps: [Step.Sumsub, Step.FormA],
     conditions: [Condition.Documents, Condition.Liveness, Condition.Questionnaire],

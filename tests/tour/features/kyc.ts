@@ -17,6 +17,7 @@ export const stops: Stops = {
     balances: {},
     params: ({ account, exchange }) => {
       const verifications = exchange.product(Verifications);
+      verifications.tierSet(account, 'global-basic-fiat-eu', KycTierStatus.NotStarted);
       verifications.stepComplete(account, 'global-basic-fiat-eu', KycTierStepType.Sumsub);
       return undefined;
     },
