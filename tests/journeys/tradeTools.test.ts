@@ -38,7 +38,7 @@ test('a grid is previewed, placed, partly filled and cancelled', async () => {
   await page.getByTestId('Grid/lowerPrice').fill('60');
   await page.getByTestId('Grid/upperPrice').fill('900');
   await submit.click();
-  await page.getByText('Orders above that price buy at once').waitFor();
+  await page.getByText('Orders at this price or above buy at once').waitFor();
   await page.goBack();
   await page.getByTestId('Grid/upperPrice').fill('90');
   await submit.click();

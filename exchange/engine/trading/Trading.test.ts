@@ -169,10 +169,10 @@ test.each<[string, Partial<OrderDraft>, string[]]>([
 
 test('a stop order can’t wait for the price at which the market stands', () => {
   const stop = { kind: 'stop_market', isBuy: false, amount: 1000 } as const;
-  expect(() => place(anna, { ...stop, activation: 10_010_000 })).toThrow('stands there');
+  expect(() => place(anna, { ...stop, activation: 10_010_000 })).toThrow('at this price already');
   const { id } = place(anna, { ...stop, activation: 9_000_000 });
   const edit = () => exchange.trading.modify(anna!, id, { activation: 10_010_000 });
-  expect(edit).toThrow('stands there');
+  expect(edit).toThrow('at this price already');
 });
 
 test('stop orders wait for their price, and one order of a pair ends the other', () => {
