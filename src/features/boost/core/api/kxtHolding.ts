@@ -32,6 +32,7 @@ export function kxtBalancesQuery() {
     queryKey: queryKeyMake(kxtBalancesQuery),
     queryFn: (context) => httpReadData<KxtBalances>(context, '/v2/kxt/balances'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -40,6 +41,7 @@ export function kxtUnholdRequestsQuery() {
     queryKey: queryKeyMake(kxtUnholdRequestsQuery),
     ...httpReadPages<KxtUnholdRequest>(UNHOLD_REQUESTS, { limit: KXT_PAGE_SIZE }),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

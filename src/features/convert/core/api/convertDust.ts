@@ -49,6 +49,7 @@ export function convertDustOverviewQuery() {
       );
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     staleTime: 0,
   });
 }

@@ -111,6 +111,7 @@ export function earnFixedInvestmentsQuery() {
         }),
       ),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -119,6 +120,7 @@ export function earnFixedInvestmentsSummaryQuery() {
     queryKey: queryKeyMake(earnFixedInvestmentsSummaryQuery),
     queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     staleTime: 1000,
   });
 }

@@ -143,6 +143,7 @@ export function earnFixedPlansSpecialsQuery() {
     queryKey: queryKeyMake(earnFixedPlansSpecialsQuery),
     queryFn: (context) => plansRead(context, '/v2/smart/fixed-plans/specials'),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     meta: { persist: true },
   });
 }

@@ -101,6 +101,7 @@ export function earnFlexSummaryQuery() {
     queryKey: queryKeyMake(earnFlexSummaryQuery),
     queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -119,6 +120,7 @@ export function earnFlexDailyPaymentsQuery(params: PositionNotes) {
     queryKey: queryKeyMake(earnFlexDailyPaymentsQuery, params),
     ...httpReadPages<EarnFlexDailyPayment>(pathOf(ticker, 'daily-payments'), search, PAID),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 

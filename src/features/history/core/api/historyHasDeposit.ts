@@ -22,6 +22,7 @@ export function historyHasDepositQuery() {
       return data.some(({ status }) => status === 'success');
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     meta: { persist: true },
   });
 }

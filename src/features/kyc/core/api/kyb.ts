@@ -14,6 +14,7 @@ export function kybInfoQuery() {
     queryKey: queryKeyMake(kybInfoQuery),
     queryFn: (context) => httpReadData<KybInfo>(context, '/v2/kyb/info'),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.kyb),
+    refetchInterval: false,
   });
 }
 

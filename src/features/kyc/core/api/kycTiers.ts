@@ -21,6 +21,7 @@ export function kycTierListQuery() {
         'state',
       ]),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
 
@@ -65,6 +66,7 @@ export function kycPoaStatusQuery() {
       return data.status;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
     gcTime: 0,
   });
 }

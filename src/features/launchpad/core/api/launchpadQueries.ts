@@ -80,5 +80,6 @@ export function launchpadUserProjectQuery(slug: string) {
     queryFn: (context) =>
       read<LaunchpadUserProject>(context, fillPath('/user-projects/:slug', { slug })),
     enabled: ({ isLoggedIn }) => isLoggedIn,
+    refetchInterval: false,
   });
 }
