@@ -38,7 +38,7 @@ export type Outcome = {
 
 /** Requests that change something for the user. */
 const ACTING =
-  /^(?!GET|[^?]*(capture|tracking|analytics|attribution|push|error-reports|risk\/|captcha|__control|estimat|calculat|preview|premarket|profit|quote))/;
+  /^(?!GET|[^?]*(capture|tracking|analytics|attribution|push|error-reports|risk\/|captcha|__control|estimat|calculat|preview|premarket|profit|convert\/quote|provider\/))/;
 const ID = /\/((?!v\d)\w?\d+|[\da-f-]{16,})(?=\/|$)/g;
 const WALLETS = ['main', 'spot', 'margin', 'earn', 'hold', 'bots', 'kxCard'] as const;
 
@@ -92,10 +92,14 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const { line, page } = walker;
   await step.before?.(walker);
   for (const [field, text] of Object.entries(step.type ?? {})) await shown(page, field).fill(text);
-  const button = shown(page, step.press);
+  // The phone's wallet opens beside the app.
+  const front = page.context().pages().at(-1)!;
+  const button = shown(front, step.press);
   await button.click({ trial: true });
   const { x, y, width, height } = (await button.boundingBox())!;
-  const tap = () => page.touchscreen.tap(x + width / 2, y + height / 2);
+  const tap = async () => {
+    if (!front.isClosed()) await front.touchscreen.tap(x + width / 2, y + height / 2);
+  };
 
   const sent: string[] = [];
   const onRequest = (request: Request) => {

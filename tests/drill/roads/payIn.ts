@@ -1,5 +1,5 @@
 import { framePress } from '../../journeys/session';
-import { pressed, type Roads, type Walker } from '../Road';
+import { codes, pressed, type Roads, type Walker } from '../Road';
 
 const RECEIPT = {
   name: 'receipt.pdf',
@@ -7,11 +7,8 @@ const RECEIPT = {
   buffer: Buffer.from('%PDF-1.7'),
 };
 
-/** Pays in the phone's wallet, which has opened beside the app. */
-async function walletPay({ page }: Walker): Promise<void> {
-  const wallet = page.context().pages()[1]!;
-  await wallet.getByLabel('Card').selectOption('4242');
-  await wallet.getByRole('button', { name: 'Pay' }).click({ noWaitAfter: true });
+async function walletCardChoose({ page }: Walker): Promise<void> {
+  await page.context().pages().at(-1)!.getByLabel('Card').selectOption('4242');
 }
 
 async function bankApprove({ page }: Walker): Promise<void> {
@@ -31,7 +28,8 @@ export const roads: Roads = {
     steps: [
       { type: { DepositAmount: '100' }, press: 'PlatformPayButton' },
       { before: pressed('SwissDisclaimer'), press: 'SwissDisclaimerAccept' },
-      { before: walletPay, press: 'DepositSuccess *' },
+      { before: walletCardChoose, press: 'WalletPay' },
+      'DepositSuccess *',
     ],
   },
   'buying by card': {
@@ -70,7 +68,8 @@ export const roads: Roads = {
       'TermsAccept',
       'PlatformPayButton',
       { before: pressed('SwissDisclaimer'), press: 'SwissDisclaimerAccept' },
-      { before: walletPay, press: 'Done' },
+      { before: walletCardChoose, press: 'WalletPay' },
+      'Done',
     ],
   },
   'frozen quote': {
@@ -81,7 +80,8 @@ export const roads: Roads = {
       'RfqPayment/continue',
       'PlatformPayButton',
       { before: pressed('SwissDisclaimer'), press: 'SwissDisclaimerAccept' },
-      { before: walletPay, press: 'RfqSuccessModal *' },
+      { before: walletCardChoose, press: 'WalletPay' },
+      'RfqSuccessModal *',
     ],
   },
   'P2P deposit': {
@@ -113,6 +113,7 @@ export const roads: Roads = {
         press: 'P2pDestination Submit',
       },
       'Confirm',
+      { before: codes, press: 'EmailOnlyModal Submit' },
     ],
   },
 };
