@@ -31,6 +31,12 @@ export function useMistake(plan: { name: string }) {
   });
 }
 
+export function usePlanEdit(plan: { name: string }) {
+  const values = (now: typeof plan) => now;
+  // @ts-expect-error it asks nobody, and another phone's changes would be undone
+  return useForm({ edits: { record: plan, read: async () => plan, values } });
+}
+
 export function useUntoldOutcome(navigation: StackNavigation) {
   return useAction(() => send.mutationFn('1'), {
     leadsTo: 'Whitelist',

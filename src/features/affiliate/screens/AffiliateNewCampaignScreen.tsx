@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AffiliateOptionsModal } from '#/features/vipProgram/components/AffiliateOptionsModal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonPrimary,
@@ -177,17 +177,18 @@ function CampaignForm({
     navigation.replace('AffiliateCampaignDetails', { campaignId: created.externalId });
   };
 
+  const valuesOf = (now?: AffiliateCampaign) => ({
+    duration: now?.duration ?? '3M',
+    name: now?.name ?? '',
+    shareData: !now?.isAnonymous,
+    userPercent: percentFromShare(now?.discount ?? '0.1'),
+  });
   const form = useForm({
-    edits: {
+    defaultValues: valuesOf(),
+    edits: campaign && {
       record: campaign,
-      read: async () =>
-        campaign && queryFetch(affiliateCampaignDetailsQuery({ campaignId: campaign.externalId })),
-      values: (now) => ({
-        duration: now?.duration ?? '3M',
-        name: now?.name ?? '',
-        shareData: !now?.isAnonymous,
-        userPercent: percentFromShare(now?.discount ?? '0.1'),
-      }),
+      read: recordRead(affiliateCampaignDetailsQuery({ campaignId: campaign.externalId })),
+      values: valuesOf,
     },
     validators: { onSubmit: campaignNameValidate },
     onSubmit: ({

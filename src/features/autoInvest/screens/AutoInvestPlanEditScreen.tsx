@@ -1,5 +1,5 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -71,7 +71,7 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
   const form = useForm({
     edits: {
       record: plan,
-      read: () => queryFetch(autoInvestPlanDetailsQuery(plan)),
+      read: recordRead(autoInvestPlanDetailsQuery(plan)),
       values: (now) =>
         autoInvestFormValues({ ...settingsOf(now), name: now.name }, scheduleOf(now)),
       setting: ['interval', 'time', 'dayOfWeek', 'dayOfMonth'],

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { CountrySelect } from '#/shared/api/core/countries/CountrySelect';
 import { countriesQuery } from '#/shared/api/core/countries/countriesQuery';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FormFieldInputSimple,
@@ -41,7 +41,7 @@ function AddressForm({ stored }: { stored: BillingAddress | null }) {
   const form = useForm({
     edits: {
       record: stored,
-      read: () => queryFetch(billingAddressQuery()),
+      read: recordRead(billingAddressQuery()),
       values: (now) => ({ ...EMPTY, ...now }),
     },
     validators: { onSubmit: billingAddressUpdateSchema },

@@ -4,7 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeChartOrderLine } from '#/features/trade/core/chart/bridge/TradeChartOrderLine';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
   ModalConfirm,
   type ModalProps,
@@ -122,7 +122,7 @@ function BotEditSpotGridScreenContent({ bot, market }: ContentProps<BotSpotGridD
   const editor = useZodForm(botEditSpotGridSchema, {
     edits: {
       record: bot,
-      read: () => queryFetch(botSpotGridDetailsQuery(bot)),
+      read: recordRead(botSpotGridDetailsQuery(bot)),
       values: botSpotGridDefaultValues,
       setting: REINVEST_FIELDS,
     },
@@ -162,7 +162,7 @@ function BotEditSpotDcaScreenContent({ bot, market }: ContentProps<BotSpotDcaDet
   const editor = useZodForm(botEditSpotDcaSchema, {
     edits: {
       record: bot,
-      read: () => queryFetch(botSpotDcaDetailsQuery(bot)),
+      read: recordRead(botSpotDcaDetailsQuery(bot)),
       values: botSpotDcaDefaultValues,
       setting: REINVEST_FIELDS,
     },

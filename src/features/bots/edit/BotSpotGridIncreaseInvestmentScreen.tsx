@@ -1,6 +1,6 @@
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useZodForm } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -21,7 +21,7 @@ function GridIncrease({ bot }: { bot: BotSpotGridDetails }) {
   const editor = useZodForm(botSpotGridIncreaseInvestmentSchema, {
     edits: {
       record: bot,
-      read: () => queryFetch(botSpotGridDetailsQuery({ id })),
+      read: recordRead(botSpotGridDetailsQuery({ id })),
       values: (now) => ({
         amount: '',
         minInvestAmount: now.minInvestAmount,

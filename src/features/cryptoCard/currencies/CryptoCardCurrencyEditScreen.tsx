@@ -1,7 +1,7 @@
 import Info from 'lucide-react-native/icons/info';
 import type { ReactNode } from 'react';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Checkbox,
@@ -77,7 +77,7 @@ function CurrencyForm({ accountId, list }: { accountId: string; list: CryptoCard
   const form = useForm({
     edits: {
       record: list,
-      read: () => queryFetch(config),
+      read: recordRead(config),
       values: (now) => ({
         active: cryptoCardCurrenciesActive(now),
         order: now.map(({ asset }) => asset),

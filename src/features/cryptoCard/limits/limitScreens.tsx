@@ -1,7 +1,7 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonSecondary,
@@ -137,7 +137,7 @@ function LimitForm({ accountId, card, limits, period }: OfPeriod) {
   const form = useForm({
     edits: {
       record: limits,
-      read: () => queryFetch(cryptoCardLimitsQuery(ref)),
+      read: recordRead(cryptoCardLimitsQuery(ref)),
       values: (now) => ({ amount: cryptoCardLimitEntryForPeriod(now, period).max }),
     },
     validators: {

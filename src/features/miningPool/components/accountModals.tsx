@@ -3,7 +3,7 @@ import { z } from 'zod';
 import { browserOpen } from '#/platform/browserOpen';
 import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
   Accordion,
   ButtonDelete,
@@ -156,10 +156,10 @@ function MiningPoolAccountEditNoteModal({
   const form = useForm({
     edits: {
       record: account,
-      read: async () => {
-        const accounts = await queryFetch(miningPoolAccountsQuery());
-        return accounts.find((each) => each.name === name) ?? account;
-      },
+      read: recordRead(
+        miningPoolAccountsQuery(),
+        (accounts) => accounts.find((each) => each.name === name) ?? account,
+      ),
       values: ({ note }) => ({ note }),
     },
     onSubmit: ({ value }) =>

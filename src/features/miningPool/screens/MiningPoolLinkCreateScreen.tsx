@@ -4,7 +4,7 @@ import {
   MiningPoolWatcherLinkPermission,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FormFieldInputSimple,
@@ -76,12 +76,6 @@ function Toggles({ error, labelOf, onChange, options, title, value }: TogglesPro
   );
 }
 
-/** One that is gone stays as it was: the exchange refuses its change. */
-async function linkReadAnew(accountName: string, link: MiningPoolWatcherLink) {
-  const links = await queryFetch(miningPoolLinksQuery({ accountName }));
-  return links.find(({ externalId }) => externalId === link.externalId) ?? link;
-}
-
 function MiningPoolLinkCreateScreenContent({
   accountName,
   accounts,
@@ -92,19 +86,25 @@ function MiningPoolLinkCreateScreenContent({
   link?: MiningPoolWatcherLink;
 }) {
   const navigation = useNavigation();
+  const valuesOf = (now?: MiningPoolWatcherLink) => ({
+    accountNames: now?.accountNames ?? [accountName],
+    name: now?.name ?? '',
+    permissions: (now?.permissions ?? PERMISSIONS) as string[],
+    // An edit keeps the expiry unless a period is chosen.
+    validFor: (now ? '' : MiningPoolWatcherLinkPeriod.SevenDays) as
+      | MiningPoolWatcherLinkPeriod
+      | '',
+  });
   const form = useForm({
-    edits: {
+    defaultValues: valuesOf(),
+    edits: link && {
       record: link,
-      read: async () => link && linkReadAnew(accountName, link),
-      values: (now) => ({
-        accountNames: now?.accountNames ?? [accountName],
-        name: now?.name ?? '',
-        permissions: (now?.permissions ?? PERMISSIONS) as string[],
-        // An edit keeps the expiry unless a period is chosen.
-        validFor: (now ? '' : MiningPoolWatcherLinkPeriod.SevenDays) as
-          | MiningPoolWatcherLinkPeriod
-          | '',
-      }),
+      // One that is gone stays as it was: the exchange refuses its change.
+      read: recordRead(
+        miningPoolLinksQuery({ accountName }),
+        (links) => links.find(({ externalId }) => externalId === link.externalId) ?? link,
+      ),
+      values: valuesOf,
     },
     validators: {
       onSubmit: ({ value }) => {

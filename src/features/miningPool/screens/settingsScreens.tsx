@@ -14,7 +14,7 @@ import {
   MiningPoolPayoutScheme,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
@@ -258,7 +258,7 @@ function PayoutDestination({ account, payout }: Setup) {
   const form = useForm({
     edits: {
       record: payout,
-      read: () => queryFetch(miningPoolPayoutDestinationQuery({ accountName })),
+      read: recordRead(miningPoolPayoutDestinationQuery({ accountName })),
       values: ({ externalAddress = '' }) => ({ address: externalAddress }),
     },
     validators: {

@@ -2,7 +2,7 @@ import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDelete,
@@ -100,7 +100,7 @@ function ManageModal({
   const form = useForm({
     edits: {
       record: campaign,
-      read: (): Promise<AffiliateCampaign | undefined> => queryFetch(config),
+      read: recordRead(config),
       values: (now) => ({ name: now?.name ?? '', shareData: now?.isAnonymous === false }),
     },
     validators: { onSubmit: campaignNameValidate },

@@ -1,7 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
-import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import type { QueryConfigAsking } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
@@ -39,11 +39,11 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
 }
 
 export function botSpotGridDetailsQuery({ id }: { id: string }) {
-  return botDetailsQuery({ id, type: BotType.SpotGrid }) as QueryConfig<BotSpotGridDetails>;
+  return botDetailsQuery({ id, type: BotType.SpotGrid }) as QueryConfigAsking<BotSpotGridDetails>;
 }
 
 export function botSpotDcaDetailsQuery({ id }: { id: string }) {
-  return botDetailsQuery({ id, type: BotType.SpotDca }) as QueryConfig<BotSpotDcaDetails>;
+  return botDetailsQuery({ id, type: BotType.SpotDca }) as QueryConfigAsking<BotSpotDcaDetails>;
 }
 
 /** The oldest point first. Without bounds (Unix seconds) it spans the bot's whole life. */

@@ -1,6 +1,6 @@
 import { keyboardDismiss } from '#/platform/keyboard';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
   ButtonDelete,
   ButtonPlainLink,
@@ -35,7 +35,7 @@ export function QuickTransferChangeNameModal({
   const form = useForm({
     edits: {
       record: chat,
-      read: () => queryFetch(quickTransferChatDetailsQuery({ id })),
+      read: recordRead(quickTransferChatDetailsQuery({ id })),
       values: (now) => ({ chatName: quickTransferResolveChatName(now), isResetMode: false }),
     },
     onSubmit: async ({ formApi, value }) => {

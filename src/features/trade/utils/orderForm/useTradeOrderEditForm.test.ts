@@ -1,18 +1,38 @@
 import { act, renderHook } from '@testing-library/react';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { marketCacheMake } from '#/features/markets/core/market/marketCache';
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { type ApiRuntime, apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { noop } from '#/shared/other/core/noop';
+import { sleep } from '#/shared/other/core/sleep';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { useTradeOrderEditForm } from './useTradeOrderEditForm';
 
+jest.mock('#/shared/api/core/socketTrade/socketTradeExecute');
 jest.mock('#/shared/designSystem/components/toast/toastShow');
 jest.mock('#/shared/capture/core/captureRuntime');
 
-const order = { amount: '1', id: 7, marketName: 'BTC_USDT', price: '100', side: 2, type: 1 };
+const order = {
+  ...{ amount: '1', deal_stock: '0', id: 7, price: '100', side: 2, type: 1 },
+  ...{ market: 'BTC_USDT', marketName: 'BTC_USDT' },
+};
 
-test('a change without an answer keeps the form open as it was filled in, and may be sent again', async () => {
+/** What the exchange answers when it is asked for the open orders. */
+const open = (now: Partial<TradeOrder>) =>
+  jest
+    .mocked(socketTradeExecute)
+    .mockResolvedValue({ records: [{ ...order, ...now }], total: 1, limit: 100 });
+
+beforeEach(() => {
+  queryUpdate(marketListQuery(), marketCacheMake([marketMetaGuess('BTC_USDT')]));
+  open({});
+});
+
+test('a change without an answer keeps the form as it was filled in, and goes out again with an amount that was cut meanwhile', async () => {
   const onHttpRequest = jest.fn();
   apiRuntimeReplace({ onHttpRequest } as unknown as ApiRuntime);
   const onDone = jest.fn();
@@ -33,8 +53,10 @@ test('a change without an answer keeps the form open as it was filled in, and ma
   expect(result.current.state.values.price).toBe('90');
 
   onHttpRequest.mockResolvedValue({});
+  open({ amount: '0.1' });
   await submit();
-  expect(onHttpRequest.mock.lastCall![0].body).toMatchObject({ orderId: 7, price: '90' });
+  const sent = { amount: '0.1', orderId: 7, price: '90' };
+  expect(onHttpRequest.mock.lastCall![0].body).toMatchObject(sent);
   expect(onDone).toHaveBeenCalled();
 });
 
@@ -51,11 +73,14 @@ test.each([
         market: marketMetaGuess('BTC_USDT'),
         offers: [['101', '3']],
         onDone: noop,
-        order: { ...order, deal_stock: '0' } as TradeOrder,
+        order: order as TradeOrder,
       }),
     );
     act(() => result.current.setFieldValue('price', price));
-    await act(async () => void result.current.handleSubmit().catch(noop));
+    await act(async () => {
+      void result.current.handleSubmit().catch(noop);
+      await sleep(50);
+    });
     expect(onHttpRequest).toHaveBeenCalledTimes(times);
   },
 );

@@ -14,6 +14,7 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeOrderAtOnceModal } from '../../components/orderForm/TradeOrderAtOnceModal';
+import { tradeOrderRead } from '../../core/openOrder/tradeOrderMarketQuery';
 import {
   tradeOrderEditMutation,
   tradeOrderEditSubmit,
@@ -125,8 +126,7 @@ export function useTradeOrderEditForm({
   return useForm<TradeFormValues, unknown, TradeOrder>({
     edits: {
       record: live,
-      // The user's order stream keeps it current.
-      read: async () => live,
+      read: tradeOrderRead(order),
       values: (now) => ({
         activationPrice: now.activation_price,
         amount: now.amount,
@@ -135,15 +135,15 @@ export function useTradeOrderEditForm({
       }),
     },
     validators: { onSubmit: tradeOrderEditSchemaFor(order) },
-    onSubmit: async ({ value }) => {
-      if (tradeOrderHasPrice(order) && !tradeOrderHasActivation(order)) {
-        await atOnceAsk(live, value, { market, offers });
+    onSubmit: async ({ record: now, value }) => {
+      if (tradeOrderHasPrice(now) && !tradeOrderHasActivation(now)) {
+        await atOnceAsk(now, value, { market, offers });
       }
-      const analytics = analyticsMake(order, market, value);
+      const analytics = analyticsMake(now, market, value);
       try {
-        await mutationExecute(tradeOrderEditMutation(), tradeOrderEditSubmit(order, value));
+        await mutationExecute(tradeOrderEditMutation(), tradeOrderEditSubmit(now, value));
       } catch (cause) {
-        const error = errorForEdit(cause, order);
+        const error = errorForEdit(cause, now);
         tradeCaptureFormSubmit({ ...analytics, error: captureErrorMake(cause) });
         if (apiErrorIsRefusal(error)) apiErrorShowToast(error);
         throw error;

@@ -79,6 +79,9 @@ type QueryPassedInfinite<PageData, PageParam> = Omit<
 export type QueryConfig<Data = unknown> = QueryFields<Data> &
   QueryPassed & { queryFn: QueryFunction<Data, QueryKey> | SkipToken };
 
+/** Its answer comes from the exchange each time: a live or derived one may give what the phone had. */
+export type QueryConfigAsking<Data = unknown> = QueryConfig<Data> & { asks: true };
+
 export type QueryConfigInfinite<PageData = unknown, PageParam = number> = QueryFields<
   InfiniteData<PageData, PageParam>
 > &

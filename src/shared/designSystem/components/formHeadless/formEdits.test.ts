@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 import { z } from 'zod';
 import { HttpError } from '#/shared/api/core/error/HttpError';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useZodForm } from '../formSchema/useZodForm';
 import { toastErrorShow } from '../toast/toastShow';
 import { useForm } from './useForm';
@@ -29,9 +31,11 @@ const OPENED: Plan = {
 
 const read = jest.fn<Promise<Plan>, []>();
 const send = jest.fn();
+const planQuery = () =>
+  queryConfigMake({ queryKey: ['plan'], queryFn: read, enabled: true, retry: false });
 const editsOf = (record: Plan) => ({
   record,
-  read,
+  read: recordRead(planQuery()),
   values: (plan: Plan) => ({ ...plan }),
   setting: ['interval', 'day'] as const,
   numbers: { names: ['amount'] as const, unit: ({ unit }: Plan) => unit },

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { RecordRead } from '#/shared/api/core/query/recordRead';
 import { t } from '#/shared/localization/t';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { toastErrorShow } from '../toast/toastShow';
@@ -10,8 +11,8 @@ import { toastErrorShow } from '../toast/toastShow';
 export type FormEdits<Values, Record> = {
   /** As the screen knows it. */
   record: Record;
-  /** Reads it anew. Nothing is sent before that has worked. */
-  read: () => Promise<Record>;
+  /** Where to read it anew. Nothing is sent before that has worked. */
+  read: RecordRead<Record>;
   /** What the form shows of it, with the first values of fields that aren't the record's. */
   values: (record: Record) => Values;
   /** Fields that are one setting: who changes one of them has chosen them all. */

@@ -2,6 +2,7 @@
 import type { ReactNode } from 'react';
 import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
   ButtonDelete,
   type ButtonMember,
@@ -20,7 +21,7 @@ import { t } from '#/shared/localization/t';
 import {
   subAccountDeleteMutation,
   subAccountLockMutation,
-  subAccountReadAnew,
+  subAccountQuery,
   subAccountRenameMutation,
   subAccountUnlockMutation,
   subAccountUpdatePermissionsMutation,
@@ -120,7 +121,7 @@ export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Pro
   const form = useForm({
     edits: {
       record: payload,
-      read: () => subAccountReadAnew(payload),
+      read: recordRead(subAccountQuery(payload), (found) => found ?? payload),
       values: ({ collateralEnabled, spotEnabled }) => ({ collateralEnabled, spotEnabled }),
     },
     onSubmit: ({ value }) =>

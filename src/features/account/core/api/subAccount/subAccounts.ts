@@ -2,7 +2,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -23,15 +23,21 @@ export function subAccountLimitInfoQuery() {
   });
 }
 
-/** One sub-account as it is now; as it was known if it is gone. The exchange tells of them in lists. */
-export async function subAccountReadAnew(known: SubAccount): Promise<SubAccount> {
-  const limit = 100;
-  for (let offset = 0; ; offset += limit) {
-    const url = { path: '/v2/sub-account', searchParams: { limit, offset, search: '' } };
-    const page = await httpExecute<Page<SubAccount>>({ method: 'GET', url });
-    const found = page.data.find(({ id }) => id === known.id);
-    if (found || pageIsFinal(page)) return found ?? known;
-  }
+/** One sub-account; nothing if it is gone. The exchange tells of them in lists. */
+export function subAccountQuery({ id }: Named) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(subAccountQuery, id),
+    queryFn: async (context) => {
+      const limit = 100;
+      for (let offset = 0; ; offset += limit) {
+        const search = { limit, offset, search: '' };
+        const page = await httpRead<Page<SubAccount>>(context, '/v2/sub-account', search);
+        const found = page.data.find((each) => each.id === id);
+        if (found || pageIsFinal(page)) return found ?? null;
+      }
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+  });
 }
 
 async function post(id: string, action: string, body?: Record<string, unknown>): Promise<void> {

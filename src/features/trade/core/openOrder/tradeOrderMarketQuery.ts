@@ -1,0 +1,45 @@
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
+import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
+import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
+import { type TradePage, tradePagesLoad } from '../feed/tradePagesLoad';
+import type { TradeOrder, TradeOrderSocket } from '../order/TradeOrder';
+import { tradeOrderCacheDataIterate } from './TradeOrderCache';
+import { tradeOrderCacheMake } from './tradeOrderCacheUpdate';
+import { tradeOrderQuery } from './tradeOrderListFetch';
+
+/** Whoever changes an order is told after so long that nothing was sent. */
+const TIMEOUT = 15_000;
+
+/** A market's open orders as the exchange has them now: the live list may be some seconds late. */
+export function tradeOrderMarketQuery(market: string) {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradeOrderMarketQuery, market),
+    queryFn: async (): Promise<TradeOrder[]> => {
+      const [scope, { done }] = apiScopeWithTimeout(TIMEOUT);
+      const markets = await queryDependsOn(marketListQuery(), { scope });
+      const pages = await tradePagesLoad((offset, limit) =>
+        socketTradeExecute<TradePage<TradeOrderSocket>>(
+          tradeOrderQuery({ market, offset, limit }),
+          { scope },
+        ),
+      );
+      done();
+      return [...tradeOrderCacheDataIterate(tradeOrderCacheMake(pages, markets).data)];
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: 0,
+    retry: false,
+  });
+}
+
+/** An order as it is now; as it was known once it has ended: the exchange refuses its change. */
+export function tradeOrderRead(known: TradeOrder): RecordRead<TradeOrder> {
+  return recordRead(
+    tradeOrderMarketQuery(known.market),
+    (orders) => orders.find(({ id }) => id === known.id) ?? known,
+  );
+}
