@@ -151,11 +151,12 @@ export function p2pReceiptUploadMutation() {
   });
 }
 
+/** Moves nothing: that is done by the confirmation. */
 export function p2pWithdrawCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pWithdrawCreateMutation),
     mutationFn: (creation: P2pCreation) =>
-      httpPostData<P2pWithdrawal>('/v2/p2p/withdraws', creation),
+      httpPostData<P2pWithdrawal>('/v2/p2p/withdraws', creation, { acts: false }),
     changes: [p2pHistoryQuery],
   });
 }
