@@ -9,9 +9,7 @@ import { codesFilterOnRestore } from '../core/codesFilter';
 
 /** What every action on a code says when nobody knows its outcome. */
 export function codesAction(): Action {
-  return {
-    whereToLook: t('codes.whereToLook'),
-  };
+  return { whereToLook: t('codes.whereToLook') };
 }
 
 /** Leaves whatever was done with a code for a fresh list. */

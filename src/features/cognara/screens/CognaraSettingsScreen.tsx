@@ -44,9 +44,7 @@ function CognaraSettingsForm({ settings }: { settings: CognaraSettings }) {
         cognaraActionFail,
       );
     },
-    {
-      whereToLook: t('cognara.settings.whereToLook'),
-    },
+    { whereToLook: t('cognara.settings.whereToLook') },
   );
   const shown = (save.isPending && chosen) || settings.riskStrategy;
 

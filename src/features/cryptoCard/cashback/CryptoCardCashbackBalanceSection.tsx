@@ -133,9 +133,7 @@ function CryptoCardCashbackClaimButton({
             selectedCurrency: analyticsCurrency,
           }),
       ),
-    {
-      whereToLook: t('cryptoCard.cashback.v2.balance.whereToLook'),
-    },
+    { whereToLook: t('cryptoCard.cashback.v2.balance.whereToLook') },
   );
   return (
     <ButtonSimple

@@ -101,9 +101,7 @@ function SwitchRow({ cardRef, isOn, name }: SwitchProps) {
         name,
         value: Number(isWanted),
       }),
-    {
-      whereToLook: t('cryptoCard.security.whereToLook'),
-    },
+    { whereToLook: t('cryptoCard.security.whereToLook') },
   );
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m, paddingVertical: 10 }}>

@@ -49,9 +49,7 @@ export function CryptoCardCashbackLiteModeModal({ onReject, onResolve }: ModalPr
 
   return (
     <ModalConfirm
-      action={{
-        whereToLook: t('cryptoCard.promo.liteMode.whereToLook'),
-      }}
+      action={{ whereToLook: t('cryptoCard.promo.liteMode.whereToLook') }}
       confirmText={t('cryptoCard.promo.liteMode.confirm')}
       onClose={onReject}
       onConfirm={switchOn}

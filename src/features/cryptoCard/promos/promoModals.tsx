@@ -52,9 +52,7 @@ function usePromo(given: CryptoCardPromo) {
 }
 
 function promoAction() {
-  return {
-    whereToLook: t('cryptoCard.promoActivities.whereToLook'),
-  };
+  return { whereToLook: t('cryptoCard.promoActivities.whereToLook') };
 }
 
 /** Hands the user's code to `use`, asking for one only when there is none yet. */

@@ -67,9 +67,7 @@ function ActivateButton({ card }: { card: CryptoCardRecord }) {
       cryptoCardCaptureCardStatusUpdate({ ...event, error: null });
       toastSuccessShow(t('cryptoCard.delivery.activated'));
     },
-    {
-      whereToLook: t('cryptoCard.delivery.whereToLook'),
-    },
+    { whereToLook: t('cryptoCard.delivery.whereToLook') },
   );
   return (
     <ButtonSimple
@@ -86,9 +84,7 @@ function ReceivedButton({ id }: { id: string }) {
   const { t } = useTranslation();
   const { isPending, run } = useAction(
     () => mutationExecute(cryptoCardDeliveryPatchMutation(), { id, status: Delivery.Received }),
-    {
-      whereToLook: t('cryptoCard.delivery.whereToLook'),
-    },
+    { whereToLook: t('cryptoCard.delivery.whereToLook') },
   );
   return (
     <ButtonSimple

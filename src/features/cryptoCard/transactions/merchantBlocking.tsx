@@ -35,9 +35,7 @@ type OfMerchant = { accountId: string; merchant: CryptoCardBlockedMerchant };
 type Styled = Pick<ViewProps, 'style'>;
 
 function blockListAction(): Action {
-  return {
-    whereToLook: t('cryptoCard.merchantBlockList.whereToLook'),
-  };
+  return { whereToLook: t('cryptoCard.merchantBlockList.whereToLook') };
 }
 
 function CryptoCardMerchantBlockModal({

@@ -60,9 +60,7 @@ function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
         service: wallet === 'service' ? service.trim() : undefined,
         wallet,
       }),
-    action: {
-      whereToLook: t('travelRule.whereToLook'),
-    },
+    action: { whereToLook: t('travelRule.whereToLook') },
   });
   const wallet = useFormField({ form, name: 'wallet' });
   const amount = formatAmount(held.amount, { currency: held.ticker, currencyIsShown: true });

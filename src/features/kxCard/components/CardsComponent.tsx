@@ -48,9 +48,7 @@ function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<
   };
   return (
     <ModalConfirm
-      action={{
-        whereToLook: t('kxcard.modal.unlock.whereToLook'),
-      }}
+      action={{ whereToLook: t('kxcard.modal.unlock.whereToLook') }}
       confirmTestID="Unlock"
       confirmText={t('kxcard.modal.unlock.button.unlock')}
       onClose={onReject}
@@ -68,9 +66,7 @@ function KxCardRenameModal({ payload: { id, name }, ...modal }: ModalProps<KxCar
   return (
     <ModalRename
       {...modal}
-      action={{
-        whereToLook: t('kxcard.rename.whereToLook'),
-      }}
+      action={{ whereToLook: t('kxcard.rename.whereToLook') }}
       inputTestID="KxCardNewName"
       label={t('kxcard.rename.label')}
       maxLength={KX_CARD_NAME_LENGTH_MAX}

@@ -16,9 +16,7 @@ import { launchpadAmountFormat } from '../utils/launchpadFormat';
 export class VoteUnknownError extends ModalClosedError {}
 
 function voteAction() {
-  return {
-    whereToLook: t('launchpad.whereToLook'),
-  };
+  return { whereToLook: t('launchpad.whereToLook') };
 }
 
 type Vote = { amount: string; slug: string };

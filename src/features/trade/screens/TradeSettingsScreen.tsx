@@ -130,9 +130,7 @@ function PositionModeCell() {
       await mutationExecute(tradePositionModeMutation(), mode);
       toastSuccessShow(t('tradeSettings.positionMode.done'));
     },
-    {
-      whereToLook: t('tradeSettings.positionMode.unknown'),
-    },
+    { whereToLook: t('tradeSettings.positionMode.unknown') },
   );
   return (
     <TradeSettingCell

@@ -54,9 +54,7 @@ function useJoin(competition: TradingCompetitionRecord) {
       await mutationExecute(tradingCompetitionParticipateMutation(), { slug });
       toastSuccessShow(t('competition.details.toast.participate'));
     },
-    {
-      whereToLook: t('competition.details.whereToLook'),
-    },
+    { whereToLook: t('competition.details.whereToLook') },
   );
 }
 

@@ -23,10 +23,8 @@ import {
 function NotificationModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   const { data, isError, refetch } = useQuery(tradingCompetitionSubscriptionQuery());
-  const change = useAction(
-    (isSubscribed: boolean) =>
-      mutationExecute(tradingCompetitionSubscribeMutation(), { isSubscribed }),
-    {},
+  const change = useAction((isSubscribed: boolean) =>
+    mutationExecute(tradingCompetitionSubscribeMutation(), { isSubscribed }),
   );
   return (
     <Modal onClose={onResolve} testID="CompetitionNotificationModal">

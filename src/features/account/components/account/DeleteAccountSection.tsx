@@ -84,9 +84,7 @@ function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
     });
   return (
     <ModalConfirm
-      action={{
-        whereToLook: t('deleteAccount.whereToLook'),
-      }}
+      action={{ whereToLook: t('deleteAccount.whereToLook') }}
       Button={ButtonDelete}
       closeText={t('deleteAccount.cancel')}
       confirmTestID="DeleteAccountConfirm"

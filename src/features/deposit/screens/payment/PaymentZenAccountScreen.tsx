@@ -59,9 +59,7 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
   const isWaiting = challenge.challengeStatus === PaymentZenChallengeStatus.Processing;
   const stage = zenIsConnected(challenge) ? 'linked' : isWaiting ? 'waiting' : 'new';
 
-  const action = {
-    whereToLook: t('paymentZen.whereToLook'),
-  };
+  const action = { whereToLook: t('paymentZen.whereToLook') };
   const form = useForm({
     defaultValues: { phone: '' },
     validators: {

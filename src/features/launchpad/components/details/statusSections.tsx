@@ -109,9 +109,8 @@ type SubscriptionProps = {
 };
 
 function Subscription({ isOn, slug, subscribe, unsubscribe, ...props }: SubscriptionProps) {
-  const change = useAction(
-    (isWanted: boolean) => mutationExecute(isWanted ? subscribe() : unsubscribe(), { slug }),
-    {},
+  const change = useAction((isWanted: boolean) =>
+    mutationExecute(isWanted ? subscribe() : unsubscribe(), { slug }),
   );
   return (
     <RowToggle {...props} loading={change.isPending} onValueChange={change.run} value={isOn} />

@@ -103,9 +103,7 @@ async function alertsDelete(alert?: PriceAlert): Promise<void> {
 
 function useAlertsDelete(alert?: PriceAlert) {
   const { t } = useTranslation();
-  return useAction(() => alertsDelete(alert), {
-    whereToLook: t('alert.unknown'),
-  });
+  return useAction(() => alertsDelete(alert), { whereToLook: t('alert.unknown') });
 }
 
 /** The prices that the user wants to be told of. */
