@@ -27,6 +27,8 @@ export const stops: Stops = {
     { label: 'paused', params: plan('pause') },
     { label: 'ended', params: plan('inactive') },
   ],
+  AutoInvestLanding: { expected: RESULTS },
+  AutoInvestRecommendedCurrency: { expected: RESULTS },
   AutoInvestPlanEdit: { params: plan('active') },
   AutoInvestSuccess: { params: plan('active') },
   BundlesHome: [{ expected: RESULTS }, { label: 'mine', params: { initialTab: 'myPlans' } }],
