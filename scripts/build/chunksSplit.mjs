@@ -267,6 +267,8 @@ export function chunksSplit(dist, names, build) {
     fileWrite(
       'start',
       [
+        // The page's own script sees from it whether all have come.
+        'globalThis.__started=(globalThis.__started??0)+1;',
         ...(place === 0 ? [runtimeText] : []),
         scriptOf(piece),
         ...(place === length - 1 ? run : []),
