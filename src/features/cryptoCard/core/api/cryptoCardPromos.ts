@@ -76,6 +76,7 @@ export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
         'merchants',
       ]),
     enabled: whenLoggedIn,
+    refetchInterval: false,
     meta: { persist: true },
   });
 }
@@ -126,6 +127,7 @@ export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef)
         ),
       ),
     enabled: whenLoggedIn,
+    refetchInterval: false,
   });
 }
 
