@@ -124,3 +124,27 @@ test('tiny prices fit their controls on a small phone, and screen readers meet n
   await page.getByTestId('TabPage-spot').getByTestId('Market-BTC_USDT').waitFor();
   await page.getByRole('progressbar').first().waitFor({ state: 'detached' });
 });
+
+test('a price that meets an offer is asked about, and the form leaves once its order is filled', async () => {
+  const [email, market] = ['editor@korvex.test', 'LTC_USDT'];
+  const book = (...asks: [string, string][]) =>
+    session.control('book', { book: { asks, bids: [['70', '9']] }, market });
+  const deal = (price: string, amount: string, type: 'buy' | 'sell') =>
+    session.control('deals', { deals: [{ amount, price, type }], market });
+  await session.control('account-add', { balances: { spot: { USDT: '1000' } }, email });
+  await book(['100', '9']);
+  await deal('100', '1', 'buy');
+  const page = await phoneSignedIn(session, `/trade/${market}?tab=orders`, email);
+  await page.getByTestId('TooltipClose').click();
+  const order = { amount: '2', market, price: '80', side: 2 };
+  await page.request.post('/v2/trade/spot/limit', { data: order });
+  // Somebody sells below the last price.
+  await book(['95', '9'], ['100', '9']);
+  await page.getByTestId('EditOrder').click();
+  await page.getByTestId('Price').fill('96');
+  await page.getByTestId('Submit').click();
+  await page.getByTestId('TradeOrderAtOnceModal').getByText('Cancel').click();
+  await deal('80', '99', 'sell');
+  await page.getByText('This order has been filled').waitFor();
+  await page.getByTestId('TradeOrderEdit').waitFor({ state: 'detached' });
+});
