@@ -2,7 +2,6 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { accountUpdateInfoQuery } from '#/shared/other/appUpdate/accountUpdateInfoQuery';
 import { noop } from '#/shared/other/core/noop';
 import { DURATION_HOUR, DURATION_SECOND } from '#/shared/time/duration';
-import { codePushDownloadReport } from './codePushDownloadReport';
 import { codePushPendingUpdateQuery, codePushRunningUpdateQuery } from './codePushMetadataQuery';
 import {
   setCodePushBackgroundDownloading,
@@ -43,7 +42,9 @@ export const CodePushOptionsNextRestart: CodePushOptions = {
   rollbackRetry: { delay: DURATION_HOUR, attemptsMax: 2 },
   onDownloadStart: () => setCodePushBackgroundDownloading(true),
   onDownloadSuccess: (label) => {
-    codePushDownloadReport(label).catch(noop);
+    import('./codePushDownloadReport')
+      .then(({ codePushDownloadReport }) => codePushDownloadReport(label))
+      .catch(noop);
     setTimeout(cleanUp, CLEAN_UP_DELAY);
   },
   onDownloadError: () => setCodePushBackgroundDownloading(false),

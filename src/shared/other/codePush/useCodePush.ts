@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
 import { scriptPackages } from '#/platform/scriptPackages';
 import { noop } from '#/shared/other/core/noop';
-import { type CodePushRemotePackage, codePushCheck } from './codePushClient';
+import type { CodePushRemotePackage } from './codePushClient';
 import type { CodePushOptions } from './codePushOptions';
 
 type Retry = CodePushOptions['rollbackRetry'];
@@ -19,6 +19,8 @@ function isWanted({ failure }: CodePushRemotePackage, retry: Retry): boolean {
 
 async function sync(options: CodePushOptions): Promise<void> {
   if (!(await scriptPackages())) return;
+  // Not for the first screen.
+  const { codePushCheck } = await import('./codePushClient');
   const remote = await codePushCheck();
   if (!remote || !isWanted(remote, options.rollbackRetry)) return;
   try {

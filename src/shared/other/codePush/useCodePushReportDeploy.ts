@@ -7,10 +7,10 @@ import {
 } from '#/platform/scriptPackages';
 import { firstScreen } from '#/shared/navigation/core/firstScreen';
 import { noop } from '#/shared/other/core/noop';
-import { codePushReportStatusDeploy } from './codePushReportStatus';
 import { codePushResolveDeploymentKey } from './codePushResolveDeploymentKey';
 
 async function deployReport({ appVersion, label }: ScriptPackage): Promise<void> {
+  const { codePushReportStatusDeploy } = await import('./codePushReportStatus');
   await codePushReportStatusDeploy({
     appVersion,
     clientUniqueId: await deviceUniqueId(),
