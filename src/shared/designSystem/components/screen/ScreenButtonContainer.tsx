@@ -64,11 +64,12 @@ export function ScreenButtonContainer({
       style={[
         styles.container,
         horizontal && styles.horizontal,
-        { backgroundColor: theme.color.bg, marginBottom: gapBelow },
+        { backgroundColor: theme.color.bg },
         backgroundColor && {
           backgroundColor: colorResolve(backgroundColor, theme),
           ...theme.shadow.s,
         },
+        gapBelow > 0 && { paddingBottom: gapBelow },
         style,
       ]}
     >
