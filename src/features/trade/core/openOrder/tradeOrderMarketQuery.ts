@@ -1,5 +1,5 @@
 import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
-import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -11,15 +11,12 @@ import { tradeOrderCacheDataIterate } from './TradeOrderCache';
 import { tradeOrderCacheMake } from './tradeOrderCacheUpdate';
 import { tradeOrderQuery } from './tradeOrderListFetch';
 
-/** Whoever changes an order is told after so long that nothing was sent. */
-const TIMEOUT = 15_000;
-
 /** A market's open orders as the exchange has them now: the live list may be some seconds late. */
 export function tradeOrderMarketQuery(market: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeOrderMarketQuery, market),
-    queryFn: async (): Promise<TradeOrder[]> => {
-      const [scope, { done }] = apiScopeWithTimeout(TIMEOUT);
+    queryFn: async (context): Promise<TradeOrder[]> => {
+      const scope = apiScopeFromQuery(context);
       const markets = await queryDependsOn(marketListQuery(), { scope });
       const pages = await tradePagesLoad((offset, limit) =>
         socketTradeExecute<TradePage<TradeOrderSocket>>(
@@ -27,7 +24,6 @@ export function tradeOrderMarketQuery(market: string) {
           { scope },
         ),
       );
-      done();
       return [...tradeOrderCacheDataIterate(tradeOrderCacheMake(pages, markets).data)];
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,

@@ -1,6 +1,8 @@
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { queryConfigMake } from './queryConfigMake';
 import { queryFetch } from './queryFetch';
+import { querySubscribe } from './querySubscribe';
+import { queryUpdate } from './queryUpdate';
 
 test('an answer that was on its way before is never taken for the latest', async () => {
   const answers = [promiseMake<string>(), promiseMake<string>()];
@@ -15,4 +17,20 @@ test('an answer that was on its way before is never taken for the latest', async
   early!.resolve('open');
   late!.resolve('cancelled');
   expect(await Promise.all([before, latest])).toEqual(['cancelled', 'cancelled']);
+});
+
+test('who leaves the screen meanwhile still gets the latest, not what it showed', async () => {
+  const answer = promiseMake<string>();
+  const config = queryConfigMake({
+    queryKey: ['left'],
+    queryFn: ({ signal }) => (signal.aborted ? Promise.reject(new Error()) : answer.value),
+    enabled: true,
+    staleTime: Number.POSITIVE_INFINITY,
+  });
+  queryUpdate(config, 'open');
+  const leave = querySubscribe(config);
+  const latest = queryFetch(config);
+  leave();
+  answer.resolve('cancelled');
+  expect(await latest).toBe('cancelled');
 });

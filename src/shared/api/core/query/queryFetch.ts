@@ -1,6 +1,7 @@
 import { queryClient } from './queryClient';
 import { queryConfigIsInfinite } from './queryConfigIs';
 import type { QueryFetchable, QueryFetchOptions } from './queryFetchable';
+import { querySubscribe } from './querySubscribe';
 
 type Options = QueryFetchOptions & {
   /** An answer that is on its way will do, so that those who ask together share it. */
@@ -8,7 +9,7 @@ type Options = QueryFetchOptions & {
 };
 
 /** Fetches now, however fresh the entry is. */
-export function queryFetch<Data>(
+export async function queryFetch<Data>(
   config: QueryFetchable<Data>,
   { canJoin = false, ...options }: Options = {},
 ): Promise<Data> {
@@ -18,7 +19,13 @@ export function queryFetch<Data>(
   }
   // biome-ignore lint/suspicious/noExplicitAny: the cache's own types can't tell that both kinds fit
   const merged: any = { ...config, ...options, staleTime: 0 };
-  return queryConfigIsInfinite(config)
-    ? (queryClient.fetchInfiniteQuery(merged) as Promise<Data>)
-    : queryClient.fetchQuery(merged);
+  // Without it, whoever leaves the screen ends the fetch, and gets what was there before.
+  const release = querySubscribe(merged, { enabled: false });
+  try {
+    return queryConfigIsInfinite(config)
+      ? ((await queryClient.fetchInfiniteQuery(merged)) as Data)
+      : await queryClient.fetchQuery(merged);
+  } finally {
+    release();
+  }
 }

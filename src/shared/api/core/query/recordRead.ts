@@ -1,15 +1,28 @@
+import { NetworkSilence } from '#/platform/networkFetch';
+import { sleep } from '#/shared/other/core/sleep';
+import { HttpError } from '../error/HttpError';
 import type { QueryConfigAsking } from './queryConfig';
 import { queryFetch } from './queryFetch';
+
+/** Whoever saves is told after so long that nothing was sent. */
+const PATIENCE = 20_000;
 
 declare const isAsked: unique symbol;
 
 /** Gives a record as the exchange has it now. Only `recordRead` makes one: what the phone had is no answer. */
 export type RecordRead<Record> = (() => Promise<Record>) & { [isAsked]: true };
 
+async function silence(): Promise<never> {
+  await sleep(PATIENCE);
+  const error = new HttpError({ tag: 'fetch', error: new NetworkSilence() });
+  throw Object.assign(error, { isHarmless: true });
+}
+
 /** Where to read a record that is about to be changed, and how to find it in the answer. */
 export function recordRead<Data, Record = Data>(
   query: QueryConfigAsking<Data>,
   find: (answer: Data) => Record = (answer) => answer as unknown as Record,
 ): RecordRead<Record> {
-  return (async () => find(await queryFetch(query))) as RecordRead<Record>;
+  const read = async () => find(await Promise.race([queryFetch(query), silence()]));
+  return read as RecordRead<Record>;
 }
