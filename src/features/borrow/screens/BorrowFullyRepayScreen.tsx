@@ -11,10 +11,12 @@ import {
   AlertWarning,
   ButtonPrimary,
   ButtonSimple,
+  ModalClosedError,
   Row,
   RowSimple,
   Screen,
   SPACE,
+  toastInfoShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -23,7 +25,12 @@ import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
 import { AmountRow, DebtRows } from '../components/loan/loanRows';
-import { borrowSpotCloseMutation, useBorrowActive } from '../core/api/borrowActive';
+import {
+  type BorrowActive,
+  borrowActiveRead,
+  borrowSpotCloseMutation,
+  useBorrowActive,
+} from '../core/api/borrowActive';
 import { BorrowFullyRepayErrorCode, BorrowTab } from '../core/borrowEnums';
 import { borrowDebt } from '../core/borrowFigures';
 import { borrowAction, borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
@@ -36,7 +43,10 @@ export function BorrowFullyRepayScreen() {
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { ticker } = useRoute<'BorrowFullyRepay'>().params;
-  const loan = useBorrowActive(ticker);
+  const live = useBorrowActive(ticker);
+  const [read, setRead] = useState<BorrowActive>();
+  // The live list may be some seconds late.
+  const loan = live && read && read.updateAt > live.updateAt ? read : live;
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
   const { maybeHide } = useBalanceHidden();
   const [shortBalance, setShortBalance] = useState<string>();
@@ -58,6 +68,12 @@ export function BorrowFullyRepayScreen() {
   };
   const repay = useAction(
     async () => {
+      const now = await borrowActiveRead(ticker)();
+      if (now?.amount !== loan?.amount) {
+        setRead(now);
+        toastInfoShow(t(now ? 'borrow.repay.changed' : 'borrow.gone.title', { ticker }));
+        throw new ModalClosedError();
+      }
       await mutationExecute(borrowSpotCloseMutation(), { currency: ticker }).catch(refusalNote);
       borrowRepayCaptureSuccess(ticker);
     },

@@ -21,6 +21,7 @@ import {
   Screen,
   SPACE,
   Text,
+  toastInfoShow,
   toastSuccessShow,
   useForm,
   useFormValue,
@@ -36,7 +37,7 @@ import { Decimal } from '#/shared/other/decimal';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
 import { AmountRow } from '../components/loan/loanRows';
-import { useBorrowActive } from '../core/api/borrowActive';
+import { borrowActiveRead, useBorrowActive } from '../core/api/borrowActive';
 import { BorrowTab } from '../core/borrowEnums';
 import { BORROW_DECIMALS, borrowDebt } from '../core/borrowFigures';
 import { borrowAction, borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
@@ -100,24 +101,37 @@ export function BorrowPartiallyRepayScreen() {
   const availableOf = useAvailableOf(ticker);
   const { isBalanceHidden, maybeHide } = useBalanceHidden();
 
-  const amountError = (text: string, from: BalanceType) => {
+  const amountError = (text: string, from: BalanceType, owed = debt) => {
     const amount = convertDecimal(text);
     if (!amount?.gt(0)) return t('borrow.amountRequired');
-    if (debt?.lt(amount)) return t('validation.maxAmount', { ticker, value: formatNumber(debt) });
+    if (owed?.lt(amount)) return t('validation.maxAmount', { ticker, value: formatNumber(owed) });
     return amount.gt(availableOf(from) ?? amount) ? t('validation.notEnoughBalance') : undefined;
   };
   const form = useForm({
-    defaultValues: { amount: '', from: BalanceType.Main as BalanceType },
+    edits: {
+      record: loan,
+      read: borrowActiveRead(ticker),
+      values: () => ({ amount: '', from: BalanceType.Main as BalanceType }),
+    },
     validators: {
       onSubmit: ({ value }) => {
         const amount = amountError(value.amount, value.from);
         return amount && { fields: { amount } };
       },
     },
-    onSubmit: async ({ value }) => {
-      if (!debt) throw new ModalClosedError();
+    onSubmit: async ({ formApi, record: now, value }) => {
+      if (!now) {
+        toastInfoShow(t('borrow.gone.title', { ticker }));
+        throw new ModalClosedError();
+      }
+      const owed = borrowDebt(now);
+      const error = amountError(value.amount, value.from, owed);
+      if (error) {
+        formSubmitErrorsReplace(formApi, { amount: [error] });
+        throw new ModalClosedError();
+      }
       borrowRepayCaptureContinueClicked(ticker);
-      const isAll = debt.lte(value.amount);
+      const isAll = owed.lte(value.amount);
       const body = { ...value, ticker, to: BalanceType.Collateral };
       await mutationExecute(balanceTransferMutation(), body).catch((error: unknown) => {
         borrowRepayCaptureError(error, ticker);

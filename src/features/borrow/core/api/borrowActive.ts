@@ -1,22 +1,27 @@
 import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { phantomData } from '#/shared/api/core/query/phantomData';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { SocketTradeRequest } from '#/shared/api/core/socket/socketTradeFrame';
+import { SocketTradeError } from '#/shared/api/core/socketTrade/SocketTradeError';
 import { SocketTradeSimpleSubscription } from '#/shared/api/core/socketTrade/SocketTradeSimpleSubscription';
+import { socketTradeDestroy, socketTradeMake } from '#/shared/api/core/socketTrade/socketTradeMake';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import {
   type CurrencyCache,
   currencyCacheTickerFromTrade,
 } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
+import { noop } from '#/shared/other/core/noop';
 
 /** A loan as the trade socket sends it. Times are seconds. */
 export type BorrowPositionRecord = {
@@ -91,6 +96,40 @@ export function borrowActiveListQuery(): QueryConfig<BorrowActive[]> {
     enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
   });
+}
+
+/** Who begins to listen is told all loans: so a connection of its own asks for them. */
+function borrowRecordsAsk({ signal }: ApiScope): Promise<BorrowPositionRecord[]> {
+  const socket = socketTradeMake();
+  const subscription = new BorrowSubscription('borrow_positions.update');
+  const asked = new Promise<BorrowPositionRecord[]>((resolve, reject) => {
+    signal.addEventListener('abort', () => reject(SocketTradeError.failed()));
+    const onMessage = ({ records }: { records: BorrowPositionRecord[] }) => resolve(records);
+    subscription.onListener({ onCommit: noop, onConnect: noop, onMessage });
+  });
+  socket.subscribe(subscription);
+  return asked.finally(() => socketTradeDestroy(socket));
+}
+
+/** The running loans as the exchange has them now: the live list may be some seconds late. */
+function borrowActiveNowQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(borrowActiveNowQuery),
+    queryFn: async (context) => {
+      const scope = apiScopeFromQuery(context);
+      const currencies = await queryDependsOn(currencyListQuery(), { scope });
+      const records = await borrowRecordsAsk(scope);
+      return records.map((record) => borrowActiveMake(record, currencies));
+    },
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: 0,
+    retry: false,
+  });
+}
+
+/** Gives nothing once the loan has ended. */
+export function borrowActiveRead(ticker: string): RecordRead<BorrowActive | undefined> {
+  return recordRead(borrowActiveNowQuery(), (loans) => loans.find(({ asset }) => asset === ticker));
 }
 
 /** Nothing while the list isn't there, and when it has no such loan. */
