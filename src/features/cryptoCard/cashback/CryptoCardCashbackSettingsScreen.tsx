@@ -1,12 +1,12 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
-  ButtonSimple,
   Checkbox,
+  FormSubmitButton,
   Modal,
+  ModalClosedError,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -15,16 +15,18 @@ import {
   SPACE,
   Text,
   toastWarningShow,
+  useForm,
+  useFormField,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
 import {
   type CryptoCardCashbackUserCategory,
   cryptoCardCashbackBalanceQuery,
   cryptoCardCashbackCategoriesPatchMutation,
+  cryptoCardCashbackUserCategoryListQuery,
 } from '../core/api/cryptoCardCashback';
 import {
   cryptoCardCaptureCashbackUpdate,
@@ -36,10 +38,10 @@ import { CryptoCardCashbackGate } from './cashbackStates';
 import {
   CryptoCardCashbackCategoryLine,
   CryptoCardCashbackLiteModeCategory,
+  cryptoCardCashbackCategoryIsActive,
   useCryptoCardBenefits,
   useCryptoCardCashbackCategories,
   useCryptoCardCashbackGlobalPercent,
-  useCryptoCardCashbackUserCategories,
 } from './categoryTabs';
 import { CryptoCardCashbackCurrencySelect } from './currencySelect';
 
@@ -53,66 +55,17 @@ export function CryptoCardCashbackSettingsScreen() {
 
 function Settings({ accountId }: { accountId: string }) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const balance = useQuery(cryptoCardCashbackBalanceQuery({ accountId }));
-  const all = useCryptoCardCashbackCategories();
-  const active = useCryptoCardCashbackUserCategories().data;
-  const globalPercent = useCryptoCardCashbackGlobalPercent();
-  const limit = useCryptoCardBenefits().data?.cashbackMaxCategories;
-  const [picked, setPicked] = useState<string[]>();
-  const selected = picked ?? active?.map(({ cashbackCategoryId }) => cashbackCategoryId) ?? [];
-
-  const submit = () => {
-    if (limit !== undefined && selected.length < limit) {
-      toastWarningShow(
-        t('cryptoCard.cashbackSettings.v2.categorySelect.toast.minCategoriesAmount', {
-          value: limit,
-        }),
-      );
-      return;
-    }
-    modalPresent(CryptoCardCashbackConfirmationModal, {
-      accountId,
-      selectedCategories: selected,
-    }).then(() => navigation.goBack(), noop);
-  };
-
+  const all = useQuery(cryptoCardCashbackUserCategoryListQuery({ accountId }));
   return (
     <Screen testID="CryptoCardCashbackSettings">
       <NavigationHeader title={t('cryptoCard.cashbackSettings.title')} />
       {all.data && balance.data ? (
-        <>
-          <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
-            <CryptoCardSettingsGroup>
-              <CryptoCardCashbackCurrencySelect
-                accountId={accountId}
-                value={balance.data.payout.currency}
-              />
-            </CryptoCardSettingsGroup>
-            {globalPercent !== undefined && (
-              <CryptoCardSettingsGroup>
-                <CryptoCardCashbackLiteModeCategory
-                  percent={globalPercent}
-                  text={t('cryptoCard.cashbackSettings.liteMode')}
-                />
-              </CryptoCardSettingsGroup>
-            )}
-            <CryptoCardCashbackCategorySelect
-              categories={all.data}
-              limit={limit}
-              onValueChange={setPicked}
-              value={selected}
-            />
-          </Screen.Content>
-          <Screen.ButtonContainer>
-            <ButtonSimple
-              Button={ButtonPrimary}
-              onPress={submit}
-              testID="Submit"
-              text={t('cryptoCard.cashbackSettings.save')}
-            />
-          </Screen.ButtonContainer>
-        </>
+        <SettingsForm
+          accountId={accountId}
+          categories={all.data}
+          currency={balance.data.payout.currency}
+        />
       ) : (
         <CryptoCardPageWaiting
           failed={t('cryptoCard.cashback.failed')}
@@ -120,6 +73,76 @@ function Settings({ accountId }: { accountId: string }) {
         />
       )}
     </Screen>
+  );
+}
+
+type FormProps = {
+  accountId: string;
+  categories: CryptoCardCashbackUserCategory[];
+  currency: string;
+};
+
+function SettingsForm({ accountId, categories, currency }: FormProps) {
+  const { t } = useTranslation();
+  const navigation = useNavigation();
+  const globalPercent = useCryptoCardCashbackGlobalPercent();
+  const limit = useCryptoCardBenefits().data?.cashbackMaxCategories;
+  const form = useForm({
+    edits: {
+      record: categories,
+      read: recordRead(cryptoCardCashbackUserCategoryListQuery({ accountId })),
+      values: (now) => ({
+        chosen: now
+          .filter(cryptoCardCashbackCategoryIsActive)
+          .map(({ cashbackCategoryId }) => cashbackCategoryId),
+      }),
+    },
+    onSubmit: ({ value: { chosen } }) => {
+      if (limit === undefined || chosen.length === limit) {
+        return modalPresent(CryptoCardCashbackConfirmationModal, {
+          accountId,
+          selectedCategories: chosen,
+        });
+      }
+      // Another phone may have chosen one as well.
+      const problem = chosen.length < limit ? 'minCategoriesAmount' : 'limitReached';
+      toastWarningShow(
+        t(`cryptoCard.cashbackSettings.v2.categorySelect.toast.${problem}`, { value: limit }),
+      );
+      throw new ModalClosedError();
+    },
+    action: { onDone: () => navigation.goBack() },
+  });
+  const chosen = useFormField({ form, name: 'chosen' });
+  return (
+    <>
+      <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
+        <CryptoCardSettingsGroup>
+          <CryptoCardCashbackCurrencySelect accountId={accountId} value={currency} />
+        </CryptoCardSettingsGroup>
+        {globalPercent !== undefined && (
+          <CryptoCardSettingsGroup>
+            <CryptoCardCashbackLiteModeCategory
+              percent={globalPercent}
+              text={t('cryptoCard.cashbackSettings.liteMode')}
+            />
+          </CryptoCardSettingsGroup>
+        )}
+        <CryptoCardCashbackCategorySelect
+          categories={categories}
+          limit={limit}
+          onValueChange={chosen.handleChange}
+          value={chosen.value}
+        />
+      </Screen.Content>
+      <Screen.ButtonContainer>
+        <FormSubmitButton
+          form={form}
+          testID="Submit"
+          text={t('cryptoCard.cashbackSettings.save')}
+        />
+      </Screen.ButtonContainer>
+    </>
   );
 }
 

@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useUserFollowed } from '#/shared/api/core/session/useUser';
 import {
   ButtonPlainPrimary,
   ButtonPrimary,
@@ -11,13 +12,12 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { useFactorsFollow } from '../utils/useFactorsFollow';
 
 /** Leads users without a second factor to where they get one, from within a screen. */
 export function TwoFaRequired({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  useFactorsFollow();
+  useUserFollowed();
   return (
     <View style={[{ alignItems: 'flex-start', gap: SPACE.s }, style]}>
       <Text color="textHead" variant="body-s">
@@ -38,7 +38,7 @@ export function TwoFaRequired({ style }: { style?: StyleProp<ViewStyle> }) {
 export function TwoFaRequiredScreen({ text }: { text: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  useFactorsFollow();
+  useUserFollowed();
   return (
     <ScreenStateResult
       Result={ResultWarning}

@@ -1,6 +1,6 @@
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useUser } from '#/shared/api/core/session/useUser';
+import { useUserFollowed } from '#/shared/api/core/session/useUser';
 import { modalPresent } from '#/shared/designSystem';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { noop } from '#/shared/other/core/noop';
@@ -8,7 +8,6 @@ import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { TotpDisable } from '../components/totp/TotpDisable';
 import { TotpEnable } from '../components/totp/TotpEnable';
 import { TotpEnableSuccessModal } from '../components/totp/TotpEnableSuccessModal';
-import { useFactorsFollow } from '../utils/useFactorsFollow';
 
 function totpHandleSuccess(): void {
   modalPresent(TotpEnableSuccessModal).catch(noop);
@@ -17,8 +16,7 @@ function totpHandleSuccess(): void {
 /** Turns the codes of an authenticator app on and off. */
 export function TotpScreen() {
   const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
-  useFactorsFollow();
+  const user = useUserFollowed().data;
   useScreenshotSecureScreen();
 
   if (!isLoggedIn) return <TwoFaNotAuthorized />;

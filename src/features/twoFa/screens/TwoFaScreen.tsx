@@ -1,7 +1,7 @@
 import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useUser } from '#/shared/api/core/session/useUser';
+import { useUserFollowed } from '#/shared/api/core/session/useUser';
 import { AlertSimple, AlertWarning, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
@@ -9,15 +9,13 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { TwoFaMethod } from '../components/TwoFaMethod';
 import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { twoFaIsEnrolled } from '../core/twoFaIsEnrolled';
-import { useFactorsFollow } from '../utils/useFactorsFollow';
 
 /** The second factors that the user can have. */
 export function TwoFaScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
-  useFactorsFollow();
+  const user = useUserFollowed().data;
 
   if (!isLoggedIn) return <TwoFaNotAuthorized />;
   if (!user) return <AccountPending />;

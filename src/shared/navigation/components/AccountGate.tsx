@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { useUser } from '#/shared/api/core/session/useUser';
+import { useUser, useUserFollowed } from '#/shared/api/core/session/useUser';
 import {
   Screen,
   ScreenStateFailed,
@@ -21,7 +21,7 @@ export function AccountPending() {
 /** Stands for a screen of the account until its user is known. */
 export function AccountGate({ children }: { children: (user: ApiUser) => ReactNode }) {
   const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
+  const user = useUserFollowed().data;
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
   return user ? children(user) : <AccountPending />;
 }

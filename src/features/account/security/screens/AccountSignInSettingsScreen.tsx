@@ -2,20 +2,11 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { useState } from 'react';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  Icon,
-  Row,
-  RowToggle,
-  Screen,
-  ScreenStateNotAuthorized,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
+import { Icon, Row, RowToggle, Screen, SPACE, Text } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { AccountPending } from '#/shared/navigation/components/AccountGate';
+import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -35,22 +26,17 @@ function useChoice<Value>(current: Value, save: (value: Value) => Promise<unknow
   return [pending ? pending.value : current, choose] as const;
 }
 
-/** How long a sign-in lasts, and whether the phone can sign a computer in. */
-export function AccountSignInSettingsScreen() {
+function SignInSettings({ user }: { user: ApiUser }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isLoggedIn = useIsLoggedIn();
-  const user = useUser().data;
   const { qrLogin } = useAppFeatures();
-  const [logoutTime, logoutTimeChoose] = useChoice(user?.logoutTime, (minutes) =>
+  const [logoutTime, logoutTimeChoose] = useChoice(user.logoutTime, (minutes) =>
     mutationExecute(setLogoutTimeMutation(), { logoutTime: Number(minutes) }),
   );
   const [isQrLoginOn, qrLoginChoose] = useChoice(featureIsEnabled(qrLogin), (isOn) =>
     mutationExecute(qrLoginToggleMutation(), isOn),
   );
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (!user) return <AccountPending />;
   return (
     <Screen testID="AccountSignInSettings">
       <Screen.Content withRefresh>
@@ -84,4 +70,9 @@ export function AccountSignInSettingsScreen() {
       </Screen.Content>
     </Screen>
   );
+}
+
+/** How long a sign-in lasts, and whether the phone can sign a computer in. */
+export function AccountSignInSettingsScreen() {
+  return <AccountGate>{(user) => <SignInSettings user={user} />}</AccountGate>;
 }
