@@ -38,7 +38,7 @@ export function useTradeOffers<Selected = TradeOffers>(
   side: Side,
   {
     enabled = true,
-    select = (offers) => offers as Selected,
+    select,
   }: { enabled?: boolean; select?: (offers: TradeOffers) => Selected } = {},
 ): Selected | undefined {
   const { tradeMarketName } = market;
@@ -48,9 +48,9 @@ export function useTradeOffers<Selected = TradeOffers>(
   });
   const offersSelect = ({ asks, bids, limit }: TradeDepthCache) => {
     const { rows } = side === Side.Buy ? bids : asks;
-    return select(
-      tradeOffersMake(rows, { limit, own: orders.filter((each) => each.side === side) }),
-    );
+    const own = orders.filter((order) => order.side === side);
+    const offers = tradeOffersMake(rows, { limit, own });
+    return select ? select(offers) : (offers as Selected);
   };
   const isGrouped = useAggregation(market).value !== AGGREGATION_DEFAULT;
   const live = useDepth(market, {
