@@ -2,6 +2,7 @@
 // a session. The file follows the first screen, so the hooks may import what they need; a screen or a
 // modal they still open through `import()`.
 
+import { useAppIconGlobalHook } from '#/features/account/core/useAppIconGlobalHook';
 import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
 import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
 import { useBoostGlobalHook } from '#/features/boost/core/useBoostGlobalHook';
@@ -21,6 +22,7 @@ import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNot
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
+import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
 import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
@@ -31,6 +33,8 @@ import { filesNotifySessionEnd } from './filesNotifySessionEnd';
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useTimeGlobalHook();
   useUntoldGlobalHook();
+  useCookiesGate();
+  useAppIconGlobalHook();
   useNotificationsGlobalHook();
   useForceUpdateModal(HOME_UPDATE_EVENTS);
   useMigration();

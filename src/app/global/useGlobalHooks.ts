@@ -25,7 +25,7 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useCaptureGlobalHook();
   useOtherWindowsGlobalHook();
   useWidgetCenterHelper();
-  useApiGlobalHook(navigation, appMode);
+  useApiGlobalHook(navigation);
   useDesignSystemGlobalHook();
   useNavigationGlobalHook(navigation);
   useLocalizationGlobalHook();

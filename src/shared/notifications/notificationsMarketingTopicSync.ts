@@ -7,9 +7,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { notificationsErrorIsTokenUnsupported } from './notificationsErrorIsTokenUnsupported';
 import { notificationsStore, notificationsStoreActions } from './notificationsStore';
-
-/** Changes of topics and tokens wait for each other: a late one must not undo a newer one. */
-export const NOTIFICATIONS_TOPIC_SCOPE = { id: 'notificationsTopic' };
+import { NOTIFICATIONS_TOPIC_SCOPE } from './notificationsToken';
 
 /** The region's topic in the user's language, or none where news aren't wanted or offered. */
 export function notificationsMarketingTopic(

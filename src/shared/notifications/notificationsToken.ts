@@ -8,12 +8,14 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { noop } from '#/shared/other/core/noop';
 import { type FcmTokenOptions, generalStore } from '#/shared/other/store/generalStore';
 import { notificationsErrorIsTokenUnsupported } from './notificationsErrorIsTokenUnsupported';
-import { NOTIFICATIONS_TOPIC_SCOPE } from './notificationsMarketingTopicSync';
 import { notificationsStore, notificationsStoreActions } from './notificationsStore';
 
 /** The push service's own app; the developer settings can choose another one. */
 const APP_DEFAULT = '[DEFAULT]';
 const OPTIONS_DEFAULT: FcmTokenOptions = { appName: APP_DEFAULT };
+
+/** Changes of topics and tokens wait for each other: a late one must not undo a newer one. */
+export const NOTIFICATIONS_TOPIC_SCOPE = { id: 'notificationsTopic' };
 
 /** Lets the exchange reach the signed-in user on this phone. */
 export async function notificationsTokenStore(): Promise<void> {

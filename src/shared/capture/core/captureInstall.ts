@@ -2,10 +2,9 @@ import { appStateSubscribe } from '#/platform/appState';
 import { uncaughtErrorsListen } from '#/platform/errorReports';
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { noop } from '#/shared/other/core/noop';
 import { appsflyerInit } from './appsflyer';
 import { captureDittofeedEvent, captureDittofeedFlush } from './captureDittofeed';
-import { captureLogFileReset, logger } from './captureLogFile';
-import { captureLoggerEnqueue } from './captureLogger';
 import { type CaptureLogLine, captureException, captureInit } from './captureRuntime';
 import { errorReporter } from './errorReporter';
 import { postHog } from './postHog';
@@ -25,14 +24,19 @@ export function captureInstall(): void {
     if (state === 'background') captureDittofeedFlush();
   });
   devSettingsStore.subscribe(({ logsEnabled }, previous) => {
-    if (logsEnabled && !previous.logsEnabled) captureLogFileReset().catch(captureException);
+    if (!logsEnabled || previous.logsEnabled) return;
+    logFileLoad()
+      .then((file) => file.captureLogFileReset())
+      .catch(captureException);
   });
   appsflyerInit();
 }
 
-/** Only testers keep a log. */
+/** Only testers keep a log, so no other start loads what writes it. */
+const logFileLoad = () => import('./captureLogFile');
+
 function lineKeep(line: CaptureLogLine): void {
   if (buildIsDevelopment() && devSettingsStore.getState().logsEnabled) {
-    captureLoggerEnqueue(logger, line);
+    logFileLoad().then((file) => file.captureLogLineKeep(line), noop);
   }
 }

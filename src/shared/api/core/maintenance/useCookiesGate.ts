@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { useThemeType } from '#/shared/designSystem/core/style/StyleScope';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -9,7 +10,8 @@ import {
 } from './cookies';
 
 /** Tells the web site's pages inside the app how the app looks. */
-export function useCookiesGate(appMode: string): void {
+export function useCookiesGate(): void {
+  const appMode = useLiteAppMode();
   const { language } = useTranslation();
   const theme = useThemeType();
 
