@@ -1,11 +1,10 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { z } from 'zod';
 import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
-import { useIsInFrontGet } from '#/shared/action/useAction';
 import {
   ButtonBuy,
   ButtonSell,
@@ -18,6 +17,8 @@ import {
   Styles,
   TabRadio,
   TabSimple,
+  toastInfoShow,
+  toastSuccessShow,
   useSchemaField,
   useZodForm,
 } from '#/shared/designSystem';
@@ -25,16 +26,16 @@ import { validationNotEmpty } from '#/shared/designSystem/components/formHeadles
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
-import { tradePositionSideGet } from '../../core/position/TradePosition';
+import { type TradePosition, tradePositionSideGet } from '../../core/position/TradePosition';
 import { tradePositionSideIsHedge } from '../../core/position/TradePositionSide';
 import { tradePositionSize } from '../../core/position/tradePositionFigures';
+import { tradePositionRead } from '../../core/position/tradePositionListQuery';
 import {
   type PositionProps,
   type TradePositionCloseValues,
   tradePositionCloseByLimit,
 } from '../../core/position/tradePositionOrders';
 import { Side } from '../../core/Side';
-import { tradeFormHandleSubmitWithoutSide } from '../../utils/orderForm/tradeFormHandleSubmit';
 import { tradeFormPositiveOrEmpty } from '../../utils/orderForm/tradeFormSchemas';
 import { PositionEstimate, usePositionLastPrice } from './positionRows';
 
@@ -67,13 +68,22 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
   const { t } = useTranslation();
   const { market, position } = held;
   const size = tradePositionSize(position);
-  const { form } = useZodForm<Values>(schemaMake(size), {
-    defaultValues: { amount: size, postOnly: false, price: '', reduceOnly: true },
+  const { form, handleSubmit } = useZodForm(schemaMake(size), {
+    edits: {
+      record: position as TradePosition | undefined,
+      read: tradePositionRead(position.id),
+      // Whoever closes all of it closes all that it has become meanwhile.
+      values: (now = position) => ({
+        amount: tradePositionSize(now),
+        postOnly: false,
+        price: '',
+        reduceOnly: true,
+      }),
+    },
   });
   const { control } = form;
   const price = useSchemaField<string, Values>({ control, name: 'price' });
   const amount = useSchemaField<string, Values>({ control, name: 'amount' });
-  const isInFront = useIsInFrontGet();
 
   const lastPrice = usePositionLastPrice(market);
   const hasLastPrice = lastPrice !== undefined;
@@ -82,12 +92,15 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
     if (lastPrice && !form.getValues('price')) form.setValue('price', lastPrice);
   }, [hasLastPrice]);
 
-  // Whoever closes all of it closes all that it has become meanwhile.
-  const sizeBefore = useRef(size);
-  useEffect(() => {
-    if (form.getValues('amount') === sizeBefore.current) form.setValue('amount', size);
-    sizeBefore.current = size;
-  }, [form, size]);
+  const close = async (values: Values, now: TradePosition | undefined) => {
+    // One that has turned meanwhile would grow.
+    if (!now || tradePositionSideGet(now.amount) !== tradePositionSideGet(position.amount)) {
+      toastInfoShow(t('trade.closePosition.closed.title'));
+      return;
+    }
+    await tradePositionCloseByLimit(held, values);
+    toastSuccessShow(t('trade.form.toast.success'));
+  };
 
   const amountPrecision = tradeMarketAmountPrecision(market);
   const part = (share: string) =>
@@ -181,12 +194,13 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
         <ButtonSimple
           Button={isLong ? ButtonSell : ButtonBuy}
           autoLoading
-          onPress={tradeFormHandleSubmitWithoutSide(
-            form,
-            (values) => tradePositionCloseByLimit(held, values),
+          onPress={handleSubmit(close, undefined, {
+            unknownTitle: t('trade.form.toast.unknown.title'),
+            whereToLook: t('trade.form.toast.unknown.text'),
+            onDone: onResolve,
             // Two closing orders could open a position the other way.
-            { isInFront, onDone: onResolve, onUnknown: onResolve },
-          )}
+            onUnknown: onResolve,
+          })}
           testID="Submit"
           text={t(`trade.form.confirm.${isLong ? 'closeLong' : 'closeShort'}`, {
             ticker: market.stockTicker,

@@ -1,9 +1,7 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
-import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
-import { useIsInFrontGet } from '#/shared/action/useAction';
 import {
   ButtonPrimary,
   ButtonSimple,
@@ -15,7 +13,7 @@ import {
   SPACE,
   Styles,
   Text,
-  toastErrorShow,
+  toastSuccessShow,
   useSchemaField,
   useZodForm,
 } from '#/shared/designSystem';
@@ -28,11 +26,11 @@ import { tradePositionPriceFormat } from '../../core/position/tradePositionFigur
 import {
   type PositionProps,
   type TradePositionGuards,
+  tradePositionGuardsRead,
   tradePositionGuardsSet,
   useTradePositionGuards,
   useTradePositionPartGuards,
 } from '../../core/position/tradePositionOrders';
-import { tradeFormHandleSubmitWithoutSide } from '../../utils/orderForm/tradeFormHandleSubmit';
 import { tradeFormPositiveOrEmpty } from '../../utils/orderForm/tradeFormSchemas';
 import {
   tradeFormTriggerPercent,
@@ -41,13 +39,7 @@ import {
 import { TradePercentInput } from '../orderForm/TradePercentInput';
 import { PositionEstimate } from './positionRows';
 
-const schema = z.object({
-  tp: tradeFormPositiveOrEmpty,
-  tpPercent: z.string(),
-  sl: tradeFormPositiveOrEmpty,
-  slPercent: z.string(),
-});
-type Values = z.infer<typeof schema>;
+const schema = z.object({ sl: tradeFormPositiveOrEmpty, tp: tradeFormPositiveOrEmpty });
 
 type TradePositionTpslFormProps = PositionProps & {
   /** Stands above the fields. */
@@ -59,52 +51,61 @@ type TradePositionTpslFormProps = PositionProps & {
  * Sets the prices at which the whole position is closed. Both are sent together and an empty one is
  * taken away, so nothing can be sent before those in force are known.
  */
-export function TradePositionTpslForm({
+export function TradePositionTpslForm({ children, ...props }: TradePositionTpslFormProps) {
+  const { t } = useTranslation();
+  const { data: guards, isError, refetch } = useTradePositionGuards(props.position);
+  if (guards) {
+    return (
+      <GuardsForm {...props} guards={guards}>
+        {children}
+      </GuardsForm>
+    );
+  }
+  return (
+    <Screen.Content contentContainerStyle={styles.content}>
+      {children}
+      {isError ? (
+        <LoadFailed onRetry={refetch} size="s" title={t('modal.tpsl.failed')} />
+      ) : (
+        <Loader size={32} style={styles.loader} />
+      )}
+    </Screen.Content>
+  );
+}
+
+function GuardsForm({
   children,
+  guards,
   onResolve,
   ...held
-}: TradePositionTpslFormProps) {
+}: TradePositionTpslFormProps & { guards: TradePositionGuards }) {
   const { t } = useTranslation();
-  const { data: guards, isError, isFetching, refetch } = useTradePositionGuards(held.position);
-  const { form } = useZodForm(schema, {
-    defaultValues: { sl: '', slPercent: '', tp: '', tpPercent: '' },
+  const { position } = held;
+  const { form, handleSubmit } = useZodForm(schema, {
+    edits: { record: guards, read: tradePositionGuardsRead(position), values: (now) => now },
   });
-  const isInFront = useIsInFrontGet();
-
-  const send = async (values: Values) => {
+  const send = async (values: TradePositionGuards) => {
     try {
       await tradePositionGuardsSet(held, values);
     } catch (error) {
-      const refusal = tradeTpslRefusal(error, tradePositionSideGet(held.position.amount));
-      if (refusal) {
-        toastErrorShow(refusal.text);
-        actionErrorMarkShown(error);
-      }
-      throw error;
+      throw tradeTpslRefusal(error, tradePositionSideGet(position.amount), { sl: 'sl', tp: 'tp' });
     }
+    toastSuccessShow(t('modal.tpsl.saved'));
   };
   return (
     <>
       <Screen.Content contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         {children}
-        {isError && <LoadFailed onRetry={refetch} size="s" title={t('modal.tpsl.failed')} />}
-        {!isError && !guards && <Loader size={32} style={styles.loader} />}
-        {guards && (
-          <>
-            <Guard {...held} form={form} guards={guards} name="tp" />
-            <Guard {...held} form={form} guards={guards} name="sl" />
-            <Text variant="body-s">{t('modal.tpsl.hint')}</Text>
-          </>
-        )}
+        <Guard {...held} form={form} name="tp" />
+        <Guard {...held} form={form} name="sl" />
+        <Text variant="body-s">{t('modal.tpsl.hint')}</Text>
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
           Button={ButtonPrimary}
           autoLoading
-          disabled={!guards || isError || isFetching}
-          onPress={tradeFormHandleSubmitWithoutSide(form, send, {
-            doneText: t('modal.tpsl.saved'),
-            isInFront,
+          onPress={handleSubmit(send, undefined, {
+            whereToLook: t('trade.form.toast.unknown.text'),
             onDone: onResolve,
           })}
           testID="Submit"
@@ -116,44 +117,27 @@ export function TradePositionTpslForm({
 }
 
 type GuardProps = PositionProps & {
-  form: SchemaForm<Values>;
-  guards: TradePositionGuards;
-  name: 'sl' | 'tp';
+  form: SchemaForm<TradePositionGuards>;
+  name: keyof TradePositionGuards;
 };
 
 /** A price and its distance from the entry: what is typed into one is written into the other. */
-function Guard({ form, guards, market, name, position }: GuardProps) {
+function Guard({ form, market, name, position }: GuardProps) {
   const { t } = useTranslation();
   const parts = useTradePositionPartGuards(position, name);
-  const { control } = form;
-  const price = useSchemaField<string, Values>({ control, name });
-  const percent = useSchemaField<string, Values>({ control, name: `${name}Percent` });
-  const terms = { entry: position.base_price, market, side: tradePositionSideGet(position.amount) };
-  const isTyped = useRef(false);
+  const price = useSchemaField<string, TradePositionGuards>({ control: form.control, name });
+  const entry = position.base_price;
+  const terms = { entry, market, side: tradePositionSideGet(position.amount) };
 
-  const priceSet = (text: string) => {
-    price.handleChange(text);
-    percent.handleChange(tradeFormTriggerPercent(text, terms));
-  };
-  const priceType = (text: string) => {
-    isTyped.current = true;
-    priceSet(text);
-  };
+  // A percentage stands as it was typed while it is that price's: a position that grows has another.
+  const [typed, setTyped] = useState({ entry: '', percent: '', price: '' });
+  const isTyped = typed.price === price.value && typed.entry === entry;
+  const percent = isTyped ? typed.percent : tradeFormTriggerPercent(price.value, terms);
   const percentType = (text: string) => {
-    isTyped.current = true;
-    percent.handleChange(text);
-    price.handleChange(tradeFormTriggerPrice(text, terms));
+    const next = tradeFormTriggerPrice(text, terms);
+    setTyped({ entry, percent: text, price: next });
+    price.handleChange(next);
   };
-
-  // Until the user types, the field follows the order in force, which another device may change.
-  const inForce = guards[name];
-  const follow = useEffectEvent(() => isTyped.current || priceSet(inForce));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts.
-  useEffect(() => void follow(), [inForce]);
-  // A position that grows has another entry price; the price to be sent stays.
-  const remeasure = useEffectEvent(() => priceSet(form.getValues(name)));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is the change that counts.
-  useEffect(() => remeasure(), [position.base_price]);
 
   return (
     <Field error={price.error?.message} size="l">
@@ -163,7 +147,7 @@ function Guard({ form, guards, market, name, position }: GuardProps) {
           <Field.Input
             filter="decimal"
             maxPrec={tradeMarketPricePrecision(market)}
-            onChangeText={priceType}
+            onChangeText={price.handleChange}
             placeholder={t('modal.tpsl.none')}
             reportsRefused
             testID={`Tpsl/${name}`}
@@ -177,7 +161,7 @@ function Guard({ form, guards, market, name, position }: GuardProps) {
           size="l"
           style={styles.percent}
           testID={`Tpsl/${name}Percent`}
-          value={percent.value}
+          value={percent}
         />
       </View>
       <Field.Error collapses />

@@ -1,19 +1,26 @@
 import { isApiError } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { t } from '#/shared/localization/t';
 import { Side } from '../Side';
 import { TradeErrorCode } from './tradeOrderEnums';
 
-/** Which guard of a long or short position the exchange found on the wrong side, and how to say it. */
+const GUARDS = {
+  [TradeErrorCode.StopLossSide]: 'sl',
+  [TradeErrorCode.TakeProfitSide]: 'tp',
+} as const;
+
+/**
+ * The refusal of a guard that is on the wrong side of a long or short position, said by the form's
+ * field for it. Any other error stays as it is.
+ */
 export function tradeTpslRefusal(
   error: unknown,
   side: Side,
-): { field: 'stopLoss' | 'takeProfit'; text: string } | undefined {
-  const code = isApiError(error) ? Number(error.data.code) : undefined;
-  const direction = side === Side.Sell ? 'Short' : 'Long';
-  if (code === TradeErrorCode.TakeProfitSide) {
-    return { field: 'takeProfit', text: t(`modal.tpsl.errors.tp${direction}`) };
-  }
-  return code === TradeErrorCode.StopLossSide
-    ? { field: 'stopLoss', text: t(`modal.tpsl.errors.sl${direction}`) }
-    : undefined;
+  fields: Record<'sl' | 'tp', string>,
+): unknown {
+  if (!isApiError(error)) return error;
+  const guard = GUARDS[Number(error.data.code) as keyof typeof GUARDS];
+  if (!guard) return error;
+  const text = t(`modal.tpsl.errors.${guard}${side === Side.Sell ? 'Short' : 'Long'}`);
+  return new HttpError({ ...error.data, errors: { [fields[guard]]: [text] }, message: undefined });
 }

@@ -1,7 +1,9 @@
-import type { ApiScope } from '#/shared/api/core/http/apiScope';
+import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import { TradeOwnSubscription } from '../feed/TradeOwnSubscription';
@@ -33,6 +35,22 @@ function tradePositionListUpdate(
     else positions.set(position.id, position);
   }
   return positions;
+}
+
+/** The open positions as the exchange has them now: the live list may be some seconds late. */
+function tradePositionsNowQuery() {
+  return queryConfigMake({
+    queryKey: queryKeyMake(tradePositionsNowQuery),
+    queryFn: (context) => positionsFetch(apiScopeFromQuery(context)),
+    enabled: ({ isLoggedIn }) => isLoggedIn,
+    gcTime: 0,
+    retry: false,
+  });
+}
+
+/** Gives nothing once the position is closed. */
+export function tradePositionRead(id: TradePosition['id']): RecordRead<TradePosition | undefined> {
+  return recordRead(tradePositionsNowQuery(), (positions) => positions.get(id));
 }
 
 /** The user's open positions, kept equal to the exchange's. */

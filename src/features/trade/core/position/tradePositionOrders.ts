@@ -3,6 +3,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketIntoTradeMode } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { tradeCaptureFormSubmit, tradeCaptureTpslSet } from '../../utils/analytics/tradeCapture';
@@ -18,6 +19,7 @@ import {
   tradeOrderMatchesFilter,
 } from '../openOrder/TradeOrderListFilter';
 import { tradeOrderListMarketQuery, tradeOrderListQuery } from '../openOrder/tradeOrderListQuery';
+import { tradeOrderMarketQuery } from '../openOrder/tradeOrderMarketQuery';
 import {
   tradeOrderLimitPlaceMutation,
   tradePositionTpslPlaceMutation,
@@ -48,16 +50,30 @@ function firstReached(orders: TradeOrder[], isRising: boolean): string {
   return first ?? '';
 }
 
+/** Those that an open position has, out of the open orders. */
+function guardsOf(
+  orders: Iterable<TradeOrder>,
+  { amount, market, position_side: positionSide }: TradePosition,
+): TradePositionGuards {
+  const filter = { market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyPositionTpsl };
+  const own = [...orders].filter((order) => tradeOrderMatchesFilter(order, filter));
+  const isLong = tradePositionSideGet(amount) === Side.Buy;
+  return {
+    sl: firstReached(own.filter(tradeOrderIsSl), !isLong),
+    tp: firstReached(own.filter(tradeOrderIsTp), isLong),
+  };
+}
+
+export function tradePositionGuardsRead(position: TradePosition): RecordRead<TradePositionGuards> {
+  return recordRead(tradeOrderMarketQuery(position.market), (orders) => guardsOf(orders, position));
+}
+
 /**
  * Where all orders together are too many to list, those of the position's market are read by
  * themselves, and not even they are needed for a position that says that it has no guards.
  */
-export function useTradePositionGuards({
-  amount,
-  market,
-  position_side: positionSide,
-  tpsl,
-}: TradePosition) {
+export function useTradePositionGuards(position: TradePosition) {
+  const { market, position_side: positionSide, tpsl } = position;
   const filter = { market, positionSide, tpsl: TradeOrderListTpslFilter.OnlyPositionTpsl };
   const { data: isTooMany } = useQueryRealtime(tradeOrderListQuery(), { select: isTotal });
   const { data, isError, isFetching, refetch } = useQueryRealtime(
@@ -67,14 +83,7 @@ export function useTradePositionGuards({
       placeholderData: keepPreviousData,
       select: (cache): TradePositionGuards => {
         if (cache.tag === TradeOrderCacheTag.Total) throw new TradeOrderCacheOnlyTotalError();
-        const orders = [...tradeOrderCacheDataIterate(cache.data)].filter((order) =>
-          tradeOrderMatchesFilter(order, filter),
-        );
-        const isLong = tradePositionSideGet(amount) === Side.Buy;
-        return {
-          sl: firstReached(orders.filter(tradeOrderIsSl), !isLong),
-          tp: firstReached(orders.filter(tradeOrderIsTp), isLong),
-        };
+        return guardsOf(tradeOrderCacheDataIterate(cache.data), position);
       },
     },
   );

@@ -75,15 +75,11 @@ function analyticsMake(
 }
 
 /** A refusal by the names of the form's fields. */
-function errorForForm(error: unknown, { side, values: { flag } }: Ticket): unknown {
-  if (!isApiError(error)) return error;
-  const guard = tradeTpslRefusal(error, tradeSideExtendedIntoParts(side).side);
-  if (guard) {
-    const errors = { [guard.field]: [guard.text] };
-    return new HttpError({ ...error.data, errors, message: undefined });
-  }
+function errorForForm(cause: unknown, { side, values: { flag } }: Ticket): unknown {
+  const fields = { sl: 'stopLoss', tp: 'takeProfit' };
+  const error = tradeTpslRefusal(cause, tradeSideExtendedIntoParts(side).side, fields);
   // The exchange names a flag as the request does, the form has one field for both.
-  if (!flag || !apiErrorHasField(error, flag)) return error;
+  if (!isApiError(error) || !flag || !apiErrorHasField(error, flag)) return error;
   const { [flag]: flagErrors, ...errors } = error.data.errors!;
   return new HttpError({ ...error.data, errors: { ...errors, flag: flagErrors! } });
 }

@@ -1,8 +1,7 @@
 import { z } from 'zod';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
-import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { type FormHandle, modalPresent, toastSuccessShow, useForm } from '#/shared/designSystem';
@@ -76,11 +75,9 @@ function analyticsMake(
 /** A refused guard by the field that names its price. */
 function errorForEdit(error: unknown, order: TradeOrder): unknown {
   const isGuard = tradeOrderIsTpsl(order);
-  const refusal = tradeTpslRefusal(error, isGuard ? tradeSideFlip(order.side) : order.side);
-  if (!refusal || !isApiError(error)) return error;
   const field = isGuard || !tradeOrderHasPrice(order) ? 'activationPrice' : 'price';
-  const errors = { [field]: [refusal.text] };
-  return new HttpError({ ...error.data, errors, message: refusal.text });
+  const side = isGuard ? tradeSideFlip(order.side) : order.side;
+  return tradeTpslRefusal(error, side, { sl: field, tp: field });
 }
 
 /** Asks before a new price meets offers that are there already. */

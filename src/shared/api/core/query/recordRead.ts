@@ -1,5 +1,5 @@
 import { NetworkSilence } from '#/platform/networkFetch';
-import { sleep } from '#/shared/other/core/sleep';
+import { promiseMake } from '#/shared/other/core/promiseMake';
 import { HttpError } from '../error/HttpError';
 import type { QueryConfigAsking } from './queryConfig';
 import { queryFetch } from './queryFetch';
@@ -12,10 +12,16 @@ declare const isAsked: unique symbol;
 /** Gives a record as the exchange has it now. Only `recordRead` makes one: what the phone had is no answer. */
 export type RecordRead<Record> = (() => Promise<Record>) & { [isAsked]: true };
 
-async function silence(): Promise<never> {
-  await sleep(PATIENCE);
+async function inTime<Data>(answer: Promise<Data>): Promise<Data> {
+  const silence = promiseMake<never>();
   const error = new HttpError({ tag: 'fetch', error: new NetworkSilence() });
-  throw Object.assign(error, { isHarmless: true });
+  error.isHarmless = true;
+  const timer = setTimeout(() => silence.reject(error), PATIENCE);
+  try {
+    return await Promise.race([answer, silence.value]);
+  } finally {
+    clearTimeout(timer);
+  }
 }
 
 /** Where to read a record that is about to be changed, and how to find it in the answer. */
@@ -23,6 +29,6 @@ export function recordRead<Data, Record = Data>(
   query: QueryConfigAsking<Data>,
   find: (answer: Data) => Record = (answer) => answer as unknown as Record,
 ): RecordRead<Record> {
-  const read = async () => find(await Promise.race([queryFetch(query), silence()]));
+  const read = async () => find(await inTime(queryFetch(query)));
   return read as RecordRead<Record>;
 }

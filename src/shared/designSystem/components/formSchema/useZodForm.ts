@@ -68,7 +68,10 @@ function submitMake<Values extends FieldValues, Output, Record>(
       };
       await actionRun(send, action, { isInFront, refusalShow });
     }, refuse);
-    return () => attemptRun(attempt);
+    // A screen that leaves after its attempt can be pressed until it is gone.
+    return async () => {
+      if (isInFront()) await attemptRun(attempt);
+    };
   };
 }
 
