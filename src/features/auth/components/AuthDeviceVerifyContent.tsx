@@ -5,7 +5,6 @@ import {
 } from '#/features/auth/core/api/authVerifyDevice';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
-import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,
@@ -44,7 +43,6 @@ export function AuthDeviceVerifyContent() {
       );
       await authLoginContinue(result, navigation);
     },
-    action: authUnknownWords(),
   });
 
   return (

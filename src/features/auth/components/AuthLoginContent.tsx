@@ -5,7 +5,6 @@ import { authPasswordForgotMutation } from '#/features/auth/core/api/authPasswor
 import { featureIsOAuthVisible } from '#/features/auth/core/featureIsOAuthVisible';
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
-import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { captchaFormulaSolve } from '#/features/auth/utils/login/captchaFormulaSolve';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
@@ -86,7 +85,6 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
     defaultValues: { email: '', password: '' },
     validators: { onSubmit: schema },
     onSubmit: ({ value }) => login(value).catch((error) => authLoginHandleError(error, navigation)),
-    action: authUnknownWords(),
   });
 
   const linkSend = async () => {

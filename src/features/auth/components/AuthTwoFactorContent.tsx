@@ -8,7 +8,6 @@ import {
 } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
-import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { useLoginPasskey } from '#/features/auth/utils/passkey/useLoginPasskey';
 import { twoFaCodeSchema } from '#/features/twoFa/core/twoFaCodeSchema';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -45,7 +44,7 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
     }
   };
   const passkeyUse = useLoginPasskey(challenge, (passkey) => validate({ passkey }));
-  const totpSubmit = handleSubmit(validate, undefined, authUnknownWords());
+  const totpSubmit = handleSubmit(validate);
 
   if (!hasTotp) {
     return (

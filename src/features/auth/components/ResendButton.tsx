@@ -10,7 +10,6 @@ import {
   type IconDrawing,
   Text,
 } from '#/shared/designSystem';
-import { useTranslation } from '#/shared/localization/useTranslation';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 
@@ -43,7 +42,6 @@ export function ResendButton({
   onResend,
   style,
 }: ResendButtonProps) {
-  const { t } = useTranslation();
   const [deadline, setDeadline] = useState(deadlineMake);
   const timeLeft = useTimeLeft(isUnsent ? 0 : deadline);
   const isWaiting = timeLeft > 0;
@@ -56,10 +54,7 @@ export function ResendButton({
     } catch (error) {
       // No code is on its way, so there is nothing to wait for.
       setDeadline(0);
-      actionErrorReport(error, {
-        unknownTitle: t('auth.resend.unknown.title'),
-        whereToLook: t('auth.resend.unknown.text'),
-      });
+      actionErrorReport(error);
     }
   };
 

@@ -35,6 +35,7 @@ export function ussdCodeGenerateMutation() {
     mutationFn: async (body: TwoFaPayload) => {
       const { data } = await httpExecute<{ data: { code: string } }>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/ussd' },
         body,
       });

@@ -25,7 +25,6 @@ function Landing() {
     {
       leadsTo: 'AccountUssdConnectionCode',
       onDone: ({ code }) => navigation.replace('AccountUssdConnectionCode', { code }),
-      whereToLook: t('account.ussd.landing.whereToLook'),
     },
   );
 

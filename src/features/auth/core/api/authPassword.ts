@@ -11,7 +11,12 @@ export function authPasswordForgotMutation() {
     mutationKey: queryKeyMake(authPasswordForgotMutation),
     mutationFn: async ({ email, captcha }: PasswordRequest) => {
       const body: PasswordForgotBody = { email, ...captcha };
-      await httpExecute({ method: 'POST', url: { path: '/v2/password/forgot' }, body });
+      await httpExecute({
+        method: 'POST',
+        acts: false,
+        url: { path: '/v2/password/forgot' },
+        body,
+      });
     },
     changes: [],
   });

@@ -10,7 +10,12 @@ export function authRegistrationConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authRegistrationConfirmMutation),
     mutationFn: async (body: RegisterConfirmBody) => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation' }, body });
+      await httpExecute({
+        method: 'POST',
+        acts: false,
+        url: { path: '/v2/register/confirmation' },
+        body,
+      });
       await apiSessionInvalidate();
     },
     changes: [],
@@ -22,7 +27,12 @@ export function authRegistrationMagicMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authRegistrationMagicMutation),
     mutationFn: async (body: RegisterMagicBody) => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/register/confirmation-token' }, body });
+      await httpExecute({
+        method: 'POST',
+        acts: false,
+        url: { path: '/v2/register/confirmation-token' },
+        body,
+      });
       // The app may be closed before it knows more.
       authStore.getState().actions.setLinkAccount('');
       await apiSessionInvalidate();

@@ -11,6 +11,7 @@ export function authValidateTwoFaMutation() {
     mutationFn: async (body: TwoFaValidateBody) => {
       const { data } = await httpExecute<TwoFaValidateAnswer>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/2fa/validate' },
         body,
       });

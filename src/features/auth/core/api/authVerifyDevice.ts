@@ -11,6 +11,7 @@ export function authVerifyDeviceMutation() {
     mutationFn: async (body: DeviceVerifyBody) => {
       const { data } = await httpExecute<DeviceVerifyAnswer>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/login/confirmation' },
         body,
       });
@@ -26,7 +27,11 @@ export function authVerifyDeviceResendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authVerifyDeviceResendMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/login/confirmation/resend' } });
+      await httpExecute({
+        method: 'POST',
+        acts: false,
+        url: { path: '/v2/login/confirmation/resend' },
+      });
     },
     changes: [],
   });

@@ -8,9 +8,7 @@ import {
   authCaptureEmailVerificationConfirmError,
 } from '#/features/auth/utils/analytics/authCapture';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
-import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
-import { actionSubject } from '#/shared/action/actionSubject';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiAnswerIsLost } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
@@ -28,7 +26,6 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -64,7 +61,6 @@ export function AuthRegistrationConfirmModal({
     onResolve();
   };
 
-  const words = authUnknownWords();
   const form = useForm({
     defaultValues: { code: '' },
     validators: { onSubmit: schema },
@@ -74,15 +70,11 @@ export function AuthRegistrationConfirmModal({
       } catch (error) {
         authCaptureEmailVerificationConfirmError(captureErrorMake(error));
         // A code counts once: the attempt whose answer was lost may have used it up.
-        if (apiOutcomeIsUnknown(error)) isAnswerLost.current = true;
-        else if (isAnswerLost.current) {
-          setMayBeOpen(true);
-          toastNoticesEnd(actionSubject(authRegistrationConfirmMutation));
-        }
+        if (apiAnswerIsLost(error)) isAnswerLost.current = true;
+        else if (isAnswerLost.current) setMayBeOpen(true);
         throw error;
       }
     },
-    action: words,
   });
 
   const logIn = () => {

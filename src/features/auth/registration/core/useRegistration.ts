@@ -7,7 +7,6 @@ import {
   email as emailRule,
   password as passwordRule,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { t } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { useSubmitRegistration } from '../utils/useSubmitRegistration';
 import type {
@@ -87,8 +86,6 @@ export function useRegistration() {
         ...value,
       }),
     onSubmitInvalid: () => authCaptureRegisterValidationError(['password']),
-    // A second attempt only sends another code.
-    action: { whereToLook: t('global.checkConnection') },
   });
 
   return {

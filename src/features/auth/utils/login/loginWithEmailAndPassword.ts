@@ -37,6 +37,7 @@ export async function loginWithEmailAndPassword(
   authCaptureLoginStart();
   const { data } = await httpExecute<LoginAnswer>({
     method: 'POST',
+    acts: false,
     url: { path: '/api/v1/encryption/login' },
     headers: { 'mobile-hash': hash, 'mobile-timestamp': timestamp },
     body,

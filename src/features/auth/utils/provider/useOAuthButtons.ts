@@ -12,7 +12,6 @@ import {
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { authLoginWithProvider } from '#/features/auth/utils/login/authLoginWithProvider';
-import { authUnknownWords } from '#/features/auth/utils/login/authUnknownWords';
 import { providerSignIn } from '#/platform/providerSignIn';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
@@ -55,7 +54,7 @@ export function useOAuthButtons(registerConsent?: RegisterConsents) {
       try {
         await login(provider).catch((error) => authLoginHandleError(error, navigation));
       } catch (error) {
-        actionErrorReport(error, authUnknownWords());
+        actionErrorReport(error);
       }
     },
   };

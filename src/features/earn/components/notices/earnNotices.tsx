@@ -61,7 +61,6 @@ export function EarnDisclaimerModal({ onReject, onResolve }: ModalProps) {
   const isAccepted = useQuery(earnFlexConsentQuery()).data?.accepted === true;
   const accept = useAction(() => mutationExecute(earnFlexConsentMutation(), undefined), {
     onDone: () => onResolve(),
-    whereToLook: t('earn.disclaimer.modal.whereToLook'),
   });
   return (
     <Modal

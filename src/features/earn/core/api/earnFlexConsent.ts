@@ -26,7 +26,12 @@ export function earnFlexConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFlexConsentMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', url: { path: PATH }, body: { accepted: true } });
+      await httpExecute({
+        method: 'POST',
+        acts: false,
+        url: { path: PATH },
+        body: { accepted: true },
+      });
     },
     changes: [earnFlexConsentQuery],
   });

@@ -16,6 +16,7 @@ type GenerateVariables = { email: string; bffUrl: string; color: string };
 async function questionFetch(email: string): Promise<string | undefined> {
   const { data } = await httpExecute<{ data?: { question?: string } }>({
     method: 'POST',
+    acts: false,
     url: { path: '/v2/login/captcha' },
     body: { email },
   });
