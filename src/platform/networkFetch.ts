@@ -1,13 +1,9 @@
 import { networkProve } from './network';
 
-/**
- * Whether this is a web page that nobody asked for: a proxy's, a hotspot's login, an `index.html`. Some
- * services call a mere "OK" one.
- */
-async function isForeignPage(response: Response, init?: RequestInit): Promise<boolean> {
-  const isPage = response.ok && response.headers.get('Content-Type')?.includes('text/html');
-  if (!isPage || new Headers(init?.headers).get('Accept')?.includes('text/html')) return false;
-  return /^\s*</.test(await response.clone().text());
+/** Whether this is a web page that nobody asked for: a proxy's, a hotspot's login, an `index.html`. */
+function isForeignPage({ headers, ok }: Response, init?: RequestInit): boolean {
+  if (!ok || !headers.get('Content-Type')?.includes('text/html')) return false;
+  return !new Headers(init?.headers).get('Accept')?.includes('text/html');
 }
 
 /** Some silent reads hold all connections that a browser opens, so each is given up after a while. */
@@ -15,6 +11,8 @@ const ANSWER_MOST = 20_000;
 const BODY_MOST = 60_000;
 /** Reports and pictures may take their time on a slow line. */
 const DOCUMENT_MOST = 5 * BODY_MOST;
+
+const BODY_READS = ['arrayBuffer', 'blob', 'json', 'text'] as const;
 
 /** Ends a read whose answer, or the rest of it, doesn't come. */
 function readLimit(outer?: AbortSignal | null) {
@@ -25,14 +23,20 @@ function readLimit(outer?: AbortSignal | null) {
   const limit = (duration: number) =>
     setTimeout(() => controller.abort(new NetworkSilence()), duration);
   let timer = limit(ANSWER_MOST);
+  const end = () => clearTimeout(timer);
   return {
     signal: controller.signal,
-    onAnswer: ({ headers }: Response) => {
-      clearTimeout(timer);
-      const isDocument = !headers.get('Content-Type')?.includes('json');
+    end,
+    onAnswer: (response: Response) => {
+      end();
+      if (!response.body) return;
+      const isDocument = !response.headers.get('Content-Type')?.includes('json');
       timer = limit(isDocument ? DOCUMENT_MOST : BODY_MOST);
+      for (const name of BODY_READS) {
+        const read = response[name].bind(response);
+        Object.assign(response, { [name]: () => read().finally(end) });
+      }
     },
-    onError: () => clearTimeout(timer),
   };
 }
 
@@ -59,10 +63,10 @@ export async function networkFetch(
     const response = await fetch(address, limit ? { ...init, signal: limit.signal } : init);
     limit?.onAnswer(response);
     networkProve(askedAt);
-    if (await isForeignPage(response, init)) throw new TypeError('Answered by a web page');
+    if (isForeignPage(response, init)) throw new TypeError('Answered by a web page');
     return response;
   } catch (error) {
-    limit?.onError();
+    limit?.end();
     if (init?.signal?.aborted || !(error instanceof TypeError)) throw error;
     throw new TypeError('Network request failed', { cause: error });
   }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
-import { otherPagesAreOpen } from '#/platform/otherPages';
+import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
 import { httpActsPending } from '#/shared/api/core/http/httpExecute';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
@@ -21,32 +21,37 @@ function untoldFind(): Untold[] {
   }
   const sent = isSending ? actionsRunning() : [];
   return [
-    ...toastNoticesGet().flatMap(({ config, isOver, subject, text }) =>
-      subject && !isOver ? { text, title: config.title } : [],
-    ),
+    ...toastNoticesGet().map(({ config, text }) => ({ text, title: config.title })),
     ...sent.flatMap(({ unknownTitle, whereToLook }) =>
       whereToLook ? { text: whereToLook, title: unknownTitle ?? t('action.unknown') } : [],
     ),
   ];
 }
 
+/** With the page that has kept it. */
+type Kept = Untold & { page: string };
+
+const keptGet = (): Kept[] => JSON.parse(storage.getString(KEY) ?? '[]');
+
 async function untoldTell(): Promise<void> {
+  const kept = keptGet();
   // What another window has kept is its own: it is only hidden, and goes on.
-  if (await otherPagesAreOpen()) return;
-  const kept: Untold[] = JSON.parse(storage.getString(KEY) ?? '[]');
+  if (!kept[0] || !(await pageIsGone(kept[0].page))) return;
   storage.remove(KEY);
   for (const { text, title } of kept) toastErrorShow(text, { subject: KEY, title });
 }
 
 function untoldKeep(): () => void {
+  const page = pageLifeShow();
   void untoldTell();
-  let hasKept = false;
   // Phones end hidden apps without a word. A reload hides its page, too.
   return appStateSubscribe((status) => {
     const untold = status === 'background' ? untoldFind() : [];
-    if (untold.length > 0) storage.set(KEY, JSON.stringify(untold));
-    else if (hasKept) storage.remove(KEY);
-    hasKept = untold.length > 0;
+    if (untold.length > 0) {
+      storage.set(KEY, JSON.stringify(untold.map((each): Kept => ({ ...each, page }))));
+    } else if (keptGet()[0]?.page === page) {
+      storage.remove(KEY);
+    }
   });
 }
 

@@ -24,13 +24,8 @@ const json = { 'Content-Type': 'application/json; charset=utf-8' };
 
 /** What the transport reads of an answer; the test browser has no `Response`. */
 function answerMake(status: number, body: string, headers: Record<string, string> = json) {
-  const answer = {
-    status,
-    ok: status < 300,
-    headers: new Headers(headers),
-    text: async () => body,
-  };
-  return { ...answer, clone: () => answer } as Response;
+  const text = async () => body;
+  return { status, ok: status < 300, headers: new Headers(headers), text } as Response;
 }
 
 function execute(
@@ -76,7 +71,6 @@ test.each([
   ['a read without an answer', answerMake(200, ''), { tag: 'parse', status: 200 }],
   ['a foreign text', answerMake(200, 'OK', { 'Content-Type': 'text/plain' }), { tag: 'parse' }],
   ['a web page', answerMake(200, '<html>', { 'Content-Type': 'text/html' }), { tag: 'fetch' }],
-  ['a bare "OK"', answerMake(200, 'OK', { 'Content-Type': 'text/html' }), { tag: 'parse' }],
 ])('%s is an error', async (_, answer, data) => {
   send.mockResolvedValueOnce(answer);
   await expect(execute()).rejects.toMatchObject({ data });
@@ -168,6 +162,17 @@ test.each([
   httpTransport.onHttpRequest(request, { scope }).catch(onEnd);
   await jest.advanceTimersByTimeAsync(30_000);
   expect(onEnd).toHaveBeenCalledTimes(isGivenUp ? 1 : 0);
+  jest.useRealTimers();
+});
+
+test('a read that has ended leaves no timer behind', async () => {
+  jest.useFakeTimers({ doNotFake: ['performance'] });
+  const answer = answerMake(200, '{}');
+  const { text } = answer;
+  const reads = { arrayBuffer: text, blob: text, json: text };
+  send.mockResolvedValueOnce({ ...answer, ...reads, body: {} } as unknown as Response);
+  await execute();
+  expect(jest.getTimerCount()).toBe(0);
   jest.useRealTimers();
 });
 

@@ -17,6 +17,7 @@ export class FakeWebSocket {
 
   readyState = FakeWebSocket.CONNECTING;
   answersPings = true;
+  pingTime = 0;
   sent: { id: number; method: string; params: unknown[] }[] = [];
   onopen: (() => void) | null = null;
   onmessage: ((event: { data: unknown }) => void) | null = null;
@@ -30,7 +31,8 @@ export class FakeWebSocket {
     const request = JSON.parse(text);
     this.sent.push(request);
     if (request.method === 'server.ping' && this.answersPings) {
-      setTimeout(() => this.receive({ id: request.id, result: 'pong', error: null }));
+      const answer = { id: request.id, result: 'pong', error: null };
+      setTimeout(() => this.receive(answer), this.pingTime);
     }
   }
 

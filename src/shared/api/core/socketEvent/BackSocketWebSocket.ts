@@ -48,10 +48,12 @@ export class BackSocketWebSocket implements BackSocketDelegate {
   private connect(): void {
     const socket = webSocketOpen(this.url);
     this.socket = socket;
+    this.silence.allow(SILENCE_MAX);
     let didOpen = false;
     socket.onopen = () => {
       didOpen = true;
       if (this.isSilenceWrong) this.silence.allow(SILENCE_MAX);
+      else this.silence.end();
       this.handler?.({ kind: BackSocketEventKind.Connect });
     };
     socket.onmessage = ({ data }) => {

@@ -279,6 +279,18 @@ test.each([
   }
 });
 
+test('a line that takes long to answer is replaced once, and not again and again', async () => {
+  socketMake();
+  for (let round = 0; round < 15; round += 1) {
+    const socket = FakeWebSocket.last();
+    if (socket.readyState === FakeWebSocket.CONNECTING) socket.open();
+    socket.pingTime = 8 * SECOND;
+    socket.receive(market);
+    await tick(20 * SECOND);
+  }
+  expect(FakeWebSocket.all).toHaveLength(2);
+});
+
 test('a phone that slept hears first what has come meanwhile', async () => {
   socketMake();
   const [socket] = FakeWebSocket.all;

@@ -17,14 +17,16 @@ import {
 /** Outside the ids that a connection counts, so that the answer to a ping finds no request. */
 const PING: SocketTradeRequestFrame = { id: -1, method: 'server.ping', params: [] };
 
-const OPEN_TIMEOUT = durationFromSeconds(15);
+/** For a connection to open, besides the time for an answer. */
+const OPEN_TIME = durationFromSeconds(10);
 /**
  * How long a line that was in use may be silent: after a request or an update something usually comes
  * within a second, and lost packets are sent again within three. Then it is asked, and given as long
  * to answer. So prices never stand still for more than ten seconds unnoticed, and a quiet market costs
  * one question, not its connection.
  */
-const SILENCE_MAX = durationFromSeconds(5);
+const PATIENCE_MIN = durationFromSeconds(5);
+const PATIENCE_MAX = durationFromSeconds(20);
 
 type FrameData = string | ArrayBuffer;
 
@@ -41,6 +43,10 @@ export class SocketTradeTransportWebSocket {
   private readonly silence = new SocketSilence(() => this.silenceBreak());
   /** The next silence that is too long ends the connection. */
   private isAsked = false;
+  /** The request whose answer tells how slow the line is. */
+  private timed: { id: number; at: number } | undefined;
+  /** Grows with a slow line, which would otherwise be replaced again and again. */
+  private patience = PATIENCE_MIN;
 
   constructor(readonly url: string) {}
 
@@ -49,8 +55,9 @@ export class SocketTradeTransportWebSocket {
     const socket = webSocketOpen(this.url);
     this.socket = socket;
     this.waiting = null;
+    this.timed = undefined;
     this.isAsked = true;
-    this.silence.allow(OPEN_TIMEOUT);
+    this.silence.allow(OPEN_TIME + this.patience);
     socket.onopen = () => {
       this.isAsked = false;
       this.resetPing();
@@ -80,8 +87,8 @@ export class SocketTradeTransportWebSocket {
   }
 
   send(frame: SocketTradeRequestFrame): void {
-    // A second request doesn't give the first one's answer more time.
-    if (this.silence.max > SILENCE_MAX) this.silence.allow(SILENCE_MAX);
+    this.timed ??= { id: frame.id, at: performance.now() };
+    this.expectMore();
     this.socket?.send(JSON.stringify(frame));
   }
 
@@ -104,9 +111,25 @@ export class SocketTradeTransportWebSocket {
   private deliver(data: FrameData): void {
     const frame = this.socket && frameRead(data);
     if (!frame) return;
-    if (!jsonRpcMessageIsUpdate(frame)) this.resetPing();
-    else if (this.silence.max > SILENCE_MAX) this.silence.allow(SILENCE_MAX);
+    if (jsonRpcMessageIsUpdate(frame)) {
+      this.expectMore();
+    } else {
+      if (frame.id === this.timed?.id) {
+        this.patienceSet(2 * (performance.now() - this.timed.at));
+        this.timed = undefined;
+      }
+      this.resetPing();
+    }
     this.onMessage?.(frame);
+  }
+
+  private patienceSet(patience: number): void {
+    this.patience = Math.min(Math.max(patience, PATIENCE_MIN), PATIENCE_MAX);
+  }
+
+  /** A second request doesn't give the first one's answer more time. */
+  private expectMore(): void {
+    if (this.silence.max > this.patience) this.silence.allow(this.patience);
   }
 
   /** Keeps a silent connection alive. Browsers can't send ping frames, so a request stands in. */
@@ -117,12 +140,14 @@ export class SocketTradeTransportWebSocket {
   /** A network can lose a connection without telling either end. */
   private silenceBreak(): void {
     if (this.isAsked) {
+      this.patienceSet(2 * this.patience);
       this.close();
       this.onClose?.();
     } else if (this.socket?.readyState === WebSocket.OPEN) {
       this.isAsked = true;
+      this.timed = { id: PING.id, at: performance.now() };
       this.socket.send(JSON.stringify(PING));
-      this.silence.allow(SILENCE_MAX);
+      this.silence.allow(this.patience);
     }
   }
 }

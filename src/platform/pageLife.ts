@@ -1,0 +1,18 @@
+import { randomId } from './randomId';
+
+/** A page that was just closed or reloaded may not have let go of its lock yet. */
+const LEAVE_TIME = 2_000;
+
+/** Names this page, which holds a lock of that name for as long as it lives, hidden or not. */
+export function pageLifeShow(): string {
+  const name = `page ${randomId()}`;
+  void navigator.locks?.request(name, () => new Promise(() => {}));
+  return name;
+}
+
+/** Whether the page of this name is gone. Where the browser has no locks, every other one is. */
+export async function pageIsGone(name: string): Promise<boolean> {
+  const options = { signal: AbortSignal.timeout(LEAVE_TIME) };
+  const ask = navigator.locks?.request(name, options, () => true);
+  return ask?.catch(() => false) ?? true;
+}
