@@ -2,7 +2,10 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { toastNoticesEnd, toastStore } from '#/shared/designSystem/components/toast/toastStore';
+import {
+  toastNoticesEnd,
+  toastNoticesGet,
+} from '#/shared/designSystem/components/toast/toastStore';
 import { actionErrorReport } from './actionErrorReport';
 import { actionSubject } from './actionSubject';
 
@@ -35,10 +38,9 @@ async function lose(run: () => Promise<unknown>, whereToLook: string) {
 
 /** The notices that are open, with those of an earlier try marked. */
 const open = () =>
-  toastStore
-    .getState()
-    .notices.filter(({ isOver }) => !isOver)
-    .map(({ config, text }) => text.slice(-1) + (/earlier/.test(config.title ?? '') ? '*' : ''));
+  toastNoticesGet().map(
+    ({ config, text }) => text.slice(-1) + (/earlier/.test(config.title ?? '') ? '*' : ''),
+  );
 
 test('only what is known of the very same action ends the notice of its unknown outcome', async () => {
   await lose(() => cancel(1), 'Orders: 1');
@@ -51,5 +53,15 @@ test('only what is known of the very same action ends the notice of its unknown 
   await transfer('5');
   expect(open()).toEqual(['1*', '3*']);
   toastNoticesEnd(actionSubject(transferMutation), actionSubject(orderCancelMutation, 1));
+  expect(open()).toEqual([]);
+});
+
+test('a notice whose words several actions share stays until all of them are known', async () => {
+  await lose(() => cancel(3), 'Orders: 1');
+  await lose(() => cancel(4), 'Orders: 1');
+  expect(open()).toEqual(['1']);
+  await cancel(4);
+  expect(open()).toEqual(['1*']);
+  await cancel(3);
   expect(open()).toEqual([]);
 });

@@ -29,7 +29,7 @@ export function actionSubjectOf(error: unknown): string | undefined {
 /** An earlier outcome is as unknown as before. Its notice only mustn't seem to speak of this one. */
 function earlierTell(operation: unknown): void {
   toastNoticesChange((notice) =>
-    !notice.isOver && notice.subject?.startsWith(subjectMake(operation))
+    notice.subjects?.some((subject) => subject.startsWith(subjectMake(operation)))
       ? { ...notice, config: { ...notice.config, title: t('action.unknownEarlier') } }
       : notice,
   );

@@ -37,7 +37,7 @@ const HEADER = 48;
 
 function ToastShown({ toast }: { toast: ToastMessage }) {
   // It stays until it could be read and a touch has shown that somebody is there.
-  const isNotice = toast.subject !== undefined;
+  const isNotice = toast.subjects !== undefined;
   const isAway = useAppState().appState !== 'active' && isNotice;
   const view = useRef<View>(null);
   const touchY = useRef(0);
@@ -53,7 +53,7 @@ function ToastShown({ toast }: { toast: ToastMessage }) {
   }, []);
   useEffect(() => {
     const hide = () => setIsVisible(false);
-    if (toast.isOver) return hide();
+    if (toast.subjects?.length === 0) return hide();
     if (isAway) return;
     let isUnread = true;
     let isAlone = isNotice;

@@ -10,10 +10,8 @@ export type ToastMessage = {
   type: ToastType;
   text: string;
   config: ToastConfig;
-  /** What a notice leaves open. */
-  subject?: string;
-  /** That is known by now, and the notice leaves. */
-  isOver?: boolean;
+  /** What a notice leaves open. Once all of that is known, the notice leaves. */
+  subjects?: string[];
 };
 
 type ToastState = {
@@ -40,15 +38,17 @@ export function toastStoreShow(type: ToastType, text: string, config: ToastConfi
 
 /** Shows an error that stays until it was read, or until `toastNoticesEnd`. */
 export function toastNoticeShow(text: string, config: ToastConfig, subject: string): void {
-  const isOther = (each: ToastMessage) => each.text !== text || each.config.title !== config.title;
-  toastStore.setState(({ notices }) => ({
-    toast: null,
-    notices: [...notices.filter(isOther), { ...messageMake('error', text, config), subject }],
-  }));
+  const isSame = (each: ToastMessage) => each.text === text && each.config.title === config.title;
+  toastStore.setState(({ notices }) => {
+    const subjects = [subject, ...notices.filter(isSame).flatMap((each) => each.subjects ?? [])];
+    const notice = { ...messageMake('error', text, config), subjects };
+    return { toast: null, notices: [...notices.filter((each) => !isSame(each)), notice] };
+  });
 }
 
+/** Those that leave something open. */
 export function toastNoticesGet(): ToastMessage[] {
-  return toastStore.getState().notices;
+  return toastStore.getState().notices.filter(({ subjects }) => subjects?.length);
 }
 
 /** A notice that is changed has to be read anew. */
@@ -57,10 +57,11 @@ export function toastNoticesChange(change: (notice: ToastMessage) => ToastMessag
 }
 
 /** For whoever learns what notices have left open. */
-export function toastNoticesEnd(...subjects: string[]): void {
-  toastNoticesChange((notice) =>
-    notice.subject && subjects.includes(notice.subject) ? { ...notice, isOver: true } : notice,
-  );
+export function toastNoticesEnd(...known: string[]): void {
+  toastNoticesChange((notice) => {
+    const subjects = notice.subjects?.filter((subject) => !known.includes(subject));
+    return subjects?.length === notice.subjects?.length ? notice : { ...notice, subjects };
+  });
 }
 
 /** For whoever begins anew: nothing that was told is about them. */
