@@ -395,7 +395,10 @@ test('an address enters the whitelist with both codes, each for this address', a
       code,
       totp,
     });
-  await browser.post('/v2/verification', { type, typeId: 'another' });
+  const mistyped = entry.address.replace(/.$/, (last) => (last === 'q' ? 'p' : 'q'));
+  const refused = await browser.post('/v2/verification', { type, typeId: mistyped });
+  expect(refused.errors).toHaveProperty('address');
+  await browser.post('/v2/verification', { type, typeId: addressMake('BTC', 'another') });
   const foreign = (await mailOf(email)).code;
   expect((await add(foreign, await totpOf(email))).errors).toHaveProperty('code');
   await browser.post('/v2/verification', { type, typeId: entry.address });

@@ -29,12 +29,17 @@ async function homeHold(page: Page): Promise<void> {
 test('an address whose answer is lost is called unknown, and listed once', async () => {
   const email = 'totp@korvex.test';
   const address = addressMake('BTC', 'cold');
+  const mistyped = address.replace(/.$/, (last) => (last === 'q' ? 'p' : 'q'));
   const page = await signedIn(email, '/');
   await page.getByTestId('HomeAccount').click();
   await page.getByTestId('AccountWhitelist').click();
   await page.getByTestId('WhitelistAdd').click();
   await page.getByTestId('WhitelistCurrency').click();
   await page.getByTestId('WhitelistCurrencyModal').getByText('Bitcoin', { exact: true }).click();
+  await page.getByTestId('WhitelistAddressInput').fill(mistyped);
+  await page.getByTestId('Submit').click();
+  await page.getByText('Check the address: it has a mistake').waitFor();
+  await page.getByTestId('EmailTotpModal').waitFor({ state: 'detached' });
   await page.getByTestId('WhitelistAddressInput').fill(address);
   await page.getByTestId('WhitelistDescription').fill('Cold wallet');
   const mailed = page.waitForResponse(

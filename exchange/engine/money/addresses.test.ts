@@ -31,16 +31,16 @@ test.each([
 ] as [ChainCode, string][])('%s takes %s, and none with a wrong letter', (code, address) => {
   const { addressForm, addressPattern } = CHAINS[code];
   expect(address).toMatch(new RegExp(addressPattern));
-  expect(addressForm.isWhole(address)).toBe(true);
+  expect(address).toContain(addressForm.read(address));
   for (const at of [address.length - 1, address.length - 8, 14]) {
-    expect(addressForm.isWhole(slip(address, at))).toBe(false);
+    expect(addressForm.read(slip(address, at))).toBeUndefined();
   }
 });
 
-test('an address without capitals has no checksum', () => {
-  const address = '0x5aaeb6053f3e94c9b9a09f33669435e7ef1beaed';
-  expect(ADDRESS_FORMS.evm.isWhole(address)).toBe(true);
-  expect(ADDRESS_FORMS.evm.isWhole(`0x${address.slice(2).toUpperCase()}`)).toBe(true);
+test('an address without capitals has no checksum, and is the same as the one with them', () => {
+  const address = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
+  expect(ADDRESS_FORMS.evm.read(address.toLowerCase())).toBe(address);
+  expect(ADDRESS_FORMS.evm.read(`0x${address.slice(2).toUpperCase()}`)).toBe(address);
 });
 
 test.each(Object.keys(CHAINS) as ChainCode[])(
@@ -50,7 +50,7 @@ test.each(Object.keys(CHAINS) as ChainCode[])(
     for (const seed of ['a', 'b', 'c']) {
       const address = addressMake(code, seed);
       expect(address).toMatch(new RegExp(addressPattern));
-      expect(addressForm.isWhole(address)).toBe(true);
+      expect(addressForm.read(address)).toBe(address);
     }
   },
 );

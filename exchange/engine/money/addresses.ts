@@ -16,8 +16,8 @@ import * as EvmAddress from 'ox/Address';
 export type AddressForm = {
   /** Writes an address for an account; takes 64 bytes, of which it uses what it needs. */
   write: (account: Uint8Array) => string;
-  /** Whether this is an address, each letter of it. */
-  isWhole: (address: string) => boolean;
+  /** The address as the network itself spells it; nothing when a letter of it is wrong. */
+  read: (address: string) => string | undefined;
 };
 
 type Coder = { encode: (bytes: Uint8Array) => string; decode: (text: string) => Uint8Array };
@@ -26,14 +26,13 @@ type Coder = { encode: (bytes: Uint8Array) => string; decode: (text: string) => 
 function coded(coder: Coder, head: number[], length: number): AddressForm {
   return {
     write: (account) => coder.encode(Uint8Array.of(...head, ...account.subarray(0, length))),
-    isWhole: (address) => {
+    read: (address) => {
       try {
         const bytes = coder.decode(address);
-        return (
-          bytes.length === head.length + length && head.every((byte, at) => bytes[at] === byte)
-        );
+        const isOfKind = head.every((byte, at) => bytes[at] === byte);
+        return isOfKind && bytes.length === head.length + length ? coder.encode(bytes) : undefined;
       } catch {
-        return false;
+        return undefined;
       }
     },
   };
@@ -41,7 +40,8 @@ function coded(coder: Coder, head: number[], length: number): AddressForm {
 
 /** Several kinds; new addresses are of the first. */
 function oneOf(...forms: [AddressForm, ...AddressForm[]]): AddressForm {
-  return { write: forms[0].write, isWhole: (text) => forms.some((form) => form.isWhole(text)) };
+  const read = (text: string) => forms.map((form) => form.read(text)).find(Boolean);
+  return { write: forms[0].write, read };
 }
 
 const twice = (bytes: Uint8Array) => sha256(sha256(bytes));
@@ -153,8 +153,11 @@ const hex = (bytes: Uint8Array) => Buffer.from(bytes).toString('hex');
 /** Capitals are the checksum; an address without any has none. */
 const evm: AddressForm = {
   write: (account) => EvmAddress.checksum(`0x${hex(account.subarray(0, 20))}`),
-  isWhole: (address) =>
-    /^0x([\da-f]{40}|[\dA-F]{40})$/.test(address) || EvmAddress.validate(address),
+  read: (address) => {
+    const hasChecksum = !/^0x([\da-f]{40}|[\dA-F]{40})$/.test(address);
+    if (hasChecksum && !EvmAddress.validate(address)) return undefined;
+    return EvmAddress.checksum(address as `0x${string}`);
+  },
 };
 
 /** Moved to its end and read as a number, an IBAN leaves 1 of 97. */
@@ -168,7 +171,7 @@ const iban: AddressForm = {
     const number = Array.from(account.subarray(0, 16), (byte) => byte % 10).join('');
     return `LT${String(98n - ibanRest(`LT00${number}`)).padStart(2, '0')}${number}`;
   },
-  isWhole: (text) => ibanRest(text) === 1n,
+  read: (text) => (ibanRest(text) === 1n ? text : undefined),
 };
 
 export const ADDRESS_FORMS = {
@@ -184,7 +187,7 @@ export const ADDRESS_FORMS = {
   iban,
   litecoin: oneOf(segwit('ltc'), base58Check(0x30, 0x32, 0x05)),
   /** A key without a checksum; names such as "anna.near" are addresses, too. */
-  near: { write: (account) => hex(account.subarray(0, 32)), isWhole: () => true },
+  near: { write: (account) => hex(account.subarray(0, 32)), read: (text) => text },
   polkadot: coded(polkadot, [0x00], 32),
   ripple: coded(
     utils.chain(

@@ -102,17 +102,18 @@ export function addressRead(
   if (!new RegExp(addressPattern).test(address)) {
     failField('address', isBank ? 'Enter a valid IBAN' : `Not a ${name} address`);
   }
-  if (!CHAINS[code].addressForm.isWhole(address)) {
-    failField('address', isBank ? 'Enter a valid IBAN' : 'Check the address: it has a mistake');
-  }
-  return address;
+  return (
+    CHAINS[code].addressForm.read(address) ??
+    failField('address', isBank ? 'Enter a valid IBAN' : 'Check the address: it has a mistake')
+  );
 }
 
-/** For whoever hasn't chosen a network: the address has to be one of them. */
+/** For whoever hasn't chosen a network: the address has to be right on one of them. */
 export function addressReadAny(networks: Network[], typed: unknown): string {
   const text = String(typed ?? '').trim();
-  const network = networks.find(({ addressPattern }) => new RegExp(addressPattern).test(text));
-  return addressRead(network ?? networks[0] ?? failField('address', 'It can’t be withdrawn'), text);
+  const alike = networks.filter(({ addressPattern }) => new RegExp(addressPattern).test(text));
+  const network = alike.find(({ code }) => CHAINS[code].addressForm.read(text)) ?? alike[0];
+  return network ? addressRead(network, text) : failField('address', 'Enter a valid address');
 }
 
 /** Reads where money is to go; refuses what the network couldn't deliver. */

@@ -18,6 +18,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { twoFaCodeSchema } from '../core/twoFaCodeSchema';
+import { twoFaErrorIsPurpose } from '../utils/perform/twoFaErrors';
 
 /** `totp` is the authenticator app's; a code that was sent is `code` or `otp`, as its request has it. */
 type Codes = { code?: string; otp?: string; totp?: string };
@@ -37,11 +38,15 @@ type CodeModalProps<Values extends Codes> = Pick<ModalProps, 'onResolve' | 'onRe
 };
 
 /** Tells whether a code is on its way, and watches over the next ones. */
-function useMail(firstMail: unknown) {
+function useMail(firstMail: unknown, onReject: ModalProps['onReject']) {
   const [isUnsent, setIsUnsent] = useState(false);
   useEffect(() => {
-    Promise.resolve(firstMail).catch(() => setIsUnsent(true));
-  }, [firstMail]);
+    Promise.resolve(firstMail).catch((error) => {
+      setIsUnsent(true);
+      // The form beneath says what to mend.
+      if (twoFaErrorIsPurpose(error)) onReject(error);
+    });
+  }, [firstMail, onReject]);
   const watch = (mail: unknown) => {
     setIsUnsent(false);
     return Promise.resolve(mail).catch((error) => {
@@ -67,7 +72,7 @@ export function CodeModal<Values extends Codes>({
   const { t } = useTranslation();
   const navigation = useNavigation();
   const sheetAside = useSheetAside();
-  const mail = useMail(firstMail);
+  const mail = useMail(firstMail, onReject);
   const names = Object.keys(codes) as (keyof Codes)[];
   const sentName = names.find((name) => name !== 'totp');
   const form = useForm<Codes>({

@@ -3,15 +3,18 @@ import { apiAnswerIsLost } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { VerificationBody } from '../core/api/twoFaContract';
 import { twoFaEmailResendMutation } from '../core/api/twoFaEmailResendMutation';
+import { twoFaErrorIsPurpose } from './perform/twoFaErrors';
 import type { TwoFaEmailOptions } from './perform/twoFaPerformTypes';
 
 /**
  * For `onResend` of the flows: sends the code by e-mail and tells the user why the exchange refuses.
- * That no code is on its way is said by the sheet that asks for it.
+ * That no code is on its way is said by the sheet that asks for it, and what is wrong with a field by
+ * its form.
  */
 export function twoFaEmailSend(purpose: VerificationBody): Promise<void> {
   const sending = mutationExecute(twoFaEmailResendMutation(), purpose);
   sending.catch((error) => {
+    if (twoFaErrorIsPurpose(error)) return;
     if (!apiAnswerIsLost(error)) actionErrorReport(error);
     actionErrorMarkShown(error);
   });

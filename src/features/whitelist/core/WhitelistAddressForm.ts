@@ -1,12 +1,29 @@
 import { z } from 'zod';
+import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
+import { t } from '#/shared/localization/t';
+import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 
 const required = z.string().superRefine(validationNotEmpty);
 
-export const whitelistAddressSchema = z.object({
-  address: required,
-  description: z.string(),
-  ticker: required,
-});
+export type WhitelistAddressForm = { address: string; description: string; ticker: string };
 
-export type WhitelistAddressForm = z.infer<typeof whitelistAddressSchema>;
+/** The address has to look like one on a network of the currency; the exchange knows its checksum. */
+export function whitelistAddressSchema(currencies?: CurrencyCache) {
+  const isAlike = ({ address, ticker }: WhitelistAddressForm) => {
+    const networks = Object.values(currencyCacheGetMeta(currencies, ticker)?.networks ?? {});
+    const text = copiedCodeRead(address);
+    return (
+      !text ||
+      networks.length === 0 ||
+      networks.some(({ addressPattern }) => new RegExp(addressPattern).test(text))
+    );
+  };
+  return z
+    .object({ address: required, description: z.string(), ticker: required })
+    .refine(isAlike, {
+      path: ['address'],
+      error: ({ input }) =>
+        t('whitelist.add.otherNetwork', { ticker: (input as WhitelistAddressForm).ticker }),
+    });
+}

@@ -4,6 +4,8 @@ import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoF
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
   FormFieldInputSimple,
   FormSubmitButton,
@@ -32,10 +34,11 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const route = useRoute<'AddAddress'>();
+  const currencies = useQuery(currencyListQuery()).data;
 
   const form = useForm({
     defaultValues: { address: '', description: '', ticker: '' },
-    validators: { onSubmit: whitelistAddressSchema },
+    validators: { onSubmit: whitelistAddressSchema(currencies) },
     onSubmit: async ({ value }) => {
       const address = copiedCodeRead(value.address);
       const purpose = { type: 'add-to-whitelist', typeId: address };

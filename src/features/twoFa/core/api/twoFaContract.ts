@@ -16,6 +16,7 @@ import type {
 export type TwoFaFields = { passkey?: PasskeyAssertion; totp?: string };
 
 // POST /v2/verification: sends a six-digit code to the user's e-mail. It counts once, for this pair.
+// Errors name a field of the form whose operation can't be confirmed: `address` for the whitelist.
 
 export type VerificationBody = { type: string; typeId: string };
 

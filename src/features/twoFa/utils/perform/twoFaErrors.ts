@@ -1,4 +1,4 @@
-import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
 import { PasskeyError } from '../passkey/PasskeyError';
 
 function isFieldError(error: unknown, field: 'passkey' | 'totp' | 'code'): boolean {
@@ -16,4 +16,9 @@ export function twoFaErrorIsTotp(error: unknown): boolean {
 
 export function twoFaErrorIsEmail(error: unknown): boolean {
   return isFieldError(error, 'code');
+}
+
+/** No code was sent because what it would confirm is wrong, such as an address. */
+export function twoFaErrorIsPurpose(error: unknown): boolean {
+  return apiErrorIsRefusal(error) && Object.keys(error.data.errors ?? {}).length > 0;
 }

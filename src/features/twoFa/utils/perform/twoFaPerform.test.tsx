@@ -12,7 +12,7 @@ import {
   toastErrorShow,
 } from '#/shared/designSystem';
 import { promiseMake } from '#/shared/other/core/promiseMake';
-import { twoFaEmailSend } from '../twoFaEmailSend';
+import { twoFaEmailFor, twoFaEmailSend } from '../twoFaEmailSend';
 import { twoFaErrorIsCancelled } from './twoFaErrorIsCancelled';
 import { twoFaPerform } from './twoFaPerform';
 import { twoFaPerformLax } from './twoFaPerformLax';
@@ -159,6 +159,15 @@ test.each([
   });
   expect(screen.getByTestId(modal)).toBeTruthy();
   expect(onResend).toHaveBeenCalledTimes(mails);
+});
+
+test('a field that no code can confirm ends the flow: its form says why', async () => {
+  const error = refusal('address');
+  jest.mocked(httpExecute).mockRejectedValueOnce(error);
+  const email = twoFaEmailFor({ type: 'add-to-whitelist', typeId: 'bc1q' });
+  await start(() => twoFaPerformWithEmailStrict(operation, { ...email, user: TOTP }));
+  expect(outcome).toHaveBeenCalledWith('failed', error);
+  expect(toastErrorShow).not.toHaveBeenCalled();
 });
 
 test('a code that wasn’t sent is said, and another one is offered at once', async () => {
