@@ -1,6 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { httpDataOf, httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -120,15 +121,8 @@ export const QUICK_TRANSFER_CHATS = [
 export function quickTransferChatCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatCreateMutation),
-    mutationFn: async (body: { color: string; userId: string }) =>
-      (
-        await httpExecute<{ data: Chat }>({
-          method: 'POST',
-          acts: false,
-          url: { path: PATH },
-          body,
-        })
-      ).data,
+    mutationFn: (body: { color: string; userId: string }) =>
+      httpPostData<Chat>(PATH, body, { acts: false }),
     changes: [],
   });
 }

@@ -2,6 +2,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPostData } from '#/shared/api/core/http/httpPostData';
 import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -77,15 +78,7 @@ type TransactionBody = Record<'amount' | 'color' | 'currency' | 'userId', string
 export function quickTransferTransactionMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferTransactionMutation),
-    mutationFn: async (body: TransactionBody) =>
-      (
-        await httpExecute<{ data: Transaction }>({
-          method: 'POST',
-          acts: false,
-          url: { path: PATH },
-          body,
-        })
-      ).data,
+    mutationFn: (body: TransactionBody) => httpPostData<Transaction>(PATH, body, { acts: false }),
     changes: [],
   });
 }
