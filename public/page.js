@@ -13,7 +13,7 @@ addEventListener('mousedown', (event) => {
 // A start file that didn't come would leave the logo for good. What answered in its place, such as a
 // proxy, may do so for a while; a file that is gone belongs to an older page.
 addEventListener('DOMContentLoaded', async () => {
-  const files = [...document.scripts].filter(({ src }) => src.includes('/web/start-'));
+  let files = [...document.scripts].filter(({ src }) => src.includes('/web/start-'));
   if (files.length === (globalThis.__started ?? 0)) return;
   const [{ type } = {}] = performance.getEntriesByType('navigation');
   const pause = type === 'reload' ? 10_000 : 2_000;
@@ -23,7 +23,10 @@ addEventListener('DOMContentLoaded', async () => {
         ok ? /javascript/.test(headers.get('Content-Type')) : status === 404 || status === 410,
       () => false,
     );
-  do await new Promise((resolve) => setTimeout(resolve, pause));
-  while ((await Promise.all(files.map(isSettled))).includes(false));
+  while (files.length > 0) {
+    await new Promise((resolve) => setTimeout(resolve, pause));
+    const settled = await Promise.all(files.map(isSettled));
+    files = files.filter((_, index) => !settled[index]);
+  }
   location.reload();
 });
