@@ -95,10 +95,15 @@ export class Markets {
     return Object.fromEntries(this.currencies.map(({ ticker }) => [ticker, this.rate(ticker)]));
   }
 
+  /** Whether something acts at a time of which only the prices are known, not the order books. */
+  get isPast(): boolean {
+    return this.clock.present.now() - this.clock.now() > RATE_LIFETIME;
+  }
+
   rate(ticker: string): string {
     const { clock, currencies, prices } = this;
     if (currencies.some((each) => each.ticker === ticker && each.kind === 'demo')) return '0';
-    if (clock.present.now() - clock.now() > RATE_LIFETIME && !prices.isPinned(ticker)) {
+    if (this.isPast && !prices.isPinned(ticker)) {
       const past = new Decimal(prices.priceAt(ticker, clock.seconds()));
       return past.toDecimalPlaces(RATE_DECIMALS).toFixed();
     }

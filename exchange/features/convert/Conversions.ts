@@ -89,15 +89,15 @@ export class Conversions {
     const { amount } = moneyRead(this.exchange.currencies, ticker, request.amount);
     const price = this.price(from.ticker, to.ticker);
     const pair = [from.ticker, to.ticker] as const;
-    const { ledger, markets } = this.exchange;
+    const { markets } = this.exchange;
     if (direction === 'from') {
       const exact = amount.times(price);
-      const most = ledger.isPastOpen ? exact : bookReceive(markets, ...pair, amount);
+      const most = bookReceive(markets, ...pair, amount);
       const receive = Decimal.min(exact, most).toDecimalPlaces(to.precision);
       return this.terms(pair, amount, receive, most.lt(exact) ? most.div(amount) : price);
     }
     const exact = amount.div(price);
-    const least = ledger.isPastOpen ? exact : bookGive(markets, ...pair, amount);
+    const least = bookGive(markets, ...pair, amount);
     const give = Decimal.max(exact, least).toDecimalPlaces(from.precision, Decimal.ROUND_UP);
     return this.terms(pair, give, amount, least.gt(exact) ? amount.div(least) : price);
   }

@@ -6,8 +6,9 @@ import type { Markets } from '../../engine/markets';
 const STABLE = 'USDT';
 
 /**
- * Trades a currency for the stable coin against all offers of now, until so much of one of the two
- * has changed hands, and tells how much of the other that takes or gives. Nothing is booked.
+ * Trades a currency for the stable coin against the market makers' offers of now, until so much of
+ * one of the two has changed hands, and tells how much of the other that takes or gives. Nothing is
+ * booked, so a customer's order could hold up a price without ever being met.
  */
 function traded(
   markets: Markets,
@@ -18,13 +19,17 @@ function traded(
   if (ticker === STABLE) return wanted;
   const market = markets.find(`${ticker}_${STABLE}`);
   const rate = markets.rate(ticker);
-  if (!market?.turnover) return unit === 'coins' ? wanted.times(rate) : wanted.div(rate);
+  if (!market?.turnover || markets.isPast)
+    return unit === 'coins' ? wanted.times(rate) : wanted.div(rate);
   const side = markets.floor(market).quoted().side(!isBuy);
   let left = wanted;
   let other = new Decimal(0);
   for (const level of side.levels()) {
     const price = unitsDecimal(level, market.moneyPrecision);
-    const coins = unitsDecimal(side.amount(level), market.stockPrecision);
+    const offered = side
+      .queue(level)
+      .reduce((sum, { left, trader }) => sum + (trader ? 0 : left), 0);
+    const coins = unitsDecimal(offered, market.stockPrecision);
     const taken = Decimal.min(left, unit === 'coins' ? coins : coins.times(price));
     other = other.plus(unit === 'coins' ? taken.times(price) : taken.div(price));
     left = left.minus(taken);

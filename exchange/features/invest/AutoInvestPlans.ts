@@ -6,6 +6,7 @@ import { Decimal } from '../../engine/decimal';
 import { failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import { CreditLines } from '../borrow/creditLines';
+import { bookGive, bookReceive } from '../convert/bookPrices';
 import { convertibles } from '../convert/Conversions';
 import {
   type Body,
@@ -175,13 +176,20 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
   /** Amounts are cut. Only a part of a cent is paid in full: cutting it would give coins away. */
   private quote(order: Order) {
     const { amount, direction, give, receive } = order;
-    const price = this.price(order);
+    const { markets } = this.exchange;
+    const last = this.price(order);
+    const pair = [give.ticker, receive.ticker] as const;
+    const priceOf = (paid: Decimal, bought: Decimal) =>
+      paid.div(bought).toSignificantDigits(PRICE_DIGITS);
     if (direction === 'from') {
-      return { price, give: amount, receive: amount.div(price).toDecimalPlaces(receive.precision) };
+      const bought = this.fair(amount.div(last), bookReceive(markets, ...pair, amount));
+      const price = priceOf(amount, bought);
+      return { price, give: amount, receive: bought.toDecimalPlaces(receive.precision) };
     }
+    const paid = this.fair(amount.times(last), bookGive(markets, ...pair, amount));
     const rounding = give.kind === 'fiat' ? Decimal.ROUND_UP : Decimal.ROUND_DOWN;
-    const cost = amount.times(price).toDecimalPlaces(give.precision, rounding);
-    return { price, give: cost, receive: amount };
+    const cost = paid.toDecimalPlaces(give.precision, rounding);
+    return { price: priceOf(paid, amount), give: cost, receive: amount };
   }
 
   private settingsRead(body: Body, timeZone?: string) {

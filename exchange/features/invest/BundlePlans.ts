@@ -3,6 +3,7 @@ import type { Account } from '../../engine/accounts';
 import type { Decimal } from '../../engine/decimal';
 import { failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
+import { bookReceive } from '../convert/bookPrices';
 import { convertibles } from '../convert/Conversions';
 import { PRESETS, type Preset } from './presets';
 import {
@@ -110,12 +111,16 @@ export class BundlePlans extends RecurringPlans<Plan> {
 
   /** The last currency gets what cutting the others' shares has left over. */
   private split({ amount, preset }: Plan): Part[] {
+    const { markets } = this.exchange;
     let rest = amount;
     return Object.entries(preset.shares).map(([ticker, share], index, { length }) => {
       const paid =
         index === length - 1 ? rest : amount.times(share).div(100).toDecimalPlaces(AMOUNT_DECIMALS);
       rest = rest.minus(paid);
-      const bought = paid.div(this.exchange.markets.rate(ticker));
+      const bought = this.fair(
+        paid.div(markets.rate(ticker)),
+        bookReceive(markets, QUOTE_CURRENCY, ticker, paid),
+      );
       return { ticker, paid, amount: bought.toDecimalPlaces(AMOUNT_DECIMALS) };
     });
   }

@@ -21,6 +21,8 @@ const SHORTFALLS_MAX = 3;
 const START_TOLERANCE = MINUTE;
 const START_AHEAD_MAX = 366 * DAY;
 const CODE_NOT_ENOUGH_BALANCE = 37;
+/** As much as a trade's fee: no plan is a cheaper way to trade. */
+const BORNE = '0.001';
 
 export const AMOUNT_DECIMALS = 8;
 
@@ -161,6 +163,14 @@ export abstract class RecurringPlans<Plan extends RecurringPlan & { name: string
   protected isCovered(account: Account, wallet: PlanWallet, ticker: string, cost: Decimal) {
     const { ledger, product } = this.exchange;
     return ledger.isPastOpen || product(Conversions).spendable(account, wallet, ticker).gte(cost);
+  }
+
+  /**
+   * What counts of an amount at the last price, which one customer alone can move, and the one that
+   * the order books would take or give. The exchange bears what lies between them as a rule.
+   */
+  protected fair(exact: Decimal, booked: Decimal): Decimal {
+    return booked.minus(exact).abs().lte(exact.times(BORNE)) ? exact : booked;
   }
 
   protected coverCheck(account: Account, wallet: PlanWallet, ticker: string, cost: Decimal): void {

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { DAY, HOUR, MINUTE, secondsOf } from '../../engine/clock';
+import { Decimal } from '../../engine/decimal';
 import { testExchangeStart } from '../../testExchange';
 import { type Interval, momentAfter, scheduleChange } from './schedule';
 
@@ -118,6 +119,22 @@ test('a plan ends with the delisting of what it buys, and a frozen account buys 
   expect((await ann.get(plan)).data).toMatchObject({ status: 'inactive', purchaseCount: 1 });
   expect(exchange.inbox.of(ann.account)[0]!.text).toMatch(/BTC can’t be bought/);
   expect((await ann.post(BUNDLES, bundle)).errors).toHaveProperty('bundleId');
+});
+
+test('a price that one customer has moved is no price for a plan', async () => {
+  const { ann, exchange, open, pass } = await investorStart();
+  exchange.ledger.credit(ann.account, 'spot', 'SOL', new Decimal(10), { kind: 'gift', id: 1 });
+  const floor = exchange.markets.floor(exchange.markets.find('SOL_USDT')!);
+  const { moneyPrecision, stockPrecision } = floor.market;
+  const offer = (price: number): [number, number] => [
+    price * 10 ** moneyPrecision,
+    1000 * 10 ** stockPrecision,
+  ];
+  floor.hold({ bids: [offer(100)], asks: [offer(300)] });
+  const plan = await open({ amount: '10', giveCurrency: 'SOL', receiveCurrency: 'USDT' });
+  await pass(HOUR + MINUTE / 2);
+  expect((await ann.get(plan)).data).toMatchObject({ purchaseCount: 1 });
+  expect(ann.balance('USDT', 'spot')).toBe('2000');
 });
 
 test('limits skip purchases, an update clears them, and the count ends a plan for good', async () => {
