@@ -68,9 +68,15 @@ function scriptRun(file: string): Promise<boolean> {
   });
 }
 
+/** All files of a screen fail together. */
+let releaseAsking: Promise<boolean> | undefined;
+
 async function fileFetch(file: string): Promise<void> {
   if (await scriptRun(file)) return;
-  if (await releaseIsOther()) {
+  releaseAsking ??= releaseIsOther();
+  const isOther = await releaseAsking;
+  releaseAsking = undefined;
+  if (isOther) {
     appOutdatedTell();
   } else {
     // A proxy or a hotspot may have answered in its place, and the browser may have kept that.
