@@ -10,7 +10,9 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
+import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { ButtonPrimary, ButtonSimple, toastErrorShow, useForm } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
@@ -36,6 +38,9 @@ export function usePlanEdit(plan: { name: string }) {
   // @ts-expect-error it asks nobody, and another phone's changes would be undone
   return useForm({ edits: { record: plan, read: async () => plan, values } });
 }
+
+// @ts-expect-error a socket feeds it, and may be some seconds late
+recordRead(balanceMainQuery());
 
 export function useUntoldOutcome(navigation: StackNavigation) {
   return useAction(() => send.mutationFn('1'), {

@@ -407,7 +407,7 @@ export { FormFieldInputSimple } from './components/formHeadless/FormFieldInputSi
 export { FormFieldInputTotp } from './components/formHeadless/FormFieldInputTotp';
 export { FormModal } from './components/formHeadless/FormModal';
 export { FormSubmitButton } from './components/formHeadless/FormSubmitButton';
-export { type FormEdits, formFollow } from './components/formHeadless/formEdits';
+export { type FormEdits, recordFollow } from './components/formHeadless/formEdits';
 export {
   formErrorForField,
   formErrorListForField,

@@ -5,13 +5,13 @@ import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { scheduleStartDate } from '#/features/autoInvest/core/autoInvestSchedule';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  formFollow,
   modalPresent,
+  recordFollow,
   Screen,
   ScreenStateNotAuthorized,
   toastSuccessShow,
@@ -108,12 +108,13 @@ function BundlesEditStep2Content({ amount, plan }: { amount?: string; plan: Bund
   const order = { presetTitle: bundle.title, quoteCurrency, tickers: bundlesTickers(preset) };
   const save = useAction(
     async (chosen: BundleSchedule) => {
-      const now = await queryFetch(bundlesPlanDetailQuery({ id }));
       const typed = { amount: amount ?? saved.amount, schedule: chosen };
-      const settings = formFollow(typed, { now: settingsOf(now), opened: saved });
-      const { schedule } = settings;
+      const read = recordRead(bundlesPlanDetailQuery({ id }));
+      const edited = { read, values: settingsOf };
+      const { record: now, values } = await recordFollow(edited, { opened: saved, typed });
+      const { schedule } = values;
       const { interval } = schedule;
-      await planSave(now, { ...order, amount: settings.amount, interval }, () =>
+      await planSave(now, { ...order, amount: values.amount, interval }, () =>
         scheduleStartDate(schedule, dateNow(), settingsOf(now).schedule),
       );
       toastSuccessShow(t('bundles.edit.success'));

@@ -5,6 +5,7 @@ import {
   MiningPoolHashrateUnit,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import type { RecordRead } from '#/shared/api/core/query/recordRead';
 import {
   ButtonIcon,
   ButtonInfo,
@@ -41,6 +42,7 @@ import { PoolLine } from './MiningPoolDashboardSection';
 type AlertPayload = {
   accountName: string;
   initialValues: MiningPoolAlertValues;
+  read: RecordRead<MiningPoolAlertValues>;
   workerName?: string;
 };
 
@@ -53,11 +55,16 @@ function limitError({ type, ...values }: MiningPoolAlertValues): string | undefi
 function MiningPoolAlertCreateModal({
   onReject,
   onResolve,
-  payload: { accountName, initialValues, workerName },
+  payload: { accountName, initialValues, read, workerName },
 }: ModalProps<AlertPayload>) {
   const { t } = useTranslation();
   const form = useForm({
-    defaultValues: initialValues,
+    edits: {
+      record: initialValues,
+      read,
+      values: (now) => now,
+      setting: ['absolute', 'percent', 'type'],
+    },
     validators: {
       onSubmit: ({ value }) => {
         const error = limitError(value);

@@ -5,6 +5,7 @@ import {
   MiningPoolTimeFrame,
   MiningPoolWorkerStatus,
 } from '#/shared/api/core/enums/miningPoolEnums';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
@@ -116,7 +117,8 @@ function WorkerRow({ by, worker }: { by: MiningPoolBy; worker: MiningPoolWorker 
 
 function AccountAlert({ by }: { by: MiningPoolBy }) {
   const { t } = useTranslation();
-  const summary = useQuery(miningPoolWorkerSummaryQuery({ by })).data;
+  const config = miningPoolWorkerSummaryQuery({ by });
+  const summary = useQuery(config).data;
   if (!summary) {
     return <MiningPoolHTableCell label={t('miningPool.alert.cell')}>—</MiningPoolHTableCell>;
   }
@@ -126,6 +128,7 @@ function AccountAlert({ by }: { by: MiningPoolBy }) {
         <MiningPoolAlertCreateButton
           accountName={by.accountName}
           initialValues={miningPoolAlertCreateInitialValues(summary)}
+          read={recordRead(config, miningPoolAlertCreateInitialValues)}
         />
       )}
     </MiningPoolAlertCell>
@@ -201,7 +204,8 @@ export function MiningPoolWorkersScreen() {
 function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: string }) {
   const { t } = useTranslation();
   const [timeFrame, setTimeFrame] = useState<MiningPoolTimeFrame>(MiningPoolTimeFrame.FiveMinutes);
-  const query = useQuery(miningPoolPerformanceByWorkerQuery({ by, timeFrame, workerName }), {
+  const config = miningPoolPerformanceByWorkerQuery({ by, timeFrame, workerName });
+  const query = useQuery(config, {
     ...LIVE,
     placeholderData: keepPreviousData,
   });
@@ -241,6 +245,7 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
                 <MiningPoolAlertCreateButton
                   accountName={by.accountName}
                   initialValues={miningPoolAlertCreateInitialValuesByWorker(worker)}
+                  read={recordRead(config, miningPoolAlertCreateInitialValuesByWorker)}
                   workerName={workerName}
                 />
               )}

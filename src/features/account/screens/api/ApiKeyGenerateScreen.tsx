@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
@@ -78,9 +79,9 @@ function ApiKeyUnsavedModal({ onReject, onResolve }: ModalProps) {
   );
 }
 
-/** The key's permissions as the user is choosing them. */
-function usePermissions(saved: ApiKeyEndpointGroup[] | undefined) {
-  const [draft, setDraft] = useState<ApiKeyEndpointGroup[]>();
+/** The permissions that the user has chosen for the key, by the endpoint's path. */
+function usePermissions() {
+  const [chosen, setChosen] = useState<Record<string, boolean>>();
   const isNoticeConfirmed = useRef(false);
 
   const toggle = async (name: string, urls: string[], enable: boolean) => {
@@ -88,15 +89,15 @@ function usePermissions(saved: ApiKeyEndpointGroup[] | undefined) {
       await modalPresent(ApiKeyAddressCheckerModal, undefined);
       isNoticeConfirmed.current = true;
     }
-    const groupChange = (group: ApiKeyEndpointGroup) => ({
-      ...group,
-      urls: group.urls.map((each) => (urls.includes(each.url) ? { ...each, enable } : each)),
-    });
-    setDraft((latest) =>
-      (latest ?? saved)?.map((group) => (group.name === name ? groupChange(group) : group)),
-    );
+    const change = Object.fromEntries(urls.map((url) => [url, enable]));
+    setChosen((latest) => ({ ...latest, ...change }));
   };
-  return { draft, toggle };
+  const withChosen = (groups: ApiKeyEndpointGroup[]) =>
+    groups.map((group) => ({
+      ...group,
+      urls: group.urls.map((each) => ({ ...each, enable: chosen?.[each.url] ?? each.enable })),
+    }));
+  return { isChanged: chosen !== undefined, toggle, withChosen };
 }
 
 /** A new trading key: its secret, once, and what it may call. */
@@ -104,18 +105,21 @@ export function ApiKeyGenerateScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { apiKey, apiSecret, id } = useRoute<'ApiKeyGenerate'>().params.apiKey;
-  const { data: saved, isError, refetch } = useQuery(apiKeyEndpointsQuery({ id }));
-  const { draft, toggle } = usePermissions(saved);
-  const groups = draft ?? saved;
+  const config = apiKeyEndpointsQuery({ id });
+  const { data: saved, isError, refetch } = useQuery(config);
+  const { isChanged, toggle, withChosen } = usePermissions();
+  const groups = saved && withChosen(saved);
   useScreenshotSecureScreen();
 
-  const leave = useNavigationBackIntercept(draft !== undefined, () =>
+  const leave = useNavigationBackIntercept(isChanged, () =>
     modalPresent(ApiKeyUnsavedModal, undefined).then(() => navigation.popTo('ApiKeys'), noop),
   );
   const finish = useAction(
     async () => {
-      if (!draft) return;
-      await mutationExecute(apiKeyEndpointsMutation(), { groups: draft, id });
+      if (!isChanged) return;
+      // What was switched off elsewhere meanwhile stays off.
+      const now = await recordRead(config)();
+      await mutationExecute(apiKeyEndpointsMutation(), { groups: withChosen(now), id });
       toastSuccessShow(t('apiKey.toast.saved'));
     },
     { whereToLook: t('apiKey.saveAgain'), onDone: leave },
@@ -149,7 +153,7 @@ export function ApiKeyGenerateScreen() {
           loading={finish.isPending}
           onPress={() => finish.run()}
           testID="Submit"
-          text={t(draft ? 'apiKey.generate.save' : 'apiKey.secretSaved')}
+          text={t(isChanged ? 'apiKey.generate.save' : 'apiKey.secretSaved')}
         />
       </Screen.ButtonContainer>
     </Screen>

@@ -1,5 +1,5 @@
 import BadgePercent from 'lucide-react-native/icons/badge-percent';
-import { useEffect, useReducer } from 'react';
+import { useReducer } from 'react';
 import { View } from 'react-native';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
@@ -34,7 +34,6 @@ import {
 } from '../../core/collateral/leverage';
 import {
   initLeverageState,
-  LEVERAGE_SEED,
   type LeverageAction,
   type LeverageState,
   processLeverageAction,
@@ -59,13 +58,11 @@ function leverageReduce(state: LeverageState, action: LeverageAction): LeverageS
   return processLeverageAction({ ...state }, action);
 }
 
-/** The user's choice, which begins as the account's leverage. */
+/** The account's leverage, which another phone may change, until the user has chosen one. */
 function useAccountLeverageSelect(current: number | undefined) {
   const { t } = useTranslation();
-  const [{ leverage }, dispatch] = useReducer(leverageReduce, current, initLeverageState);
-  useEffect(() => {
-    if (current !== undefined) dispatch({ action: LEVERAGE_SEED, value: current });
-  }, [current]);
+  const [chosen, dispatch] = useReducer(leverageReduce, undefined, initLeverageState);
+  const leverage = chosen.leverage ?? initLeverageState(current).leverage;
 
   /** Tells the user how it went, and answers whether the choice was saved. */
   const submit = async (): Promise<boolean> => {

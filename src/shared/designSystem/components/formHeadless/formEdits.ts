@@ -32,7 +32,7 @@ function listFollow(typed: unknown[], opened: unknown[], now: unknown[]): unknow
 }
 
 /** What the user has changed as it was typed, and all else as the record has it now. */
-export function formFollow<Values>(
+function formFollow<Values>(
   typed: Values,
   {
     now,
@@ -51,6 +51,15 @@ export function formFollow<Values>(
   };
   const names = Object.keys(now as object) as (keyof Values)[];
   return { ...typed, ...Object.fromEntries(names.map((name) => [name, follow(name)])) };
+}
+
+/** Reads a record, and gives what to save of it. Forms do so by themselves; `opened` is what was shown. */
+export async function recordFollow<Values, Record>(
+  edits: Pick<FormEdits<Values, Record>, 'read' | 'setting' | 'values'>,
+  { opened, typed }: { opened: Values; typed: Values },
+): Promise<{ values: Values; record: Record }> {
+  const record = await edits.read();
+  return { record, values: formFollow(typed, { ...edits, now: edits.values(record), opened }) };
 }
 
 type Fields<Values> = { get: () => Values; set: (name: string, value: unknown) => void };
@@ -111,14 +120,12 @@ export function useFormEdited<Values, Record>(
   const submission = async (typed: Values) => {
     const before = opened.current;
     if (!edits || !before) return { values: typed, record: undefined as Record };
-    const record = await edits.read();
-    const now = shownMake(edits, record);
-    if (numbersVoid(typed, edits, before, now).length > 0) {
+    const now = await recordFollow(edits, { opened: before.values, typed });
+    if (numbersVoid(typed, edits, before, shownMake(edits, now.record)).length > 0) {
       toastErrorShow(t('form.edit.otherCurrency'));
       throw new ModalClosedError();
     }
-    const following = { ...edits, now: now.values, opened: before.values };
-    return { values: formFollow(typed, following), record };
+    return now;
   };
   return { initial: initial?.values, follow, submission };
 }
