@@ -276,6 +276,17 @@ test('QR codes can be read', async () => {
   );
 });
 
+test('a shared picture speaks the app’s language, not that of its owner’s letters', async () => {
+  const me = await signIn();
+  const pictureOf = async (language: Headers) => {
+    const answer = await post('/images/v1/canvas/position', {}, { ...me, ...language });
+    return Buffer.from(await answer.arrayBuffer());
+  };
+  const chinese = await pictureOf({ 'accept-language': 'zh' });
+  expect(chinese.equals(await pictureOf({ 'x-app-locale': 'zh' }))).toBe(true);
+  expect(chinese.equals(await pictureOf({}))).toBe(false);
+});
+
 test.each([
   ['good', undefined, true],
   ['forged', 'forged', false],

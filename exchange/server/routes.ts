@@ -34,6 +34,12 @@ type Add = <Path extends string>(path: Path, handler: (call: Call<Path>) => unkn
 /** Adds a feature's endpoints. What a handler returns is the JSON of the answer. */
 export type Routes = Record<'get' | 'post' | 'put' | 'patch' | 'delete', Add>;
 
+/** That of the app's screens. Pictures are asked for without the app's own headers. */
+function languageOf({ headers, url }: FastifyRequest) {
+  const accepted = url.startsWith('/v1/canvas/') && headers['accept-language']?.slice(0, 2);
+  return languageFind(headers['x-app-locale'] ?? accepted)?.iso;
+}
+
 function callMake(request: FastifyRequest, reply: FastifyReply, { pushes, sessions }: Exchange) {
   const session = sessions.find(sessionCookieRead(request));
   const pushToken = request.headers['notification-token'];
@@ -46,7 +52,7 @@ function callMake(request: FastifyRequest, reply: FastifyReply, { pushes, sessio
       return this.session.account;
     },
     viewer: session?.account ?? null,
-    language: languageFind(request.headers['x-app-locale'])?.iso ?? session?.owner.language ?? 'en',
+    language: languageOf(request) ?? session?.owner.language ?? 'en',
     params: request.params,
     query: request.query as Call['query'],
     body: (request.body ?? {}) as Call['body'],

@@ -35,6 +35,8 @@ const STATS: Record<string, Phrase> = {
   lendingEarned: { en: 'earned in plans', uk: 'зароблено у планах', zh: '理财收益' },
 };
 
+const DAYS: Phrase = { en: '$&', uk: ' дн.', zh: ' 天' };
+
 const words = (value: unknown) => textEscape(String(value).slice(0, TEXT_MOST));
 
 function line(content: string, y: number, size: number, fill: string, weight = 600): string {
@@ -81,8 +83,9 @@ export function yearPicture(language: Language, body: Record<string, unknown>): 
   const named = Object.entries(GOALS).filter(([goal]) => wanted.includes(goal));
   const goals = [...own, ...named.map(([, name]) => name[language])].slice(0, 3);
   const told = (body.variant === 'stats' && (body.stats as Record<string, unknown>)) || {};
+  // The app counts the days in English.
   const stats = Object.keys(STATS).flatMap((name): [string, string][] =>
-    typeof told[name] === 'string' ? [[name, told[name]]] : [],
+    typeof told[name] === 'string' ? [[name, told[name].replace(/ days?$/, DAYS[language])]] : [],
   );
   const statsTop = HEIGHT - 20 - Math.ceil(stats.length / 2) * 128;
   // With less to tell, the tree has more room.

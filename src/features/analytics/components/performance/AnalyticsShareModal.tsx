@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { networkFetch } from '#/platform/networkFetch';
+import { canvasRead } from '#/shared/api/core/http/canvasFetch';
 import type { ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
@@ -15,7 +15,7 @@ export function AnalyticsShareModal({ onResolve, payload }: ModalProps<Analytics
   const pictureFetch = useCallback(
     (orientation: ModalShareOrientation) => {
       const amount = isShown ? payload.amount : undefined;
-      return networkFetch(analyticsMakeShareImageUrl({ ...payload, amount, orientation }));
+      return canvasRead(analyticsMakeShareImageUrl({ ...payload, amount, orientation }));
     },
     [isShown, payload],
   );

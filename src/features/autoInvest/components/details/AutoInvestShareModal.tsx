@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useReferralPicture } from '#/features/referral/core/useReferralPicture';
-import { networkFetch } from '#/platform/networkFetch';
+import { canvasRead } from '#/shared/api/core/http/canvasFetch';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -23,7 +23,7 @@ export function AutoInvestShareModal({ onResolve, payload }: ModalProps<{ plan: 
   const nickname = useUser().data?.nickname;
   const pictureFetch = useCallback(
     (orientation: ModalShareOrientation, url: string) =>
-      networkFetch(
+      canvasRead(
         autoInvestMakeShareImageUrl({
           details: `${t('autoInvest.planDetails.runningTime')}: ${autoInvestRunningTime(plan, t)}`,
           nickname,

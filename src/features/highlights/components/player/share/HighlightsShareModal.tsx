@@ -1,7 +1,6 @@
 import { useCallback } from 'react';
-import { networkFetch } from '#/platform/networkFetch';
+import { canvasFetch } from '#/shared/api/core/http/canvasFetch';
 import { LoadFailed, Modal, type ModalProps } from '#/shared/designSystem';
-import { envServer } from '#/shared/env/utils/envServer';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalShare } from '#/shared/other/components/modal/ModalShare';
 import { ModalShareOrientation } from '#/shared/other/components/modal/modalShareOrientation';
@@ -20,13 +19,8 @@ type HighlightsShareModalPayload = {
 };
 
 async function pictureFetch(body: HighlightsShareImageBody): Promise<Response> {
-  const response = await networkFetch(`${envServer().bff}/v1/canvas/highlights2026`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify(body),
-    // The service needs no session, so it gets none, even where it shares the exchange's address.
-    credentials: 'omit',
-  });
+  // The service needs no session, so it gets none, even where it shares the exchange's address.
+  const response = await canvasFetch('highlights2026', body, { credentials: 'omit' });
   if (!response.ok) throw new Error(`canvas ${response.status}`);
   return response;
 }
