@@ -64,4 +64,8 @@ test('translations keep up with the English texts, in the plural forms of their 
     'uk/shop.json: there is no text shop.bye any more',
   ]);
   expect([...missing.keys()]).toEqual(['shop.items_many', 'shop.items_other']);
+  const chinese = { 'shop.hello': '你好 {name}，看<b>这个</b>' };
+  expect(translationsCheck('zh_Hans', english, [['zh/shop.json', chinese]]).faults).toEqual([
+    'zh/shop.json: shop.hello addresses people as 你',
+  ]);
 });

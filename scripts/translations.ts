@@ -38,6 +38,9 @@ function keysIn(language: string, key: string, texts: Map<string, string>): stri
   return pluralCategories.map((form) => `${stem}_${form}`);
 }
 
+/** Friends are addressed so; several people may be. */
+const FAMILIAR: Record<string, RegExp> = { zh_Hans: /你(?!们)/ };
+
 /** Names in braces, tags of rich texts. */
 function placeholdersOf(text: string): string {
   const found = text.match(/\{\w+\}|<\/?\w+\/?>/g) ?? [];
@@ -58,6 +61,8 @@ export function translationsCheck(
     Object.entries(texts).flatMap(([key, text]) => {
       const original = wanted.get(key);
       if (original === undefined) return [`${path}: there is no text ${key} any more`];
+      const familiar = FAMILIAR[language]?.exec(text);
+      if (familiar) return [`${path}: ${key} addresses people as ${familiar[0]}`];
       const [has, needs] = [placeholdersOf(text), placeholdersOf(original)];
       return has === needs
         ? []
