@@ -36,6 +36,12 @@ test('a store that never answers fails after five seconds, and takes no change l
   await Promise.all([writing, reading]);
   expect(outcomes).toEqual([expect.any(DatabaseSilence), expect.any(DatabaseSilence)]);
 
+  // The start of the app reads several things.
+  const next = note(database.get(STORE, 'pin'));
+  await jest.advanceTimersByTimeAsync(1_100);
+  await next;
+  expect(outcomes).toHaveLength(3);
+
   jest.useRealTimers();
   end();
   expect(await database.get(STORE, 'pin')).toBe('old');

@@ -22,26 +22,20 @@ const BEATS_MAX = 20;
 /** After a silence the start of the app doesn't wait as long for each further thing that it reads. */
 const BEATS_MAX_AFTERWARDS = 4;
 
-let beatsMax = BEATS_MAX;
-
 /**
  * Gives up on a storage that doesn't answer: a write that a former page has left behind can hold it for
  * good.
  */
-export function storageAnswer<T>(work: Promise<T>): Promise<T> {
+export function storageAnswer<T>(work: Promise<T>, beatsMax = BEATS_MAX): Promise<T> {
   return new Promise((resolve, reject) => {
-    let left = beatsMax;
+    let beats = 0;
     const timer = setInterval(() => {
-      left -= 1;
-      if (left > 0) return;
+      beats += 1;
+      if (beats < beatsMax) return;
       clearInterval(timer);
-      beatsMax = BEATS_MAX_AFTERWARDS;
       reject(new DatabaseSilence());
     }, BEAT);
-    const end = () => {
-      clearInterval(timer);
-      if (left > 0) beatsMax = BEATS_MAX;
-    };
+    const end = () => clearInterval(timer);
     work.then(end, end);
     work.then(resolve, reject);
   });
@@ -72,10 +66,12 @@ function abort(transaction: IDBTransaction): void {
 /** A failed opening is forgotten, so the next call tries again. */
 export function databaseMake(name: string, stores: string[]): Database {
   let opening: Promise<IDBDatabase> | undefined;
+  let beatsMax = BEATS_MAX;
 
   function open(): Promise<IDBDatabase> {
-    opening ??= storageAnswer(openNow()).catch((error) => {
+    opening ??= storageAnswer(openNow(), beatsMax).catch((error) => {
       opening = undefined;
+      beatsMax = BEATS_MAX_AFTERWARDS;
       throw error;
     });
     return opening;
@@ -103,9 +99,13 @@ export function databaseMake(name: string, stores: string[]): Database {
     const database = await connection;
     const transaction = database.transaction(store, mode);
     try {
-      return await storageAnswer(work(transaction.objectStore(store), transaction));
+      const answer = work(transaction.objectStore(store), transaction);
+      const result = await storageAnswer(answer, beatsMax);
+      beatsMax = BEATS_MAX;
+      return result;
     } catch (error) {
       if (error instanceof DatabaseSilence) {
+        beatsMax = BEATS_MAX_AFTERWARDS;
         // It must neither happen later nor stand in the way of others.
         if (opening === connection) opening = undefined;
         abort(transaction);
