@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { ConvertPair } from '#/features/convert/core/api/convertRates';
 import type { Account } from '../../engine/accounts';
 import { SECOND } from '../../engine/clock';
 import type { Currency } from '../../engine/currencies';
@@ -57,7 +58,7 @@ export function convertibles({ clock, currencies }: Exchange): Currency[] {
 export class Conversions {
   /** A conversion has the id of its quote. */
   readonly records = new Records<Conversion>();
-  readonly preferredPairs = new Map<Account, { from: string; to: string }>();
+  readonly preferredPairs = new Map<Account, ConvertPair>();
   private readonly quotes = new Records<Quote>();
 
   constructor(private readonly exchange: Exchange) {}
@@ -68,6 +69,13 @@ export class Conversions {
       failField(side, 'This currency can’t be converted');
     const pair = { from: currencyRead('from', from), to: currencyRead('to', to) };
     return pair.from === pair.to ? failField('to', 'Choose another currency') : pair;
+  }
+
+  /** What the account converted last, as long as that is possible. */
+  preferredPair(account: Account): ConvertPair | null {
+    const tickers = convertibles(this.exchange).map(({ ticker }) => ticker);
+    const pair = this.preferredPairs.get(account);
+    return pair && tickers.includes(pair.from) && tickers.includes(pair.to) ? pair : null;
   }
 
   /** How much of `to` one unit of `from` buys. */

@@ -71,7 +71,7 @@ export function convertRoutes({ get, patch, post }: Routes, { markets, product }
   );
 
   get(`${PATH}/preferred-pair`, ({ account }) => ({
-    data: { convert: conversions.preferredPairs.get(account) ?? null },
+    data: { convert: conversions.preferredPair(account) },
   }));
 
   patch(`${PATH}/preferred-pair`, ({ account, body }) => {

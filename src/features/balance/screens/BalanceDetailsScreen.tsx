@@ -48,6 +48,7 @@ import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { BalanceHideButton } from '../components/BalanceHideButton';
 import { BlurredCircle } from '../components/BlurredCircle';
@@ -108,10 +109,14 @@ type BalanceDelistedAlertProps = { delistedAt: number; style?: StyleProp<ViewSty
 
 function BalanceDelistedAlert({ delistedAt, style }: BalanceDelistedAlertProps) {
   const { t } = useTranslation();
-  const date = dateFormat(dateFromSeconds(delistedAt), { unit: TimeUnit.Day });
+  const end = dateFromSeconds(delistedAt);
+  const date = dateFormat(end, { unit: TimeUnit.Day });
+  const isOver = end <= dateNow();
   return (
     <AlertError style={style} testID="BalanceDelistedAlert">
-      <AlertError.Text>{t('balance.details.delisting', { date })}</AlertError.Text>
+      <AlertError.Text>
+        {t(isOver ? 'balance.details.delisted' : 'balance.details.delisting', { date })}
+      </AlertError.Text>
     </AlertError>
   );
 }

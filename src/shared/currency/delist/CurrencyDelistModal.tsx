@@ -4,6 +4,7 @@ import { CurrencyIcon, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
 import { dateFormat } from '#/shared/time/dateFormat';
+import { dateNow } from '#/shared/time/dateNow';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { DelistModal } from './DelistModal';
 
@@ -16,9 +17,10 @@ export function CurrencyDelistModal({
 }: ModalProps<Payload>) {
   const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
+  const isOver = date <= dateNow();
   return (
     <DelistModal
-      description={t('delistingAnnouncement.description', {
+      description={t(isOver ? 'delistingAnnouncement.over' : 'delistingAnnouncement.description', {
         date: dateFormat(date, { unit: TimeUnit.Minute }),
         ticker,
       })}

@@ -15,6 +15,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { ConvertBalance } from '../convertBalance';
 import {
   type ConvertEstimateParams,
@@ -53,7 +54,8 @@ export function convertQuoteMutation() {
       const { data } = await httpContractExecute<{ data: ConvertQuote }>(postConvertQuote(body));
       return data;
     },
-    changes: [],
+    // It is refused once a currency has been delisted.
+    changes: [currencyListQuery],
   });
 }
 
