@@ -81,12 +81,15 @@ function purchaseAnswer(plan: Plan, purchase: AutoInvestPurchase): AutoInvestPla
 }
 
 /** What the same amount every week would have made over the past year. */
-function recommendedAnswer({ clock, prices }: Exchange): AutoInvestRecommendedCurrency[] {
+function recommendedAnswer(exchange: Exchange): AutoInvestRecommendedCurrency[] {
+  const { clock, prices } = exchange;
   const weeks = Array.from({ length: 52 }, (_, week) => secondsOf(clock.now() - (week + 1) * WEEK));
-  return RECOMMENDED.map((ticker) => {
-    const units = weeks.reduce((total, time) => total + 1 / prices.priceAt(ticker, time), 0);
-    return { ticker, gain: (units * prices.priceNow(ticker)) / weeks.length - 1 };
-  })
+  return convertibles(exchange)
+    .filter(({ ticker }) => RECOMMENDED.includes(ticker))
+    .map(({ ticker }) => {
+      const units = weeks.reduce((total, time) => total + 1 / prices.priceAt(ticker, time), 0);
+      return { ticker, gain: (units * prices.priceNow(ticker)) / weeks.length - 1 };
+    })
     .sort((a, b) => b.gain - a.gain)
     .map(({ ticker, gain }) => ({ ticker, pnlPerc: (gain * 100).toFixed(2) }));
 }

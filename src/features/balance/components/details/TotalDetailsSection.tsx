@@ -64,12 +64,12 @@ function Actions({ currency, market, type }: Omit<TotalDetailsSectionProps, 'amo
         />
       )}
       {hasP2p && <BalanceP2pAction ticker={ticker} />}
-      <BalanceConvertAction
-        {...(currencyIsEnabledForConvert(currency) && {
-          buyTicker: ticker,
-          payTicker: ticker === CURRENCY_STABLE ? CURRENCY_BTC : CURRENCY_STABLE,
-        })}
-      />
+      {currencyIsEnabledForConvert(currency) && (
+        <BalanceConvertAction
+          buyTicker={ticker}
+          payTicker={ticker === CURRENCY_STABLE ? CURRENCY_BTC : CURRENCY_STABLE}
+        />
+      )}
       {market && !hasP2p && <BalanceTradeAction market={market} type={type} />}
     </ActionRow>
   );
