@@ -16,7 +16,7 @@ const BOTS: Phrase = {
   uk: 'Сіткові та DCA-боти',
   zh: '网格和 DCA 机器人',
 };
-const COMPETITION: Phrase = { en: 'Bot competition', uk: 'Змагання ботів', zh: '机器人大赛' };
+const COMPETITION: Phrase = { en: 'Bot competition', uk: 'Змагання ботів', zh: '机器人竞赛' };
 const PLACE_DCA: Phrase = {
   en: 'My place among DCA bots',
   uk: 'Моє місце серед DCA-ботів',

@@ -143,7 +143,7 @@ export function tradingCompetitionPictureRoutes({ post }: Routes) {
               amount: { en: 'My place', uk: 'Моє місце', zh: '我的名次' }[language],
             }
           : fund),
-        title: { en: 'Trading competition', uk: 'Торгове змагання', zh: '交易大赛' }[language],
+        title: { en: 'Trading competition', uk: 'Торгове змагання', zh: '交易竞赛' }[language],
         name: textOf(body.name),
         details: `${dayOf(body.startAt)} – ${dayOf(body.endAt)}`,
         nickname: textOf(body.nickname),
