@@ -186,6 +186,8 @@ export function cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }: Crypto
       return recordsWhole(months, ['categories', 'month', 'total', 'year']).map(statisticsWhole);
     },
     enabled: whenLoggedIn,
+    // Its payments move a live balance, which has it read again.
+    refetchInterval: false,
   });
 }
 
