@@ -76,7 +76,7 @@ async function main(): Promise<boolean> {
   // Signed in first: most screens tell a guest the same.
   names.sort().sort((a, b) => Number(a.endsWith(' guest')) - Number(b.endsWith(' guest')));
   for (let first = 0; first < names.length; first += ON_A_SHEET) {
-    const file = fileOf(`sheet ${pattern} ${first / ON_A_SHEET + 1}`);
+    const file = fileOf(`sheet ${pattern.slice(0, 100)} ${first / ON_A_SHEET + 1}`);
     await sheetSave(session.browser, file, names.slice(first, first + ON_A_SHEET));
   }
   await session.close();
