@@ -46,7 +46,10 @@ export class OrderCheck {
     // It would go off at once, or wait for a price on the side that nobody had in mind.
     const isMoved = isStop(order) && order.activation !== old?.activation;
     if (isMoved && !order.tpsl && order.activation === this.collateral.mark(market)) {
-      failField('activationPrice', 'The market is at this price already');
+      failField(
+        'activationPrice',
+        'The market is at this price already: choose a higher or lower one',
+      );
     }
   }
 

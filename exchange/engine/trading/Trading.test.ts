@@ -160,6 +160,8 @@ test.each<[string, Partial<OrderDraft>, string[]]>([
   // Its size can be changed while the price is beyond the trigger, and it still goes off there.
   floor.hold({ bids: [[activation - 1, 1]], asks: [[activation + 1, 1]] });
   floor.trade({ price: activation + (isBuy ? 1 : -1), amount: 1, isBuy });
+  const spent = isBuy ? { budget: stop.filledMoney } : { amount: 300 };
+  expect(() => trading.modify(anna!, stop.id, spent)).toThrow('already filled');
   trading.modify(anna!, stop.id, isBuy ? { budget: new Decimal(101) } : { amount: 1010 });
   expect(stop.isFinished).toBe(false);
   offer(10_001);

@@ -175,15 +175,15 @@ export class Trading {
     this.run(() => {
       const order = this.find(account, id);
       if (order.pair && !order.tpsl) fail(422, 'An order of a pair can’t be changed');
-      const amount = edit.amount ?? order.amount;
-      if (amount <= order.filled && !order.budget) {
+      const { amount, budget: sum } = { ...order, ...edit };
+      if (sum ? sum.lte(order.filledMoney) : amount <= order.filled) {
         failField('amount', 'More than this is already filled');
       }
       const changed: Order = {
         ...order,
         ...edit,
         amount,
-        left: amount - order.filled,
+        left: sum ? 0 : amount - order.filled,
         activation: (!order.isActivated && edit.activation) || order.activation,
       };
       this.checks.check(changed, order);
