@@ -6,7 +6,7 @@ import { apiOutcomeIsUnknown } from '../error/apiError';
 import { AccountUserDataType } from '../session/apiSessionTypes';
 import { apiStoreActions } from '../session/apiStore';
 import { apiDeinit, apiInit } from './apiInit';
-import { apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
+import { type ApiScope, apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
 import { httpConditionEtag } from './httpCondition';
 import type { HttpMethod, HttpUrl } from './httpRequest';
 import { httpTransport } from './httpTransport';
@@ -32,8 +32,9 @@ function execute(
   method: HttpMethod = 'GET',
   url: HttpUrl = { path: '/v2/x' },
   headers?: Record<string, string>,
+  scope = apiScopeCompat(),
 ) {
-  return httpTransport.onHttpRequest({ method, url, headers }, { scope: apiScopeCompat() });
+  return httpTransport.onHttpRequest({ method, url, headers }, { scope });
 }
 
 test.each([
@@ -191,14 +192,18 @@ test.each<[HttpUrl, string]>([
 });
 
 test('a request that can act has a key of its own, where the service lets it through', async () => {
-  const keyOf = async (method: HttpMethod, url?: HttpUrl) => {
+  const keyOf = async (method: HttpMethod, url?: HttpUrl, scope?: ApiScope) => {
     send.mockResolvedValueOnce(answerMake(200, '{}'));
-    await execute(method, url);
+    await execute(method, url, {}, scope);
     return new Headers(send.mock.lastCall?.[1].headers).get('Idempotency-Key');
   };
   const keys = [await keyOf('POST'), await keyOf('POST'), await keyOf('DELETE')];
   expect(new Set(keys.filter(Boolean)).size).toBe(3);
   await expect(keyOf('GET')).resolves.toBeNull();
+  // A query asks again and again, and the exchange would keep each answer.
+  await expect(
+    keyOf('POST', undefined, apiScopeFromQuery(new AbortController())),
+  ).resolves.toBeNull();
 
   // Browsers refuse a header that another origin hasn't allowed, and the request with it.
   const cards = 'https://cards.example/v2';

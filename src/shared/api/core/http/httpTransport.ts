@@ -28,15 +28,15 @@ function takesKey(address: string): boolean {
 }
 
 function headersMake(
-  { body, headers, method }: HttpRequest,
-  address: string,
+  { body, headers }: HttpRequest,
+  hasKey: boolean,
   condition?: HttpCondition,
 ): Headers {
   const result = new Headers({ Accept: 'application/json', ...apiAppHeaders() });
   // A form's type names the boundary of its parts, which only the platform knows.
   if (body && !(body instanceof FormData)) result.set('Content-Type', 'application/json');
   // The browser sends a request again by itself when its connection ends before the answer.
-  if (method !== 'GET' && takesKey(address)) result.set('Idempotency-Key', randomId());
+  if (hasKey) result.set('Idempotency-Key', randomId());
   for (const [name, value] of Object.entries(headers ?? {})) result.set(name, value);
   httpConditionApply(condition, result);
   return result;
@@ -48,16 +48,17 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
   // The session is a cookie.
   const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
   const couldLeave = networkIsReachable();
+  const isRead = scope.isRead || method === 'GET';
   const init: RequestInit = {
     method,
-    headers: headersMake(request, address, condition),
+    headers: headersMake(request, !isRead && takesKey(address), condition),
     body: body instanceof FormData ? body : body && JSON.stringify(body),
     signal: scope.signal,
     credentials,
     // Balances and prices must never come from the platform's own cache.
     cache: 'no-store',
   };
-  return networkFetch(address, init, scope.isRead || method === 'GET').catch((error: unknown) => {
+  return networkFetch(address, init, isRead).catch((error: unknown) => {
     // The user needn't wonder whether money has moved.
     const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
     throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'offline' });
