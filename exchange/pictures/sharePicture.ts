@@ -3,6 +3,7 @@ import type { Language, Phrase } from '../engine/languages';
 import { textEscape } from './drawing';
 
 const WIDTH = 1080;
+const MARGIN = 96;
 const HEIGHTS = { square: 1080, vertical: 1920 };
 
 const JOIN: Phrase = {
@@ -33,9 +34,15 @@ type ShareFields = {
   url?: string;
 };
 
+/** Its width at a size of 1: letters are about half as wide as high, Chinese ones as wide. */
+const widthOf = (text: string) =>
+  text.length * 0.55 + (text.match(/\p{Script=Han}/gu)?.length ?? 0) * 0.45;
+
+/** A line that is too long for the picture is written smaller. */
 function line(text: string, y: number, size: number, fill: string, weight = 600): string {
-  return `<text x="96" y="${y}" font-family="Inter" font-weight="${weight}" font-size="${size}"
-  fill="${fill}">${textEscape(text)}</text>`;
+  const fitting = Math.min(size, (WIDTH - 2 * MARGIN) / widthOf(text));
+  return `<text x="${MARGIN}" y="${y}" font-family="Inter" font-weight="${weight}"
+  font-size="${fitting}" fill="${fill}">${textEscape(text)}</text>`;
 }
 
 function percentFormat(text: string): string {
