@@ -43,11 +43,16 @@ export function usePlanEdit(plan: { name: string }) {
 recordRead(balanceMainQuery());
 
 export function useUntoldOutcome(navigation: StackNavigation) {
-  return useAction(() => send.mutationFn('1'), {
-    leadsTo: 'Whitelist',
-    // biome-ignore lint/plugin: a newer release may have taken that screen's code away
-    onDone: () => navigation.replace('AddAddress'),
-  });
+  const addressOpen = () => navigation.replace('AddAddress');
+  return [
+    useAction(() => send.mutationFn('1'), {
+      leadsTo: 'Whitelist',
+      // biome-ignore lint/plugin: a newer release may have taken that screen's code away
+      onDone: () => navigation.replace('AddAddress'),
+    }),
+    // biome-ignore lint/plugin: the same, by a function
+    useAction(() => send.mutationFn('1'), { onDone: addressOpen }),
+  ];
 }
 
 /** Never run: the linter warns, which fails the checks, as soon as it misses one of these mistakes. */

@@ -61,7 +61,7 @@ function EditButton({ campaignId, hasUsers }: CampaignId & { hasUsers: boolean |
       const users = await queryFetch(firstUserQuery(campaignId));
       return pagesFlat(users).length > 0;
     },
-    { onDone: open },
+    { leadsTo: 'AffiliateNewCampaign', onDone: open },
   );
 
   return (
