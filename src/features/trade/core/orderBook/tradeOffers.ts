@@ -23,8 +23,12 @@ export function tradeOffersMake(
     const price = Number(tradeOrderGuessExecutionPrice(order));
     ownAt.set(price, (ownAt.get(price) ?? ZERO).plus(order.left));
   }
-  const offers = rows.flatMap(([price, amount]): TradeDepthLevel[] => {
-    const left = new Decimal(amount).minus(ownAt.get(Number(price)) ?? 0);
+  const offers = rows.flatMap((row): TradeDepthLevel[] => {
+    const [price, amount] = row;
+    const ownAmount = ownAt.get(Number(price));
+    // Most rows are others' alone, and a book comes several times a second.
+    if (!ownAmount) return [row];
+    const left = new Decimal(amount).minus(ownAmount);
     return left.gt(0) ? [[price, left.toFixed()]] : [];
   });
   const last = rows.at(-1);
