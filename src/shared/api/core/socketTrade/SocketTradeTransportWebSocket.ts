@@ -26,7 +26,7 @@ const OPEN_TIME = durationFromSeconds(10);
  * one question, not its connection.
  */
 const PATIENCE_MIN = durationFromSeconds(5);
-const PATIENCE_MAX = durationFromSeconds(20);
+const PATIENCE_MAX = durationFromSeconds(12);
 
 type FrameData = string | ArrayBuffer;
 
