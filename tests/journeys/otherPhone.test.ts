@@ -96,26 +96,51 @@ test('a position that another phone has just closed isn’t closed again by a li
   expect(session.exchange.exchange.trading.orders(accountOf(email))).toEqual([]);
 });
 
-test('a loan that another phone has just repaid isn’t repaid again', async () => {
-  const email = 'loan@korvex.test';
+/** A phone that is about to repay a loan of 0.4 ETH, and one that changes the loan meanwhile. */
+async function repaymentOpen(name: string, method: 'fully' | 'partially') {
+  const email = `${name}@korvex.test`;
   const balances = { main: { ETH: '1' }, margin: { USDT: '5000' }, spot: { ETH: '1' } };
   await session.control('account-add', { email, balances });
   const { lateBegin, page } = await latePhoneOpen('/crypto-borrow', email);
-  const transfer = { amount: '0.4', from: 'margin', ticker: 'ETH', to: 'main', withBorrow: 1 };
-  await page.request.post('/v2/balances/transfer', { data: transfer });
+  const borrow = (amount: string) => {
+    const transfer = { amount, from: 'margin', ticker: 'ETH', to: 'main', withBorrow: 1 };
+    return page.request.post('/v2/balances/transfer', { data: transfer });
+  };
+  await borrow('0.4');
   await press(page, 'TermsCheckbox');
   await press(page, 'TermsAgree');
   await page.getByText('Active loans').click();
   await press(page, 'BorrowActiveItem-ETH');
   await press(page, 'BorrowDetails/repay');
-  await press(page, 'BorrowMethod/partially');
+  await press(page, `BorrowMethod/${method}`);
+  const held = (wallet: 'margin' | 'spot') =>
+    session.exchange.exchange.ledger.holding(accountOf(email), wallet, 'ETH').available.toFixed();
+  return { borrow, held, lateBegin, page };
+}
+
+test('a loan that another phone has just repaid isn’t repaid again', async () => {
+  const { held, lateBegin, page } = await repaymentOpen('repaid', 'partially');
   await page.getByTestId('BorrowPartiallyRepay/amount').fill('0.4');
   lateBegin();
   await page.request.post('/v2/trade/borrow/positions/spot-close', { data: { currency: 'ETH' } });
   await press(page, 'BorrowPartiallyRepay/submit');
   await page.getByText('You have no open ETH loan').first().waitFor();
-  const { ledger } = session.exchange.exchange;
-  expect(ledger.holding(accountOf(email), 'margin', 'ETH').available.toFixed()).toBe('0');
+  expect(held('margin')).toBe('0');
+});
+
+test('a debt that has just grown is shown before all of it is repaid', async () => {
+  const { borrow, held, lateBegin, page } = await repaymentOpen('grown', 'fully');
+  await page.getByTestId('BorrowFullyRepay').getByText('0.4 ETH').first().waitFor();
+  lateBegin();
+  // A loan's times are whole seconds.
+  await page.waitForTimeout(1_000);
+  await borrow('0.2');
+  await press(page, 'BorrowFullyRepay/submit');
+  await page.getByTestId('BorrowFullyRepay').getByText('0.6 ETH').first().waitFor();
+  expect(held('spot')).toBe('1');
+  await press(page, 'BorrowFullyRepay/submit');
+  await page.getByTestId('BorrowSuccess').waitFor();
+  expect(held('spot')).toBe('0.4');
 });
 
 test('cashback categories and login settings keep what another phone has changed', async () => {
