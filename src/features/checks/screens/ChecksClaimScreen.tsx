@@ -79,7 +79,8 @@ function ClaimPage({ canceledAddress, check }: { canceledAddress?: string; check
           <Text style={styles.centred} variant="h3">
             {t('checks.claim.title', { amount: checkAmountFormat(check) })}
           </Text>
-          {note && <Text numberOfLines={3} style={styles.centred}>{`“${note}”`}</Text>}
+          {/* Written from right to left, it still stays within its quotation marks. */}
+          {note && <Text numberOfLines={3} style={styles.centred}>{`“\u2068${note}\u2069”`}</Text>}
         </View>
         {canceledAddress && (
           <AlertSimple
