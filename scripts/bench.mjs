@@ -10,6 +10,7 @@ import {
   optionsRead,
   packagesInstall,
   ROOT,
+  starterBuild,
 } from './lib.mjs';
 
 const all = readdirSync(path.join(ROOT, 'bench'))
@@ -26,6 +27,7 @@ await appBuild();
 // Weights are read from the build; the other benches compare the app with the empty page.
 if (wanted.join() !== 'screens') await emptyPageBuild();
 const benches = all.filter((name) => wanted.length === 0 || wanted.includes(name));
+if (benches.includes('start')) await starterBuild();
 let isOk = true;
 for (const name of benches) {
   console.log(`\n${name}`);

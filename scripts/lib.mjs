@@ -406,6 +406,31 @@ export async function emptyPageBuild() {
   });
 }
 
+/** What the framework starts a new app with, `npx create-expo`. */
+const STARTER = 'expo-template-default@56.0.36';
+
+/** Builds that starter, with the packages that it asks for. */
+export async function starterBuild() {
+  const folder = path.join(CACHE, 'new-app');
+  const target = path.join(CACHE, 'starter');
+  await whenChanged('starter', STARTER, target, async () => {
+    rmSync(folder, { recursive: true, force: true });
+    const create = ['--yes', 'create-expo@5.0.3', folder, '--yes', '--template', STARTER];
+    const made = await run("Fetching the framework's starter", 'npx', create, {}, CACHE);
+    if (!made.isOk) fail(`The framework's starter could not be fetched:\n${made.output}`);
+    // As the app, it is drawn by its scripts.
+    const settings = path.join(folder, 'app.json');
+    const { expo } = JSON.parse(readFileSync(settings, 'utf8'));
+    expo.web.output = 'single';
+    writeFileSync(settings, JSON.stringify({ expo }));
+    const args = ['expo', 'export', '--platform', 'web', '--output-dir', target];
+    const built = await run("Building the framework's starter", 'npx', args, {}, folder);
+    if (!built.isOk) fail(`The framework's starter could not be built:\n${built.output}`);
+    // The bundler would look through its packages for the app's, too.
+    rmSync(folder, { recursive: true, force: true });
+  });
+}
+
 /** The path of the first of these browsers that is there, or null. */
 function browserFind(names) {
   if (process.env.CHROMIUM_PATH) {
