@@ -6,6 +6,7 @@ import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import vm from 'node:vm';
 import { textsAttach, textsWrite } from './chunkTexts.mjs';
+import { startReadBuild } from './startReadBuild.mjs';
 import { compressedSize, largestFind } from './weights.mjs';
 
 const FOLDER = '_expo/static/js/web';
@@ -284,12 +285,18 @@ export function chunksSplit(dist, names, build) {
   const ownScript = path.join(dist, 'page.js');
   const own = fileWrite(
     'page',
-    `${readFileSync(ownScript, 'utf8')}${preloadWrite(lite, afterwards)}`,
+    `${readFileSync(ownScript, 'utf8')}${preloadWrite(lite, afterwards)}${startReadBuild()}`,
   );
   rmSync(ownScript);
+  // The page waits for its own script, and behind a policy browsers look no further until it has come.
+  // So all are named at once, ahead of the font, which texts need only later.
+  const ahead = [own, ...scripts]
+    .map(({ src }) => `<link rel="preload" href="${src}" as="script" />`)
+    .join('');
   const page = path.join(dist, 'index.html');
   const html = readFileSync(page, 'utf8')
     .replace(/<script src="\/_expo.*<\/script>/, () => tags.join(''))
+    .replace('<link rel="preload"', (font) => `${ahead}${font}`)
     .replace('/page.js', own.src);
   writeFileSync(page, html);
 

@@ -30,6 +30,11 @@ export function keyValueStorageExists(id: string): boolean {
   return siteStorage.get(markerOf(id)) !== null;
 }
 
+/** Reads from an instance that may not be there, without making it. */
+export function keyValueStorageLook(id: string, key: string): string | null {
+  return siteStorage.get(`${markerOf(id)}/${key}`);
+}
+
 /** Characters held by an instance, or nothing when it is absent or empty. */
 export function keyValueStorageSize(id: string): number | null {
   if (!keyValueStorageExists(id)) return null;

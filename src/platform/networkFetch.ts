@@ -1,4 +1,5 @@
 import { networkProve } from './network';
+import { startReadTake } from './startRead';
 
 /** Whether this is a web page that nobody asked for: a proxy's, a hotspot's login, an `index.html`. */
 function isForeignPage({ headers, ok }: Response, init?: RequestInit): boolean {
@@ -60,9 +61,11 @@ export async function networkFetch(
   const askedAt = performance.now();
   const limit = isRead ? readLimit(init?.signal) : undefined;
   try {
-    const response = await fetch(address, limit ? { ...init, signal: limit.signal } : init);
+    const request = limit ? { ...init, signal: limit.signal } : init;
+    const early = await startReadTake(address, request);
+    const response = early ?? (await fetch(address, request));
     limit?.onAnswer(response);
-    networkProve(askedAt);
+    if (!early) networkProve(askedAt);
     if (isForeignPage(response, init)) throw new TypeError('Answered by a web page');
     return response;
   } catch (error) {

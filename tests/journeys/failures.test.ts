@@ -123,9 +123,9 @@ test.each([
 test('settings that failed at the start come by themselves', async () => {
   const page = await signedIn(session.exchange.demo.email, '/');
   let failures = 0;
-  // The first try and the two that follow it at once.
+  // The page's own try, the app's first, and the two that follow it at once.
   await page.route('**/v2/settings', (route) =>
-    ++failures <= 3 ? route.abort() : route.fallback(),
+    ++failures <= 4 ? route.abort() : route.fallback(),
   );
   await page.goto('/trade/BTC-USDT?type=spot');
   await page.getByText('Futures', { exact: true }).first().waitFor();

@@ -42,9 +42,9 @@ async function phoneSlow(): Promise<Page> {
   return page;
 }
 
-/** The exchange doesn't say at first what the user is offered. */
-async function settingsFailOnce(page: Page): Promise<void> {
-  await page.route('**/v2/settings', (route) => route.abort(), { times: 1 });
+/** The exchange doesn't say at first what the user is offered: the page asks for it, then the app. */
+async function settingsFailAtFirst(page: Page): Promise<void> {
+  await page.route('**/v2/settings', (route) => route.abort(), { times: 2 });
 }
 
 test.each<Handed>([
@@ -57,7 +57,7 @@ test.each<Handed>([
 ])('a slow start leads to what was tapped meanwhile: %j', async (handed) => {
   const page = await phoneSlow();
   await page.addInitScript(systemStandIn, handed);
-  await settingsFailOnce(page);
+  await settingsFailAtFirst(page);
   await page.goto('/');
   await page.getByTestId('LaunchpadMain').waitFor();
   await page.context().close();
@@ -65,7 +65,7 @@ test.each<Handed>([
 
 test('a link that starts the app waits for the settings, too', async () => {
   const page = await phoneSlow();
-  await settingsFailOnce(page);
+  await settingsFailAtFirst(page);
   await page.goto('/launchpad');
   await page.getByTestId('LaunchpadMain').waitFor();
 });

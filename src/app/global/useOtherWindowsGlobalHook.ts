@@ -2,8 +2,8 @@ import { useEffect } from 'react';
 import { AUTH_PIN_MARK_KEY } from '#/features/security/core/pin/authPinStorage';
 import { appRestart } from '#/platform/appRestart';
 import { apiSessionIsOutdated } from '#/shared/api/core/session/apiSession';
-import { API_STORE_NAME } from '#/shared/api/core/session/apiStore';
 import { storageListen } from '#/shared/other/utils/storage/storage';
+import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 
 /**
  * Another window of the app signed in or out, entered another account or changed the PIN. This one

@@ -1,8 +1,8 @@
 import { ENV_CONFIG_VERSION, type EnvConfigSingle, type EnvServices } from './EnvConfig';
 import { type EnvRegion, EnvRegionId } from './EnvRegion';
-import { EnvFirebaseProject, type EnvGoogleSignIn, type EnvServer } from './EnvServer';
+import type { EnvGoogleSignIn } from './EnvServer';
 import { envRegionMake } from './envRegionMake';
-import { envServerMake } from './envServerMake';
+import { envServerRelease, settingParse } from './envServerDefault';
 
 /**
  * For a release, configured when it is built. Every setting is optional: what isn't given follows
@@ -25,25 +25,16 @@ export function envConfigSingle(pageOrigin: string): EnvConfigSingle {
     kind: 'single',
     region: {
       ...envRegionMake(region, origin),
-      ...recordParse<Partial<EnvRegion>>(process.env.EXPO_PUBLIC_REGION_SETTINGS),
+      ...settingParse<Partial<EnvRegion>>(process.env.EXPO_PUBLIC_REGION_SETTINGS),
     },
-    data: {
-      ...envServerMake(origin),
-      discovery: null,
-      firebase: EnvFirebaseProject.Prod,
-      ...recordParse<Partial<EnvServer>>(process.env.EXPO_PUBLIC_SERVER),
-    },
+    data: envServerRelease(origin),
     applePayMerchant: process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT || 'merchant.korvex',
-    googleSignIn: recordParse<EnvGoogleSignIn>(process.env.EXPO_PUBLIC_GOOGLE_SIGN_IN),
+    googleSignIn: settingParse<EnvGoogleSignIn>(process.env.EXPO_PUBLIC_GOOGLE_SIGN_IN),
     services: {
       ...SERVICES_OFF,
-      ...recordParse<Partial<EnvServices>>(process.env.EXPO_PUBLIC_SERVICES),
+      ...settingParse<Partial<EnvServices>>(process.env.EXPO_PUBLIC_SERVICES),
     },
   };
-}
-
-function recordParse<T>(text: string | undefined): T | undefined {
-  return text ? (JSON.parse(text) as T) : undefined;
 }
 
 export const SERVICES_OFF: EnvServices = {

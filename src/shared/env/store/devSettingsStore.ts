@@ -1,7 +1,7 @@
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { EnvRegionId } from '#/shared/env/core/EnvRegion';
 import type { EnvServer } from '#/shared/env/core/EnvServer';
-import { envServerDefault } from '#/shared/env/core/envConfigRaw';
+import { envServerDefault } from '#/shared/env/core/envServerDefault';
 import { storeBuild } from '#/shared/other/core/store/storeCreate';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 

@@ -1,5 +1,6 @@
 import type { EnvServer } from '#/shared/env/core/EnvServer';
-import { envConfig, envServerDefault } from '#/shared/env/core/envConfigRaw';
+import { envConfig } from '#/shared/env/core/envConfigRaw';
+import { envServerDefault } from '#/shared/env/core/envServerDefault';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 
 /** The addresses in force. */

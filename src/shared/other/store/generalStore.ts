@@ -1,6 +1,7 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
+import { GENERAL_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 
 /** How far the first-run welcome has come. */
 export const WelcomeStep = { NotStarted: 'notStarted', Finished: 'finished' } as const;
@@ -83,7 +84,7 @@ export const generalStore = storeCreate<GeneralState>(
     },
   }),
   {
-    name: 'generalStore',
+    name: GENERAL_STORE_NAME,
     version: 0,
     partialize: ({ isAppMounted, isLoggedIn, didJustLogin, features, actions, ...saved }) => saved,
   },

@@ -1,27 +1,11 @@
-import { deviceInfo } from '#/platform/deviceInfo';
-import { envVersionGet } from '#/shared/env/core/envVersion';
 import { i18n } from '#/shared/localization/core/i18n';
-import { mappedLocale } from '#/shared/localization/mappedLocale';
 import { generalStore } from '#/shared/other/store/generalStore';
+import { appHeadersMake } from './appHeaders';
 
-function userAgentMake(): string {
-  const { brand, model, systemName, systemVersion } = deviceInfo();
-  return `${brand}, ${model}, ${systemName} ${systemVersion}`;
-}
-
-const userAgent = userAgentMake();
-
-/** Headers that identify the app to the exchange's services. */
+/** Headers that identify the app to the exchange's services, as it is now. */
 export function apiAppHeaders(): Record<string, string> {
-  const version = envVersionGet();
-  const { fcmToken } = generalStore.getState();
-
-  return {
-    'Mobile-Os': 'android',
-    'Mobile-Version': version,
-    'User-Agent': userAgent,
-    'X-Rn-Version': version,
-    ...(i18n.language && { 'X-App-Locale': mappedLocale(i18n.language) }),
-    ...(fcmToken && { 'Notification-Token': fcmToken }),
-  };
+  return appHeadersMake({
+    language: i18n.language,
+    pushToken: generalStore.getState().fcmToken,
+  });
 }

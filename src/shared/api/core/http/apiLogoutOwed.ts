@@ -1,13 +1,11 @@
 import { networkFetch } from '#/platform/networkFetch';
 import { storage } from '#/shared/other/utils/storage/storage';
+import { LOGOUT_OWED_KEY, LOGOUT_RUNNING_KEY } from '#/shared/other/utils/storage/storageNames';
 import { apiAppHeaders } from './apiAppHeaders';
 import { apiScopeWithTimeout } from './apiScope';
 import { HttpStatus } from './HttpStatus';
 import { httpAddress } from './httpAddress';
 
-const KEY = 'api.logoutOwed';
-/** There while the user's own logout runs, and afterwards if the app was closed meanwhile. */
-const RUNNING_KEY = 'api.logoutRunning';
 const TIMEOUT = 10_000;
 
 let asking: Promise<boolean> | undefined;
@@ -18,17 +16,17 @@ let isConfirmed = false;
  * open the account, so no request carries it until the exchange has ended the session.
  */
 export function apiLogoutOwe(): void {
-  if (!isConfirmed) storage.set(KEY, 'true');
+  if (!isConfirmed) storage.set(LOGOUT_OWED_KEY, 'true');
 }
 
 /** Runs the user's own logout, from the request to the end of the session here. */
 export async function apiLogoutRun(logout: () => Promise<unknown>): Promise<void> {
-  storage.set(RUNNING_KEY, 'true');
+  storage.set(LOGOUT_RUNNING_KEY, 'true');
   try {
     await logout();
   } finally {
     isConfirmed = false;
-    storage.remove(RUNNING_KEY);
+    storage.remove(LOGOUT_RUNNING_KEY);
   }
 }
 
@@ -39,7 +37,7 @@ export function apiLogoutConfirm(): void {
 
 /** Whether the app was closed during such a logout. Only the exchange knows if it has heard of it. */
 export function apiLogoutWasCut(): boolean {
-  const wasCut = storage.remove(RUNNING_KEY);
+  const wasCut = storage.remove(LOGOUT_RUNNING_KEY);
   if (wasCut) apiLogoutOwe();
   return wasCut;
 }
@@ -54,7 +52,7 @@ async function logoutAsk(): Promise<boolean> {
       signal: scope.signal,
     });
     const isSignedOut = ok || status === HttpStatus.Unauthorized;
-    if (isSignedOut) storage.remove(KEY);
+    if (isSignedOut) storage.remove(LOGOUT_OWED_KEY);
     return isSignedOut;
   } catch {
     return false;
@@ -65,7 +63,7 @@ async function logoutAsk(): Promise<boolean> {
 
 /** Whether requests may carry the cookie. Tries an owed logout first. */
 export async function apiLogoutIsSettled(): Promise<boolean> {
-  if (!storage.getString(KEY)) return true;
+  if (!storage.getString(LOGOUT_OWED_KEY)) return true;
   asking ??= logoutAsk().finally(() => {
     asking = undefined;
   });

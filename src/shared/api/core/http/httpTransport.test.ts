@@ -1,4 +1,4 @@
-import { envServerDefault } from '#/shared/env/core/envConfigRaw';
+import { envServerDefault } from '#/shared/env/core/envServerDefault';
 import { devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';

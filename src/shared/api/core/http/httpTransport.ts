@@ -8,7 +8,7 @@ import { HttpError } from '../error/HttpError';
 
 import { isNetworkError } from '../error/isNetworkError';
 import { apiSessionCheck } from '../session/apiSessionCheck';
-import { API_SETTINGS_PATH } from '../session/apiSettingsQuery';
+import { API_SETTINGS_PATH } from '../session/apiSettingsTypes';
 import { apiAppHeaders } from './apiAppHeaders';
 import { apiLogoutIsSettled } from './apiLogoutOwed';
 import type { ApiRuntime } from './apiRuntime';

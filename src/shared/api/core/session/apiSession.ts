@@ -1,7 +1,8 @@
 import { storage } from '#/shared/other/utils/storage/storage';
+import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import type { ApiSession } from './apiSessionTypes';
 import type { ApiUser } from './apiSettingsTypes';
-import { API_STORE_NAME, apiStore } from './apiStore';
+import { apiStore } from './apiStore';
 
 /** The stored session, or null when nobody is logged in. */
 export function apiSession(): ApiSession | null {

@@ -3,12 +3,10 @@ import type { ApiScope } from '../http/apiScope';
 import { httpExecute } from '../http/httpExecute';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
-import type { ApiSettings, ApiUser } from './apiSettingsTypes';
+import { API_SETTINGS_PATH, type ApiSettings, type ApiUser } from './apiSettingsTypes';
 
 /** The exchange sends an empty list for nobody. */
 type SettingsAnswer = { data: Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] } };
-
-export const API_SETTINGS_PATH = '/v2/settings';
 
 export async function fetchApiSettings(options?: { scope: ApiScope }): Promise<ApiSettings> {
   const { data } = await httpExecute<SettingsAnswer>(

@@ -2,6 +2,8 @@ import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import type { AccountUserDataType } from './apiSessionTypes';
 
+export const API_SETTINGS_PATH = '/v2/settings';
+
 /** The captcha that the exchange asks for. */
 export const CaptchaProvider = { Geetest: 'geetest', ReCaptcha: 'reCaptcha' } as const;
 export type CaptchaProvider = EnumValue<typeof CaptchaProvider>;

@@ -1,7 +1,6 @@
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
+import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import { AccountUserDataType, type ApiSession } from './apiSessionTypes';
-
-export const API_STORE_NAME = 'apiStore';
 
 type ApiStoreFacts = {
   session: ApiSession | null;

@@ -6,8 +6,7 @@ import {
 } from '#/platform/keyValueStorage';
 import { sharedPreferences } from '#/platform/sharedPreferences';
 import type { StoreStorage } from '#/shared/other/core/store/storeRuntime';
-
-const ID = 'mmkv.default';
+import { STORAGE_ID as ID } from './storageNames';
 
 // Diagnostics of the launch: fixed before the instance is opened and anything writes to it.
 const size = keyValueStorageSize(ID);
