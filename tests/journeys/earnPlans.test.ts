@@ -48,7 +48,7 @@ test('a payout passes while the close sheet is open: it asks again, and the seco
   // A preview that doesn't load leaves no doubt: nothing was closed.
   await page.route('**/close-preview', (route) => route.abort(), { times: 1 });
   await close.click();
-  await page.getByText('Your plan is still open').waitFor();
+  await page.getByText('It’s safe to try again').waitFor();
 
   await close.click();
   const sheet = (figure: string) =>
@@ -94,7 +94,9 @@ test('the flexible plan is added to, and a withdrawal of too much closes all of 
   expect(balance(email, 'earn', 'ETH').toFixed()).toBe('0');
   expect(withoutInterest().minus(before).toFixed()).toBe('0.5');
 
-  // The details of the plan that is gone don't wait behind the confirmation.
+  // The details of the plan that is gone don't wait behind the confirmation. A sheet that is still
+  // leaving would take the press.
+  await page.getByTestId('EarnFlexClosePlanSimpleModal').waitFor({ state: 'detached' });
   await page.goBack();
   const earnView = page.getByTestId('TabPage-earn');
   await earnView.getByText('Fixed plans').waitFor();

@@ -1,17 +1,7 @@
-import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
-import {
-  apiErrorHasField,
-  apiOutcomeIsUnknown,
-  isApiError,
-} from '#/shared/api/core/error/apiError';
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import {
-  ModalClosedError,
-  modalPresent,
-  toastErrorShow,
-  toastWarningShow,
-} from '#/shared/designSystem';
+import { ModalClosedError, modalPresent, toastWarningShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { EarnFixedPeriodicCloseModal } from '../components/fixed/fixedCloseModals';
 import {
@@ -40,26 +30,13 @@ function earnFixedCloseBreakdownChanged(error: unknown): boolean {
   );
 }
 
-async function previewFetch(id: string) {
-  try {
-    return await queryFetch(earnFixedClosePreviewQuery(id), {
-      networkMode: 'always',
-      retry: false,
-    });
-  } catch (error) {
-    // Nothing was sent that could have closed the plan, so there is no doubt about the outcome.
-    if (apiOutcomeIsUnknown(error)) {
-      toastErrorShow(t('earn.periodic.close.previewFailed'));
-      actionErrorMarkShown(error);
-    }
-    throw error;
-  }
-}
-
 /** Closes a plan with periodic payouts at a figure that the user has seen, and gives that figure. */
 export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<string> {
   const { id, isInFront, onConfirm, period, source, ticker } = close;
-  const preview = await previewFetch(id);
+  const preview = await queryFetch(earnFixedClosePreviewQuery(id), {
+    networkMode: 'always',
+    retry: false,
+  });
   if (isInFront && !isInFront()) throw new ModalClosedError();
   await modalPresent(EarnFixedPeriodicCloseModal, { period, preview, source });
   onConfirm?.();
