@@ -132,8 +132,6 @@ test('a debt that has just grown is shown before all of it is repaid', async () 
   const { borrow, held, lateBegin, page } = await repaymentOpen('grown', 'fully');
   await page.getByTestId('BorrowFullyRepay').getByText('0.4 ETH').first().waitFor();
   lateBegin();
-  // A loan's times are whole seconds.
-  await page.waitForTimeout(1_000);
   await borrow('0.2');
   await press(page, 'BorrowFullyRepay/submit');
   await page.getByTestId('BorrowFullyRepay').getByText('0.6 ETH').first().waitFor();

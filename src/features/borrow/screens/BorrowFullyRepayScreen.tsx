@@ -26,7 +26,6 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
 import { AmountRow, DebtRows } from '../components/loan/loanRows';
 import {
-  type BorrowActive,
   borrowActiveRead,
   borrowSpotCloseMutation,
   useBorrowActive,
@@ -43,10 +42,7 @@ export function BorrowFullyRepayScreen() {
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { ticker } = useRoute<'BorrowFullyRepay'>().params;
-  const live = useBorrowActive(ticker);
-  const [read, setRead] = useState<BorrowActive>();
-  // The live list may be some seconds late.
-  const loan = live && read && read.updateAt > live.updateAt ? read : live;
+  const loan = useBorrowActive(ticker);
   const { data: spot } = useQueryRealtime(balanceSpotQuery());
   const { maybeHide } = useBalanceHidden();
   const [shortBalance, setShortBalance] = useState<string>();
@@ -70,7 +66,6 @@ export function BorrowFullyRepayScreen() {
     async () => {
       const now = await borrowActiveRead(ticker)();
       if (now?.amount !== loan?.amount) {
-        setRead(now);
         toastInfoShow(t(now ? 'borrow.repay.changed' : 'borrow.gone.title', { ticker }));
         throw new ModalClosedError();
       }

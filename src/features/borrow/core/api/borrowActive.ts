@@ -119,7 +119,9 @@ function borrowActiveNowQuery() {
       const scope = apiScopeFromQuery(context);
       const currencies = await queryDependsOn(currencyListQuery(), { scope });
       const records = await borrowRecordsAsk(scope);
-      return records.map((record) => borrowActiveMake(record, currencies));
+      const loans = records.map((record) => borrowActiveMake(record, currencies));
+      queryUpdate(borrowActiveListQuery(), loans);
+      return loans;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,

@@ -12,6 +12,7 @@ import {
   CheckboxForm,
   Field,
   FieldInputSimple,
+  ModalClosedError,
   Screen,
   SPACE,
   Styles,
@@ -97,6 +98,11 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
     if (!now || tradePositionSideGet(now.amount) !== tradePositionSideGet(position.amount)) {
       toastInfoShow(t('trade.closePosition.closed.title'));
       return;
+    }
+    // Another phone may have closed a part of it: the rest would open one the other way.
+    if (convertDecimal(values.amount)?.greaterThan(tradePositionSize(now))) {
+      form.setError('amount', { message: t('position.limitClose.aboveSize') });
+      throw new ModalClosedError();
     }
     await tradePositionCloseByLimit(held, values);
     toastSuccessShow(t('trade.form.toast.success'));
