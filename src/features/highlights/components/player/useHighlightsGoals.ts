@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { toastErrorShow } from '#/shared/designSystem';
+import { recordRead } from '#/shared/api/core/query/recordRead';
+import { recordFollow, toastErrorShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type HighlightsGoalsBody,
   type HighlightsShareRecord,
   highlightsGoalsMutation,
+  highlightsQuery,
 } from '../../core/api/highlights';
 import { HighlightsGoal } from '../../core/api/highlightsEnums';
 import { highlightsCaptureGoalSubmit } from '../../utils/highlightsCapture';
@@ -26,16 +28,23 @@ export type HighlightsGoalChoice = {
   sent: Partial<HighlightsGoalsBody>;
 };
 
-const without = (goals: readonly HighlightsGoal[], goal: HighlightsGoal) =>
+const without = (goals: HighlightsGoal[], goal: HighlightsGoal) =>
   goals.filter((other) => other !== goal);
+
+function chosenOf({ goals, ownGoal }: Pick<HighlightsShareRecord, 'goals' | 'ownGoal'>) {
+  const words = ownGoal?.trim() ?? '';
+  return { goals: words ? goals : without(goals, HighlightsGoal.Own), ownGoal: words };
+}
+
+/** Another phone may have chosen as well since the story began. */
+const EDITS = { read: recordRead(highlightsQuery(), ({ share }) => share), values: chosenOf };
 
 /** The goals that the user chooses, starting from those that the exchange knows. */
 export function useHighlightsGoals(share: HighlightsShareRecord): HighlightsGoalChoice {
   const { t } = useTranslation();
-  const [goals, setGoals] = useState<readonly HighlightsGoal[]>(() =>
-    share.ownGoal?.trim() ? share.goals : without(share.goals, HighlightsGoal.Own),
-  );
-  const [ownGoal, setOwnGoal] = useState(share.ownGoal ?? '');
+  const [opened, setOpened] = useState(() => chosenOf(share));
+  const [goals, setGoals] = useState(opened.goals);
+  const [ownGoal, setOwnGoal] = useState(opened.ownGoal);
   const [refusals, setRefusals] = useState(0);
   const [isSending, setIsSending] = useState(false);
   const [sent, setSent] = useState<Partial<HighlightsGoalsBody>>({});
@@ -56,15 +65,19 @@ export function useHighlightsGoals(share: HighlightsShareRecord): HighlightsGoal
       setRefusals(refusals + 1);
       return false;
     }
-    const body: HighlightsGoalsBody = {
-      goals: [...goals],
-      ownGoal: goals.includes(HighlightsGoal.Own) ? ownGoal.trim() : null,
-    };
     setIsSending(true);
     try {
+      const { values } = await recordFollow(EDITS, { opened, typed: { goals, ownGoal } });
+      const body = {
+        goals: values.goals,
+        ownGoal: values.goals.includes(HighlightsGoal.Own) ? values.ownGoal.trim() : null,
+      };
       await mutationExecute(highlightsGoalsMutation(), body);
       setSent(body);
-      highlightsCaptureGoalSubmit(goals);
+      setOpened(chosenOf(body));
+      setGoals(body.goals);
+      setOwnGoal(values.ownGoal);
+      highlightsCaptureGoalSubmit(body.goals);
       setIsSending(false);
       return true;
     } catch (error) {
