@@ -148,3 +148,20 @@ test('a price that meets an offer is asked about, and the form leaves once its o
   await page.getByText('This order has been filled').waitFor();
   await page.getByTestId('TradeOrderEdit').waitFor({ state: 'detached' });
 });
+
+test('an order at the best price is worth what its own side of the book says', async () => {
+  const [email, market] = ['hedger@korvex.test', 'SOL_PERP'];
+  await session.control('account-add', { balances: { margin: { USDT: '1000' } }, email });
+  await session.control('book', { book: { asks: [['101', '9']], bids: [['99', '9']] }, market });
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  await page.request.post('/v2/trade/margin/position-mode', { data: { mode: 'hedge' } });
+  await page.goto(`/trade/${market}`);
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('TradeFormTypeSelect').click();
+  await page.getByTestId('TradeFormTypeOption/limit_advanced').click();
+  await page.getByTestId('Trade/Form/bbo').click();
+  await page.getByTestId('BboTypeSelectModal').getByText('Other side', { exact: true }).click();
+  await page.getByTestId('Trade/From/amount').fill('2');
+  await page.getByTestId('Trade/Form/submit/openShort').click();
+  await page.getByTestId('TradeFormConfirmModal').getByText('≈ 198 USDT').waitFor();
+});

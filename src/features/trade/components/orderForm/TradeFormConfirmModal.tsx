@@ -13,20 +13,29 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
 import {
   type TradeSideExtended,
   tradeSideExtendedIsBuy,
 } from '../../core/position/TradeSideExtended';
+import type { Side } from '../../core/Side';
 import type { TradeFormConfirmRow } from '../../utils/orderForm/tradeFormConfirmRows';
 import { tradeFormSideName } from '../../utils/orderForm/tradeFormSideName';
 import type { TradeOrderShortfall } from '../../utils/orderForm/tradeOrderShortfall';
+import { useTradeBestPrice } from '../../utils/orderForm/useTradeFormBboPrice';
 import { TradeFormConfirmFee, type TradeFormPricedOrder } from './TradeFormConfirmFee';
 import { TradeFormConfirmLine } from './TradeFormConfirmLine';
 import { TradeFormConfirmPreMatch, type TradeFormPreMatchOrder } from './TradeFormConfirmPreMatch';
 
+/** An order whose price is the best one of a side of the order book. */
+type BestPricedOrder = { amount: string; bookSide: Side };
+
 export type TradeFormConfirmPayload = {
+  atBest?: BestPricedOrder;
   data: readonly TradeFormConfirmRow[];
   /** What of the order its take-profit and stop-loss are for, where that isn't all of it. */
   guardsNote?: string;
@@ -54,7 +63,7 @@ export function TradeFormConfirmModal({
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isPlacing, setIsPlacing] = useState(false);
-  const { limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;
+  const { atBest, limitFlag, market, mode, preMatch, priced, reduceOnly, side, type } = order;
   const place = async () => {
     setIsPlacing(true);
     await order.onSubmit().then(onResolve, onReject);
@@ -79,6 +88,7 @@ export function TradeFormConfirmModal({
           {order.data.map((row) => (
             <TradeFormConfirmLine key={row.label} {...row} />
           ))}
+          {atBest && <BestPricedValue market={market} order={atBest} />}
           {limitFlag && (
             <TradeFormConfirmLine
               label={t('trade.form.field.flag')}
@@ -119,6 +129,24 @@ export function TradeFormConfirmModal({
         <Modal.ButtonClose disabled={isPlacing} title={t('global.action.cancel')} />
       </Modal.ButtonContainer>
     </Modal>
+  );
+}
+
+function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPricedOrder }) {
+  const { t } = useTranslation();
+  const price = useTradeBestPrice(market, order.bookSide);
+  const value =
+    price &&
+    formatAmount(new Decimal(order.amount).times(price), {
+      currency: market.moneyTicker,
+      currencyIsShown: true,
+      exact: true,
+    });
+  return (
+    <TradeFormConfirmLine
+      label={t('trade.form.confirm.value')}
+      value={value ? `≈ ${value}` : FORMAT_MISSING}
+    />
   );
 }
 

@@ -44,10 +44,7 @@ export function tradeFormConfirmRows(
     return isMarketPrice ? t('modal.tpsl.field.marketPrice') : format(values.price);
   };
   // The total that was typed may be a little more than whole steps of the amount cost.
-  const cost = () => {
-    const total = new Decimal(values.amount || 0).times(values.price || 0);
-    return `${values.bboType ? '≈ ' : ''}${format(total.toString())}`;
-  };
+  const cost = () => format(new Decimal(values.amount || 0).times(values.price || 0).toString());
   const row = (field: Field) => {
     const isMoney = field === 'amount' && !isStock;
     const label = t(`trade.form.field.${isMoney ? 'total' : field}`);
@@ -59,7 +56,9 @@ export function tradeFormConfirmRows(
   const guards = (['takeProfit', 'stopLoss'] as const)
     .filter((name) => !isFieldEmpty(values[name]))
     .map((name) => ({ label: t(`trade.form.field.${name}`), value: format(values[name]) }));
-  return [...(FIELDS[type] ?? []).map(row), ...guards];
+  // What a best price makes of the amount changes until the order is placed.
+  const fields = FIELDS[type]?.filter((field) => field !== 'total' || !values.bboType) ?? [];
+  return [...fields.map(row), ...guards];
 }
 
 // Not used yet: for orders that come from elsewhere than the order form.

@@ -37,6 +37,7 @@ import {
   tradeOrderTicketPlace,
 } from './tradeOrderTicket';
 import { tradeOrderTicketFit } from './tradeOrderTicketFit';
+import { tradeFormBboSide } from './useTradeFormLinks';
 
 /** The form has no need of it until an order is to be confirmed. */
 export const TradeFormConfirmModal = modalLazy(() =>
@@ -122,8 +123,11 @@ function confirmationMake(
   const { market, mode, side, type, values } = ticket;
   const isStock = tradeOrderTicketIsStock(ticket);
   const { amount, bboType, flag, price } = values;
+  const { side: tradeSide } = tradeSideExtendedIntoParts(side);
+  const bookSide = tradeFormBboSide(bboType, tradeFormSideFromTrade(tradeSide));
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
+    atBest: amount && bookSide ? { amount, bookSide } : undefined,
     data: tradeFormConfirmRows({ isStock, market, type, values }, t),
     guardsNote,
     // It tells of an order that waits at its own price.
@@ -137,7 +141,7 @@ function confirmationMake(
           amount: values.amount!,
           isStock,
           market: market.market,
-          side: tradeSideExtendedIntoParts(side).side,
+          side: tradeSide,
         }
       : undefined,
     priced:
