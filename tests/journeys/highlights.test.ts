@@ -48,7 +48,8 @@ test('the demo account sees its whole year, lights the tree, shares it and takes
     if (type === 'goal') {
       await page.getByTestId('HighlightsGoal/Continue').click();
       await page.getByText('Choose at least one goal.').waitFor();
-      await page.getByTestId('HighlightsGoal/passive_income').click();
+      // On another phone.
+      await page.request.put(`${PATH}/goals`, { data: { goals: ['passive_income'] } });
       await page.getByTestId('HighlightsGoal/own_goal').fill('A boat');
       await page.getByTestId('HighlightsGoal/Continue').click();
     } else if (type !== 'tree') {
@@ -64,7 +65,7 @@ test('the demo account sees its whole year, lights the tree, shares it and takes
   expect((await page.screenshot()).equals(dark)).toBe(false);
   const request = await canvas;
   expect(request.postDataJSON()).toMatchObject({
-    goals: ['passive_income', 'own_goal'],
+    goals: ['own_goal', 'passive_income'],
     level: 2,
     ownGoal: 'A boat',
   });

@@ -82,15 +82,19 @@ test('a position that another phone has just closed isn’t closed again by a li
   await session.control('account-add', { email, balances: { margin: { USDT: '1000' } } });
   await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
   const { lateBegin, page } = await latePhoneOpen(`/trade/${market}?tab=positions`, email);
-  const trade = (side: 1 | 2) =>
-    page.request.post('/v2/trade/futures/market', { data: { amount: '5', market, side } });
-  await trade(2);
+  const trade = (side: 1 | 2, amount: string) =>
+    page.request.post('/v2/trade/futures/market', { data: { amount, market, side } });
+  await trade(2, '5');
   await press(page, 'TooltipClose');
   await press(page, 'ClosePositionLimit');
   await page.getByTestId('LimitClose/price').fill('120');
   await page.getByTestId('TradePositionCloseLimit').getByText('Reduce-only').click();
+  await page.getByTestId('LimitClose/amount').fill('4');
   lateBegin();
-  await trade(1);
+  await trade(1, '3');
+  await press(page, 'Submit');
+  await page.getByText('This is more than the position holds').waitFor();
+  await trade(1, '2');
   await press(page, 'Submit');
   await page.getByText('This position is closed').first().waitFor();
   expect(session.exchange.exchange.trading.orders(accountOf(email))).toEqual([]);

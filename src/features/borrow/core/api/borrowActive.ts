@@ -120,7 +120,7 @@ function borrowActiveNowQuery() {
       const currencies = await queryDependsOn(currencyListQuery(), { scope });
       const records = await borrowRecordsAsk(scope);
       const loans = records.map((record) => borrowActiveMake(record, currencies));
-      queryUpdate(borrowActiveListQuery(), loans);
+      queryUpdate(borrowActiveListQuery(), () => loans);
       return loans;
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
