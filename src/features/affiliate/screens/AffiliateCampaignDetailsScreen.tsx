@@ -97,7 +97,7 @@ function AffiliateCampaignActions({ campaign }: CampaignProps) {
       : affiliatePauseCampaignMutation();
     await mutationExecute(mutation, { campaignId });
     toastSuccessShow(t(`affiliate.campaign.${step}.done`));
-  }, campaignAction(campaignId));
+  }, campaignAction());
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal question={step}>
       {!isPaused && (

@@ -83,7 +83,7 @@ async function statusChange(plan: BundlePlan, { confirm, status, toast }: Change
 /** Resumes a paused plan, and pauses an active one. */
 export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: BundlePreset }) {
   const { t } = useTranslation();
-  const { isPending, run } = useAction(statusChange, bundlesAction(plan.id));
+  const { isPending, run } = useAction(statusChange, bundlesAction());
   const { amount, bundle, interval, quoteCurrency } = plan;
   const isPaused = plan.status === BundleStatus.Pause;
   const resume = {
@@ -116,7 +116,7 @@ export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: Bundle
 
 export function BundlesDeactivateButton({ plan }: OfPlan) {
   const { t } = useTranslation();
-  const { isPending, run } = useAction(statusChange, bundlesAction(plan.id));
+  const { isPending, run } = useAction(statusChange, bundlesAction());
   const deactivate = {
     confirm: () => modalPresent(BundlesDeactivatePlanModal, { plan }),
     status: BundleStatus.Inactive,
