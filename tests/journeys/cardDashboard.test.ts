@@ -103,7 +103,7 @@ test('card details are fetched at each reveal, and are gone after hiding', async
 
   await page.route('**/details', (route) => route.abort());
   await card.getByTestId('DetailsToggle').click();
-  await page.getByText('Couldn’t get the card’s details').waitFor();
+  await page.getByText('It’s safe to try again').waitFor();
   expect(await card.getByTestId('Detail/cardNumber').count()).toBe(0);
 });
 

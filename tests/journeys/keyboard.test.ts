@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneSignedIn, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -36,6 +36,7 @@ async function reach(page: Page, testID: string) {
 
 async function press(page: Page, testID: string, key = 'Enter') {
   await reach(page, testID);
+  await touchesWait(page);
   await page.keyboard.press(key);
 }
 
@@ -81,6 +82,8 @@ test('a conversion by keyboard alone goes on from the button that waited for a n
 test('a position is opened and closed by keyboard alone', async () => {
   const market = 'LTC_PERP';
   await session.control('account-add', { email: ANN, balances: { margin: { USDT: '1000' } } });
+  // The form proposes the last price, at which somebody has to sell.
+  await session.control('price', { ticker: 'LTC', price: '100' });
   await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
   const page = await phoneSignedIn(session, `/trade/${market}?tab=positions`, ANN);
   await press(page, 'TooltipClose');
