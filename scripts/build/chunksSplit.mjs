@@ -288,15 +288,11 @@ export function chunksSplit(dist, names, build) {
     `${readFileSync(ownScript, 'utf8')}${preloadWrite(lite, afterwards)}${startReadBuild()}`,
   );
   rmSync(ownScript);
-  // The page waits for its own script, and behind a policy browsers look no further until it has come.
-  // So all are named at once, ahead of the font, which texts need only later.
-  const ahead = [own, ...scripts]
-    .map(({ src }) => `<link rel="preload" href="${src}" as="script" />`)
-    .join('');
+  // Until it has come, browsers look no further behind a policy. To name the start's scripts ahead of it
+  // brings Home some 20 ms earlier on a phone's line, but the first paint 45 ms later.
   const page = path.join(dist, 'index.html');
   const html = readFileSync(page, 'utf8')
     .replace(/<script src="\/_expo.*<\/script>/, () => tags.join(''))
-    .replace('<link rel="preload"', (font) => `${ahead}${font}`)
     .replace('/page.js', own.src);
   writeFileSync(page, html);
 
