@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
@@ -101,13 +102,20 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
     },
   );
 
-  // While it is being paid, the price that was shown stays.
+  // While it is being paid, the price that was shown stays. While nobody is there, none is asked for.
   const isLazy = useIsLazy();
   const lapsed = timeLeft <= 0 && !pay.isPending && !isLazy ? data : undefined;
   useEffect(() => {
     if (!lapsed) return;
-    const timer = setTimeout(() => refetch({ cancelRefetch: false }), RENEWAL_PAUSE);
-    return () => clearTimeout(timer);
+    const renew = () => {
+      if (focusManager.isFocused()) void refetch({ cancelRefetch: false });
+    };
+    const timer = setTimeout(renew, RENEWAL_PAUSE);
+    const returnForget = focusManager.subscribe(renew);
+    return () => {
+      clearTimeout(timer);
+      returnForget();
+    };
   }, [lapsed, refetch]);
 
   useEffect(() => {

@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { FakeWebSocket } from '#/shared/api/core/socket/FakeWebSocket';
 import { tradeOrdersSub } from '../openOrder/tradeOrdersSub';
@@ -36,6 +37,16 @@ test('the figure is asked for when margin orders come and go, once a second at m
   expect(await batch([Put, Limit], [Update, MarginLimit])).toBe(0);
   expect(await batch([Put, MarginLimit], [Finish, MarginLimit])).toBe(1);
   expect(await batch()).toBe(0);
+
+  // While nobody is there, it rests.
+  focusManager.setFocused(false);
+  expect(await batch([Put, MarginLimit])).toBe(0);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(fetch).not.toHaveBeenCalled();
+  focusManager.setFocused(true);
+  expect(fetch).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(1000);
+  fetch.mockClear();
 
   unsubscribe();
   await jest.advanceTimersByTimeAsync(30_000);

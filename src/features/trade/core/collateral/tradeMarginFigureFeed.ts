@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query';
 import { type ApiScope, apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
 import { phantomData } from '#/shared/api/core/query/phantomData';
 import type { QueryKeyed } from '#/shared/api/core/query/queryConfig';
@@ -21,7 +22,8 @@ type Options<Data> = {
 
 /**
  * Keeps a figure of the margin account current: asks for it again every 10 seconds, whenever a
- * margin order is placed or ends, and after a reconnection. A failure leaves the last value.
+ * margin order is placed or ends, and after a reconnection, but rests while nobody is there. A failure
+ * leaves the last value.
  */
 export function tradeMarginFigureFeed<Data>({
   config,
@@ -54,6 +56,9 @@ export function tradeMarginFigureFeed<Data>({
   };
   const throttle = throttleMake(() => void refresh(), DURATION_SECOND);
   throttle.set();
+  const renew = () => {
+    if (focusManager.isFocused()) throttle.set();
+  };
 
   const unsubscribe = socketTradeSubscribe(tradeOrdersSub, {
     params: markets,
@@ -64,19 +69,21 @@ export function tradeMarginFigureFeed<Data>({
     onCommit: () => {
       if (didOrdersChange) {
         didOrdersChange = false;
-        throttle.set();
+        renew();
       }
     },
     onConnect: ({ isFirst }) => {
-      if (!isFirst) throttle.set();
+      if (!isFirst) renew();
     },
   });
-  const timer = setInterval(() => throttle.set(), REFRESH_EVERY);
+  const timer = setInterval(renew, REFRESH_EVERY);
+  const returnForget = focusManager.subscribe(renew);
 
   return {
     data: phantomData(),
     unsubscribe: () => {
       clearInterval(timer);
+      returnForget();
       throttle.cancel();
       unsubscribe();
       for (const abort of aborts) abort();

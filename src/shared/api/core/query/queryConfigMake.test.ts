@@ -1,5 +1,5 @@
 import { focusManager } from '@tanstack/react-query';
-import { waitFor } from '@testing-library/react';
+import { fireEvent, waitFor } from '@testing-library/react';
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput, QueryEntry } from './queryConfig';
 import { queryConfigMake } from './queryConfigMake';
@@ -60,6 +60,35 @@ test.each([
   expect(queryFn).toHaveBeenCalledTimes(2);
   stop();
   queryClient.unmount();
+});
+
+test('a screen that nobody touches rests before the exchange would log out, until the next touch', async () => {
+  jest.useFakeTimers();
+  const queryFn = jest.fn(async () => 1);
+  queryClient.mount();
+  fireEvent.keyDown(document.body);
+  const config = queryConfigMake({
+    ...thingQuery({ name: 'rest' }),
+    enabled: whileLoggedIn,
+    queryFn,
+  });
+  const stop = querySubscribe({ ...config, enabled: true });
+  await jest.advanceTimersByTimeAsync(4 * 60_000);
+  expect(queryFn).toHaveBeenCalledTimes(17);
+  await jest.advanceTimersByTimeAsync(60_000);
+  queryFn.mockClear();
+
+  await jest.advanceTimersByTimeAsync(15 * 60_000);
+  expect(queryFn).not.toHaveBeenCalled();
+  fireEvent.pointerDown(document.body);
+  await jest.advanceTimersByTimeAsync(0);
+  expect(queryFn).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(15_000);
+  expect(queryFn).toHaveBeenCalledTimes(2);
+
+  stop();
+  queryClient.unmount();
+  jest.useRealTimers();
 });
 
 test('persisted data of an earlier run is stale at once, and fresh again once fetched', () => {

@@ -1,4 +1,4 @@
-import type { QueryFilters } from '@tanstack/react-query';
+import { focusManager, type InvalidateQueryFilters, type QueryKey } from '@tanstack/react-query';
 import { noop } from '#/shared/other/core/noop';
 import { queryClient } from './queryClient';
 import type { QueryEntry, QueryKeyed } from './queryConfig';
@@ -26,7 +26,7 @@ function readAgainAfterLoad(entry: QueryEntry): Promise<void> {
 }
 
 /** Marks entries stale. Resolves after the refetch of those in use, whether that fails or not. */
-export async function queryInvalidateMatching(filters: QueryFilters): Promise<void> {
+export async function queryInvalidateMatching(filters: InvalidateQueryFilters): Promise<void> {
   const isFirst = ({ state }: QueryEntry) => state.data === undefined;
   const reading = queryClient
     .getQueryCache()
@@ -38,6 +38,12 @@ export async function queryInvalidateMatching(filters: QueryFilters): Promise<vo
     return isFirst(entry) ? done : undefined;
   });
   await Promise.all([queryClient.invalidateQueries(filters), ...readings]);
+}
+
+/** The same for what an event tells of. While nobody is there, it is read at the next touch. */
+export function queryInvalidateOnEvent(queryKey: QueryKey): void {
+  const refetchType = focusManager.isFocused() ? 'active' : 'none';
+  void queryInvalidateMatching({ queryKey, refetchType });
 }
 
 /** The same for one entry. */
