@@ -289,7 +289,7 @@ export function chunksSplit(dist, names, build) {
   );
   rmSync(ownScript);
   // Until it has come, browsers look no further behind a policy. To name the start's scripts ahead of it
-  // brings Home some 20 ms earlier on a phone's line, but the first paint 45 ms later.
+  // brings Home earlier on a phone's line, but the first paint later.
   const page = path.join(dist, 'index.html');
   const html = readFileSync(page, 'utf8')
     .replace(/<script src="\/_expo.*<\/script>/, () => tags.join(''))
