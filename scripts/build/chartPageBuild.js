@@ -3,26 +3,17 @@
 //   node scripts/build/chartPageBuild.js
 const { existsSync, readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
-const { buildSync } = require('esbuild');
+const { scriptBundle } = require('./scriptBundle');
 
 const ROOT = path.join(__dirname, '../..');
 const SOURCE = path.join(ROOT, 'src/chartPage');
 const TARGET = path.join(ROOT, 'public');
 
 function bundle(entry) {
-  const { outputFiles } = buildSync({
-    absWorkingDir: ROOT,
-    entryPoints: [path.join(SOURCE, entry)],
+  return scriptBundle(path.join(SOURCE, entry), {
     define: { 'process.env.NODE_ENV': '"production"' },
     loader: { '.woff2': 'dataurl' },
-    bundle: true,
-    minify: true,
-    write: false,
-    target: 'es2022',
-    legalComments: 'none',
-    logLevel: 'warning',
   });
-  return outputFiles[0].text.trim();
 }
 
 function fileWrite(name, text) {

@@ -1,12 +1,10 @@
 // Turns `src/serviceWorker` into the one file that browsers install as the app's worker. It carries
 // the list of the app's files, so it is built last.
 import { createHash } from 'node:crypto';
-import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { fileURLToPath } from 'node:url';
-import { buildSync } from 'esbuild';
+import { scriptBundle } from './scriptBundle.js';
 
-const ROOT = path.join(path.dirname(fileURLToPath(import.meta.url)), '../..');
 /** Made by the bundler for others, or part of the worker. */
 const LEFT_OUT = ['metadata.json', 'notifications.js'];
 
@@ -31,14 +29,8 @@ export function serviceWorkerBuild(dist, updateKey) {
       ]),
   );
   const build = { hash: sha256(JSON.stringify(files)).slice(0, 16), files, updateKey };
-  buildSync({
-    absWorkingDir: ROOT,
-    entryPoints: ['src/serviceWorker/main.ts'],
-    outfile: path.join(dist, 'worker.js'),
+  const worker = scriptBundle('src/serviceWorker/main.ts', {
     define: { BUILD: JSON.stringify(build) },
-    bundle: true,
-    minify: true,
-    target: 'es2022',
-    logLevel: 'warning',
   });
+  writeFileSync(path.join(dist, 'worker.js'), worker);
 }
