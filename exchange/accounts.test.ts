@@ -254,23 +254,29 @@ test('a forgotten password is replaced by a link that works once, and ends all s
   expect(data.withdrawalRestrictionEndTimeInSeconds).toBeGreaterThan(Date.now() / 1000 + 86_000);
 });
 
-test('a sub-account’s first password holds nothing up, and a reset only its own withdrawals', async () => {
+test('only a sub-account’s first password holds nothing up, and a reset only its own withdrawals', async () => {
   const { exchange } = running;
   const restrictions = exchange.product(Restrictions);
   const { main } = exchange.demo;
-  const subMake = (nickname: string) =>
-    exchange.accounts.create({ email: `${nickname}@korvex.test`, main, nickname }, Date.now());
-  const [sub, other] = [subMake('first'), subMake('second')];
+  const accountMake = (nickname: string, mains = [main]) =>
+    exchange.accounts.create(
+      { email: `${nickname}@korvex.test`, main: mains[0], nickname },
+      Date.now(),
+    );
+  const [sub, other] = [accountMake('first'), accountMake('second')];
+  const registeredByProvider = accountMake('provided', []);
   const browser = browserOpen();
-  const reset = () =>
+  const reset = (account = sub) =>
     browser.post('/v2/password/reset', {
-      email: sub.email,
+      email: account.email,
       password: 'Lime-tree-9',
       password_confirmation: 'Lime-tree-9',
-      token: exchange.product(PasswordLinks).tickets.make(sub),
+      token: exchange.product(PasswordLinks).tickets.make(account),
     });
   expect((await reset()).status).toBe(200);
   expect(restrictions.pauseEnd(sub)).toBeNull();
+  await reset(registeredByProvider);
+  expect(restrictions.pauseEnd(registeredByProvider)).not.toBeNull();
   await reset();
   expect([restrictions.pauseEnd(sub), restrictions.pauseEnd(main)]).toEqual([
     expect.any(Number),

@@ -74,10 +74,11 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
       failField('password_confirmation', 'The passwords differ');
     }
     links.take(body.token);
-    const isFirst = account.passwordHash === null;
+    // A sub-account's first password is how its owner lets somebody in.
+    const isNewLogin = account.passwordHash === null && accounts.mainOf(account) !== account;
     passwordSet(account, password);
     // Whoever reads the user's e-mail may have done this: the user gets time to notice.
-    if (!isFirst) product(Restrictions).pause(account, DAY);
+    if (!isNewLogin) product(Restrictions).pause(account, DAY);
   });
 
   /** The new password of a sealed body, typed twice. */

@@ -51,9 +51,10 @@ export class OrderDealing {
   }
 
   /** Whether an order would have traded more, had others offered it. */
-  isShort({ budget, isBuy, left, market, trader }: Order): boolean {
-    // Of a sum to spend, a rest that buys no whole step is no shortage.
-    return budget ? !this.markets.floor(market).book.best(!isBuy, trader) : left > 0;
+  isShort({ budget, filledMoney, isBuy, left, market, trader }: Order): boolean {
+    if (!budget) return left > 0;
+    // A rest that buys no whole step is no shortage.
+    return budget.gt(filledMoney) && !this.markets.floor(market).book.best(!isBuy, trader);
   }
 
   private wanted(order: Order, price: number): number {

@@ -162,9 +162,10 @@ test.each<[string, Partial<OrderDraft>, string[]]>([
   floor.trade({ price: activation + (isBuy ? 1 : -1), amount: 1, isBuy });
   const spent = isBuy ? { budget: stop.filledMoney } : { amount: 300 };
   expect(() => trading.modify(anna!, stop.id, spent)).toThrow('already filled');
-  trading.modify(anna!, stop.id, isBuy ? { budget: new Decimal(101) } : { amount: 1010 });
+  trading.modify(anna!, stop.id, isBuy ? { budget: new Decimal('100.2') } : { amount: 1000 });
   expect(stop.isFinished).toBe(false);
-  offer(10_001);
+  // Exactly what is left, and one step for the deal that sets it off.
+  offer(701);
   floor.trade({ price: activation, amount: 1, isBuy });
   expect([stop.isFinished, held(anna, ticker)[1]]).toEqual([true, '0']);
 });
