@@ -5,7 +5,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { type Notice, Notices } from '../../engine/notices';
 import type { Position } from '../../engine/trading/Collateral';
 import { CreditLines, MARGIN_CALL_LTV } from '../borrow/creditLines';
-import { Loans } from '../borrow/Loans';
+import { type Loan, Loans } from '../borrow/Loans';
 import { marketLink, marketTitle } from './tradeNotices';
 
 /** Below this part of its level, a risk has passed, and the next rise is told again. */
@@ -16,15 +16,21 @@ const MARGIN_CALL = { en: 'Margin call', uk: 'Маржин-кол', zh: '追加�
 const positionLink = ({ market }: Position) =>
   marketLink(market, market.kind === 'spot' ? 'margin' : undefined);
 
-/** What a position costs beyond the money that is there is borrowed, without anybody asking for it. */
+/**
+ * What a position costs beyond the money that is there is borrowed, without anybody asking for it.
+ * Who trades on other currencies' collateral does so again and again: only a debt that has doubled is
+ * news.
+ */
 export function debtNoticesSeed({ ledger, product, trading }: Exchange): void {
   const loans = product(Loans);
-  const due = new Set<Account>();
+  const told = new WeakMap<Loan, Decimal>();
   const tell = (account: Account, ticker: string) => {
-    due.delete(account);
     const loan = loans.find(account, ticker);
     if (!loan) return;
-    const debt = `${loans.debt(loan).toFixed()} ${ticker}`;
+    const sum = loans.debt(loan);
+    if (sum.lt(told.get(loan)?.times(2) ?? 0)) return;
+    told.set(loan, sum);
+    const debt = `${sum.toFixed()} ${ticker}`;
     const rate = `${loans.dailyFee(account).times(100).toFixed()}%`;
     product(Notices).send(account, {
       kind: 'margin_call',
@@ -37,15 +43,9 @@ export function debtNoticesSeed({ ledger, product, trading }: Exchange): void {
       route: `korvex://borrow/active/${ticker}`,
     });
   };
-  ledger.changed.listen(({ account, change, holding, record, ticker, type, wallet }) => {
+  ledger.changed.listen(({ account, change, record, ticker, wallet }) => {
     if (wallet !== 'margin' || record.kind !== 'position' || !change.borrowed.gt(0)) return;
-    // Who trades on other currencies' collateral borrows every fee: only the first one is news.
-    const isNew = holding.borrowed.eq(change.borrowed);
-    const position = trading.collateral.list(account).find(({ id }) => id === record.id);
-    const isLoss = type === 'trade' && position?.changes.at(-1)?.profit?.lt(0);
-    if (due.has(account) || !(isNew || isLoss)) return;
     // All deals of an order first.
-    due.add(account);
     trading.later(() => tell(account, ticker));
   });
 }

@@ -153,6 +153,21 @@ test('whoever loses more than their collateral is told what they owe, and where 
   );
 });
 
+test('whoever trades on other collateral is told of a debt again only when it has doubled', async () => {
+  const { ann, control, exchange, notices } = await start();
+  exchange.ledger.credit(ann.account, 'margin', 'BTC', '1', { kind: 'gift', id: 1 });
+  const market = 'LTC_PERP';
+  const order = { amount: '1', market };
+  for (let round = 0; round < 10; round += 1) {
+    await control('book', { market, book: { asks: [['100', '9']], bids: [['90', '9']] } });
+    await ann.post('/v2/trade/futures/market', { ...order, side: 2 });
+    await ann.post('/v2/trade/futures/market', { ...order, side: 1, reduceOnly: true });
+  }
+  const debts = notices().filter(({ title }) => title.startsWith('You owe'));
+  // Each round loses about 10, and the first one the 10 that were there.
+  expect(debts.map(({ title }) => Math.round(parseFloat(title.slice(8))))).toEqual([71, 30, 10, 0]);
+});
+
 test('alerts fire when the clock jumps, without the market living through each minute', async () => {
   const { control, exchange, me } = await testExchangeStart();
   for (const type of ['percentage_rise', 'percentage_drop']) {
