@@ -54,6 +54,10 @@ export function convertibles({ clock, currencies }: Exchange): Currency[] {
   );
 }
 
+export function tooMuchRefuse(): never {
+  failField('amount', 'This is more than the market takes at once');
+}
+
 /** Changes one currency into another, outside the order books. */
 export class Conversions {
   /** A conversion has the id of its quote. */
@@ -100,12 +104,12 @@ export class Conversions {
     const { markets } = this.exchange;
     if (direction === 'from') {
       const exact = amount.times(price);
-      const most = bookReceive(markets, ...pair, amount);
+      const most = bookReceive(markets, ...pair, amount) ?? tooMuchRefuse();
       const receive = Decimal.min(exact, most).toDecimalPlaces(to.precision);
       return this.terms(pair, amount, receive, most.lt(exact) ? most.div(amount) : price);
     }
     const exact = amount.div(price);
-    const least = bookGive(markets, ...pair, amount);
+    const least = bookGive(markets, ...pair, amount) ?? tooMuchRefuse();
     const give = Decimal.max(exact, least).toDecimalPlaces(from.precision, Decimal.ROUND_UP);
     return this.terms(pair, give, amount, least.gt(exact) ? amount.div(least) : price);
   }

@@ -1,5 +1,4 @@
 import { Decimal } from '../../engine/decimal';
-import { failField } from '../../engine/fail';
 import { unitsDecimal } from '../../engine/market/units';
 import type { Markets } from '../../engine/markets';
 
@@ -7,15 +6,16 @@ const STABLE = 'USDT';
 
 /**
  * Trades a currency for the stable coin against the market makers' offers of now, until so much of
- * one of the two has changed hands, and tells how much of the other that takes or gives. Nothing is
- * booked, so a customer's order could hold up a price without ever being met.
+ * one of the two has changed hands, and tells how much of the other that takes or gives; nothing if
+ * they don't offer that much. Nothing is booked, so a customer's order could hold up a price without
+ * ever being met.
  */
 function traded(
   markets: Markets,
   ticker: string,
   isBuy: boolean,
   [unit, wanted]: [unit: 'coins' | 'money', amount: Decimal],
-): Decimal {
+): Decimal | undefined {
   if (ticker === STABLE) return wanted;
   const market = markets.find(`${ticker}_${STABLE}`);
   const rate = markets.rate(ticker);
@@ -35,15 +35,19 @@ function traded(
     left = left.minus(taken);
     if (left.lte(0)) return other;
   }
-  return failField('amount', 'This is more than the market takes at once');
+  return undefined;
 }
+
+type Book = (markets: Markets, from: string, to: string, amount: Decimal) => Decimal | undefined;
 
 /** What the exchange itself would get in `to` for an amount of `from`. */
-export function bookReceive(markets: Markets, from: string, to: string, give: Decimal): Decimal {
-  return traded(markets, to, true, ['money', traded(markets, from, false, ['coins', give])]);
-}
+export const bookReceive: Book = (markets, from, to, give) => {
+  const money = traded(markets, from, false, ['coins', give]);
+  return money && traded(markets, to, true, ['money', money]);
+};
 
 /** What the exchange itself would have to give of `from` for an amount of `to`. */
-export function bookGive(markets: Markets, from: string, to: string, receive: Decimal): Decimal {
-  return traded(markets, from, false, ['money', traded(markets, to, true, ['coins', receive])]);
-}
+export const bookGive: Book = (markets, from, to, receive) => {
+  const money = traded(markets, to, true, ['coins', receive]);
+  return money && traded(markets, from, false, ['money', money]);
+};

@@ -7,7 +7,7 @@ import { failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
 import { CreditLines } from '../borrow/creditLines';
 import { bookGive, bookReceive } from '../convert/bookPrices';
-import { convertibles } from '../convert/Conversions';
+import { convertibles, tooMuchRefuse } from '../convert/Conversions';
 import {
   type Body,
   nameRead,
@@ -140,13 +140,13 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
   protected purchase(plan: Plan): Outcome {
     const { clock, ledger, markets } = this.exchange;
     const { account, give, receive } = plan;
-    const quote = this.quote(plan);
+    const { isOffered, ...quote } = this.quote(plan);
     const purchase: AutoInvestPurchase = {
       ...quote,
       kind: 'autoInvest',
       id: randomUUID(),
       createdAt: clock.now(),
-      failure: this.failureOf(plan, quote),
+      failure: isOffered ? this.failureOf(plan, quote) : 'tooLarge',
       paid: quote.give.times(markets.rate(give.ticker)),
     };
     plan.purchases.push(purchase);
@@ -181,15 +181,18 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
     const pair = [give.ticker, receive.ticker] as const;
     const priceOf = (paid: Decimal, bought: Decimal) =>
       paid.div(bought).toSignificantDigits(PRICE_DIGITS);
+    const booked = (direction === 'from' ? bookReceive : bookGive)(markets, ...pair, amount);
+    const isOffered = booked !== undefined;
     if (direction === 'from') {
-      const bought = this.fair(amount.div(last), bookReceive(markets, ...pair, amount));
+      const bought = this.fair(amount.div(last), booked);
       const price = priceOf(amount, bought);
-      return { price, give: amount, receive: bought.toDecimalPlaces(receive.precision) };
+      const received = bought.toDecimalPlaces(receive.precision);
+      return { isOffered, price, give: amount, receive: received };
     }
-    const paid = this.fair(amount.times(last), bookGive(markets, ...pair, amount));
+    const paid = this.fair(amount.times(last), booked);
     const rounding = give.kind === 'fiat' ? Decimal.ROUND_UP : Decimal.ROUND_DOWN;
     const cost = paid.toDecimalPlaces(give.precision, rounding);
-    return { price: priceOf(paid, amount), give: cost, receive: amount };
+    return { isOffered, price: priceOf(paid, amount), give: cost, receive: amount };
   }
 
   private settingsRead(body: Body, timeZone?: string) {
@@ -209,6 +212,7 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
     const { amount } = moneyRead(currencies, ticker, body.amount);
     const order: Order = { give, receive, amount, direction };
     const quote = this.quote(order);
+    if (!quote.isOffered) tooMuchRefuse();
     if (quote.give.isZero() || quote.receive.isZero()) {
       failField('amount', 'This amount is too small');
     }

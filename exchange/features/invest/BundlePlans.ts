@@ -29,7 +29,7 @@ export type BundlePurchase = {
   planId: string;
   createdAt: number;
   amount: Decimal;
-  /** None when the funds were lacking. */
+  /** None when the funds were lacking, or the market had too few offers. */
   parts: Part[];
 };
 
@@ -102,6 +102,7 @@ export class BundlePlans extends RecurringPlans<Plan> {
     };
     plan.purchases.push(purchase);
     if (!isCovered) return 'short';
+    if (purchase.parts.length === 0) return 'skipped';
     ledger.debit(account, 'main', QUOTE_CURRENCY, amount, purchase);
     for (const part of purchase.parts) {
       ledger.credit(account, 'main', part.ticker, part.amount, purchase);
@@ -109,20 +110,21 @@ export class BundlePlans extends RecurringPlans<Plan> {
     return 'bought';
   }
 
-  /** The last currency gets what cutting the others' shares has left over. */
+  /**
+   * The last currency gets what cutting the others' shares has left over. All are bought, or none.
+   */
   private split({ amount, preset }: Plan): Part[] {
     const { markets } = this.exchange;
     let rest = amount;
-    return Object.entries(preset.shares).map(([ticker, share], index, { length }) => {
+    const parts = Object.entries(preset.shares).map(([ticker, share], index, { length }) => {
       const paid =
         index === length - 1 ? rest : amount.times(share).div(100).toDecimalPlaces(AMOUNT_DECIMALS);
       rest = rest.minus(paid);
-      const bought = this.fair(
-        paid.div(markets.rate(ticker)),
-        bookReceive(markets, QUOTE_CURRENCY, ticker, paid),
-      );
-      return { ticker, paid, amount: bought.toDecimalPlaces(AMOUNT_DECIMALS) };
+      const booked = bookReceive(markets, QUOTE_CURRENCY, ticker, paid);
+      const bought = booked && this.fair(paid.div(markets.rate(ticker)), booked);
+      return bought ? [{ ticker, paid, amount: bought.toDecimalPlaces(AMOUNT_DECIMALS) }] : [];
     });
+    return parts.every(({ length }) => length > 0) ? parts.flat() : [];
   }
 
   private settingsRead(body: Body, timeZone?: string) {

@@ -137,6 +137,20 @@ test('a price that one customer has moved is no price for a plan', async () => {
   expect(ann.balance('USDT', 'spot')).toBe('2000');
 });
 
+test('a purchase that is more than the market takes is told of, and not made', async () => {
+  const { ann, exchange, inAnHour, open, pass } = await investorStart();
+  const plan = await open();
+  const bundle = { amount: '100', bundleId: 'big-three', interval: '1d', startDate: inAnHour() };
+  await ann.post(BUNDLES, bundle);
+  exchange.markets.floor(exchange.markets.find('BTC_USDT')!).hold({ asks: [], bids: [] });
+  await pass(HOUR + MINUTE / 2);
+  expect((await ann.get(`${plan}/history`)).data).toMatchObject([{ reason: 'tooLarge' }]);
+  expect((await ann.get(`${BUNDLES}/history`)).data).toMatchObject([
+    { status: 'unsuccessful' },
+  ]);
+  expect([ann.balance('USDT'), ann.balance('USDT', 'spot')]).toEqual(['1000', '1000']);
+});
+
 test('limits skip purchases, an update clears them, and the count ends a plan for good', async () => {
   const { ann, daily, open, pass } = await investorStart();
   const fixed = { amount: '0.001', direction: 'to' };

@@ -86,7 +86,8 @@ type AutoInvestUpdateParams = AutoInvestParams & {
   status: AutoInvestPlanStatus;
 };
 
-export type AutoInvestFailureReason = 'funds' | 'priceAbove' | 'priceBelow' | 'tooSmall';
+export type AutoInvestFailureReason =
+  'funds' | 'priceAbove' | 'priceBelow' | 'tooLarge' | 'tooSmall';
 
 /** The amounts of a failed purchase are those that it would have had. */
 export type AutoInvestPlanHistoryEntry = {
