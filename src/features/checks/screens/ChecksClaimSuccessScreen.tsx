@@ -24,6 +24,8 @@ function useChecksPendingClaim(checkId: string, address: string) {
     staleTime: 0,
   });
   const { data, isError, isFetchedAfterMount, refetch } = query;
+  // A read that has failed counts as one, too, and leaves what was there before the claim.
+  const isCurrent = isFetchedAfterMount && !isError;
   const [isExpired, setIsExpired] = useState(false);
 
   useEffect(() => {
@@ -33,11 +35,10 @@ function useChecksPendingClaim(checkId: string, address: string) {
 
   useEffect(() => {
     // An answer from before the claim would read as a claim that came back.
-    if (!isExpired || !isFocused || !data || !isFetchedAfterMount || checkClaimIsUnderWay(data))
-      return;
+    if (!isExpired || !isFocused || !data || !isCurrent || checkClaimIsUnderWay(data)) return;
     const canceledAddress = data.status === CheckStatusCode.Unclaimed ? address : undefined;
     navigation.popTo('ChecksClaim', { checkId: data.id, canceledAddress });
-  }, [address, data, isExpired, isFetchedAfterMount, isFocused, navigation]);
+  }, [address, data, isCurrent, isExpired, isFocused, navigation]);
 
   return { data, hasFailed: isError, refetch };
 }
