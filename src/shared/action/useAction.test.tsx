@@ -111,6 +111,16 @@ describe.each([
     expect(action.onDone).not.toHaveBeenCalled();
     expect(action.onUnknown).not.toHaveBeenCalled();
   });
+
+  test('takes no press while its screen leaves after the action', async () => {
+    action.onDone.mockImplementation(() => {
+      isFocused = false;
+    });
+    const { result } = renderHook(usePress, { wrapper });
+    await act(() => result.current());
+    await act(() => result.current());
+    expect(work).toHaveBeenCalledTimes(1);
+  });
 });
 
 test('sends nothing while the screen that it leads to can’t be loaded', async () => {
@@ -126,14 +136,4 @@ test('sends nothing while the screen that it leads to can’t be loaded', async 
   expect(toasts()).toEqual([expect.stringMatching(/nothing was sent/)]);
   await act(() => result.current());
   expect(action.onDone).toHaveBeenCalledTimes(1);
-});
-
-test('a button takes no press while its screen leaves after the action', async () => {
-  action.onDone.mockImplementation(() => {
-    isFocused = false;
-  });
-  const { result } = renderHook(useButton, { wrapper });
-  await act(() => result.current());
-  await act(() => result.current());
-  expect(work).toHaveBeenCalledTimes(1);
 });

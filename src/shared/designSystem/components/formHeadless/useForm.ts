@@ -4,6 +4,7 @@ import { type Action, actionRun } from '#/shared/action/actionRun';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { noop } from '#/shared/other/core/noop';
+import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import { formAttempts } from './formAttempts';
 import { type FormEdited, type FormEdits, useFormEdited, useFormFollow } from './formEdits';
 import { formFaultsGet } from './formFaults';
@@ -89,8 +90,9 @@ function optionsWithErrors<Values, SubmitMeta, Record, Result>(
 /** The same form with attempts that can't overlap. */
 function withSingleSubmit<Values, SubmitMeta>(
   form: FormHandle<Values, SubmitMeta>,
+  isInFront: () => boolean,
 ): FormHandle<Values, SubmitMeta> {
-  const attemptRun = formAttempts();
+  const attemptRun = formAttempts(isInFront);
   const handleSubmit = (meta: SubmitMeta) => {
     const running = attemptRun(() => {
       // Errors of an earlier attempt would refuse this one when their field has no input any more.
@@ -109,10 +111,15 @@ export function useForm<Values, SubmitMeta = FormSubmitMeta, Record = unknown, R
   options: FormOptions<Values, SubmitMeta, Record, Result>,
 ): FormHandle<Values, SubmitMeta> {
   const edited = useFormEdited(options.edits);
-  const form = useFormState(optionsWithErrors(options, edited, useIsInFrontGet()));
+  const isInFront = useIsInFrontGet();
+  const latestIsInFront = useTrackingRef(isInFront);
+  const form = useFormState(optionsWithErrors(options, edited, isInFront));
   useFormFollow(edited, options.edits?.record, {
     get: () => form.state.values,
     set: (name, value) => form.setFieldValue(name as FormFieldName<Values>, value as never),
   });
-  return useMemo(() => withSingleSubmit(form), [form]);
+  return useMemo(
+    () => withSingleSubmit(form, () => latestIsInFront.current()),
+    [form, latestIsInFront],
+  );
 }

@@ -46,7 +46,7 @@ function submitMake<Values extends FieldValues, Output, Record>(
   submission: FormEdited<Output, Record>['submission'],
   isInFront: () => boolean,
 ): SchemaFormSubmit<Values, Output, Record> {
-  const attemptRun = formAttempts();
+  const attemptRun = formAttempts(isInFront);
   const refusalShow = (error: unknown) => {
     formHandleError(error, form);
     return isApiError(error);
@@ -68,10 +68,7 @@ function submitMake<Values extends FieldValues, Output, Record>(
       };
       await actionRun(send, action, { isInFront, refusalShow });
     }, refuse);
-    // A screen that leaves after its attempt can be pressed until it is gone.
-    return async () => {
-      if (isInFront()) await attemptRun(attempt);
-    };
+    return () => attemptRun(attempt);
   };
 }
 
