@@ -1,11 +1,11 @@
 // Which packages there must be, and whether they are there.
-import { existsSync, readFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import path from 'node:path';
 import { isDeepStrictEqual } from 'node:util';
 
 const jsonRead = (...names) => JSON.parse(readFileSync(path.join(...names), 'utf8'));
 
-/** npm writes it when an installation is complete. */
+/** What npm has installed. It writes this last, so what it was unpacking when it was killed isn't in it. */
 export const INSTALLED = 'node_modules/.package-lock.json';
 
 /** Whether `package-lock.json` was made from this `package.json`. */
@@ -31,10 +31,10 @@ const isNeeded = ([folder, { cpu, libc, optional, os }]) =>
       (cpu?.includes(process.arch) ?? true) &&
       !(libc || folder.endsWith('-musl'))));
 
-/** The version that is there; nothing if the package is missing or cut. */
-function versionRead(root, folder) {
+/** What such a file holds; nothing if it is missing or cut. */
+function jsonTry(...names) {
   try {
-    return jsonRead(root, folder, 'package.json').version;
+    return jsonRead(...names);
   } catch {
     return undefined;
   }
@@ -42,7 +42,11 @@ function versionRead(root, folder) {
 
 /** What isn't there as `package-lock.json` wants it; nothing if all is. */
 export function packageMissing(root) {
-  if (!existsSync(path.join(root, INSTALLED))) return INSTALLED;
+  const installed = jsonTry(root, INSTALLED)?.packages;
+  if (!installed) return INSTALLED;
+  const isThere = (folder, version) =>
+    installed[folder]?.version === version &&
+    jsonTry(root, folder, 'package.json')?.version === version;
   const needed = Object.entries(jsonRead(root, 'package-lock.json').packages).filter(isNeeded);
-  return needed.find(([folder, { version }]) => versionRead(root, folder) !== version)?.[0];
+  return needed.find(([folder, { version }]) => !isThere(folder, version))?.[0];
 }

@@ -21,7 +21,7 @@ if [ -e slow ]; then (while sleep 0.02; do echo >> written; done) & wait; fi
 if [ -e full ]; then echo 'npm warn tar TAR_ENTRY_ERROR ENOSPC' >&2; fi
 mkdir -p node_modules/a
 echo '{"version":"1.0.0"}' > node_modules/a/package.json
-echo '{}' > node_modules/.package-lock.json
+cp package-lock.json node_modules/.package-lock.json
 `;
 const INSTALL = `import { packagesInstall } from './scripts/lib.mjs'; await packagesInstall();`;
 
@@ -73,6 +73,18 @@ test('packages are installed when one is missing, and only then', async () => {
   write('package.json', '{"devDependencies":{"a":"^2.0.0"}}');
   expect(await install()).toContain('Run `npm install`');
   expect(runs()).toBe(2);
+});
+
+test('a package whose files are missing because npm was killed is installed anew', async () => {
+  await install();
+  // npm had noted another version, and was unpacking this one.
+  const note = 'node_modules/.package-lock.json';
+  write(note, readFileSync(file(note), 'utf8').replaceAll('1.0.0', '0.9.0'));
+  await install();
+  // There was no room for all of the note.
+  write(note, '{"packages":');
+  await install();
+  expect(runs()).toBe(3);
 });
 
 test('packages that a full disk has cut don’t count as there', async () => {
