@@ -54,6 +54,11 @@ export async function scriptPackageInstall(info: PackageInfo): Promise<void> {
   await call('install', info);
 }
 
+/** What runs now goes on doing so at the next start. */
+export async function scriptPackagePendingDrop(): Promise<void> {
+  await call('install', null);
+}
+
 /** The running package has shown a screen: without that it is rolled back, now or a few starts later. */
 export async function scriptPackageConfirm(): Promise<void> {
   await call('confirm', undefined);

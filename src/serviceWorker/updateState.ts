@@ -84,7 +84,8 @@ export function updateStateStart(state: UpdateState, now: number): UpdateState {
   };
 }
 
-export function updateStateInstall(state: UpdateState, pending: PackageInfo): UpdateState {
+/** Nothing takes back what was to run from the next start on. */
+export function updateStateInstall(state: UpdateState, pending: PackageInfo | null): UpdateState {
   return { ...state, pending };
 }
 

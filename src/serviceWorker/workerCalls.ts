@@ -5,7 +5,7 @@ export type WorkerCalls = {
   state: [undefined, UpdateState];
   /** Fetches a package and checks it. */
   download: [PackageInfo & { url: string }, undefined];
-  install: [PackageInfo, UpdateState];
+  install: [PackageInfo | null, UpdateState];
   confirm: [undefined, UpdateState];
   clear: [undefined, UpdateState];
   /** Asks the server anew what its pages may do, which may have been mended without a release. */

@@ -5,6 +5,7 @@ import {
   type ScriptPackages,
   scriptPackageConfirm,
   scriptPackageDownload,
+  scriptPackagePendingDrop,
   scriptPackagesClear,
 } from '#/platform/scriptPackages';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -30,6 +31,7 @@ jest.mock('#/platform/scriptPackages', () => ({
   scriptPackageDownload: jest.fn(),
   scriptPackageInstall: jest.fn(),
   scriptPackageConfirm: jest.fn(async () => {}),
+  scriptPackagePendingDrop: jest.fn(async () => {}),
   scriptPackagesClear: jest.fn(async () => {}),
 }));
 
@@ -84,16 +86,18 @@ it('leaves a package that the server disabled, and takes it no more', async () =
   expect(appRestart).toHaveBeenCalledTimes(1);
   expect(codePushState.getState().isRemoteUpdateAvailable).toBe(false);
 
-  const pending = { ...mockPackages!.running! };
   mockPackages = { running: null, pending: null, failures: {} };
   expect(await codePushCheck()).toBeNull();
   expect(scriptPackagesClear).toHaveBeenCalledTimes(1);
-
-  mockPackages = { running: null, pending, failures: {} };
-  await codePushCheck();
-  expect(scriptPackagesClear).toHaveBeenCalledTimes(2);
-  expect(appRestart).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
+});
+
+it('drops a package that is disabled before its first run, and keeps the one that runs', async () => {
+  mockPackages!.pending = { ...mockPackages!.running!, hash: 'new' };
+  answer({ ...offer, is_disabled: true });
+  expect(await codePushCheck()).toBeNull();
+  expect(scriptPackagePendingDrop).toHaveBeenCalledTimes(1);
+  expect(scriptPackagesClear).not.toHaveBeenCalled();
 });
 
 it.each([

@@ -4,8 +4,8 @@ import {
   type ScriptPackageInfo,
   scriptPackageDownload,
   scriptPackageInstall,
+  scriptPackagePendingDrop,
   scriptPackages,
-  scriptPackagesClear,
 } from '#/platform/scriptPackages';
 import { envVersionGet } from '#/shared/env/core/envVersion';
 import { codePushResolveServerUrl } from './codePushResolveServerUrl';
@@ -69,7 +69,7 @@ export async function codePushCheck(
   const pending = packages?.pending?.hash;
   if (is_disabled) {
     // Withdrawn after it came, and before it ever ran.
-    if (pending && pending === package_hash) await scriptPackagesClear();
+    if (pending && pending === package_hash) await scriptPackagePendingDrop();
     return null;
   }
   if (!is_available || [packages?.running?.hash, pending].includes(package_hash)) return null;
