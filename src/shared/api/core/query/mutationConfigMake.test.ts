@@ -1,5 +1,6 @@
 import { waitFor } from '@testing-library/react';
 import { promiseMake } from '#/shared/other/core/promiseMake';
+import { sleep } from '#/shared/other/core/sleep';
 import { HttpError } from '../error/HttpError';
 import { mutationConfigMake } from './mutationConfigMake';
 import { mutationExecute } from './mutationExecute';
@@ -87,10 +88,12 @@ test('an answer that was on its way before counts for nothing', async () => {
   await waitFor(() => expect(shownGet()).toEqual([2, 2, 1]));
 });
 
-test('nobody waits for a reading, but who asks to, and a failed one changes no outcome', async () => {
+test('only a success waits for a reading, where asked to, and a failed one changes no outcome', async () => {
   const slow = promiseMake<number>();
   read = () => slow.value;
   await expect(change()).resolves.toBe('done');
+  const failed = change(lost, { changesAwaited: true }).catch(() => 'told');
+  expect(await Promise.race([failed, sleep(1000)])).toBe('told');
   expect(shownGet()).toEqual([1, 1, 1]);
 
   const awaited = change(undefined, { changesAwaited: true });
@@ -98,5 +101,5 @@ test('nobody waits for a reading, but who asks to, and a failed one changes no o
   await expect(awaited).resolves.toBe('done');
   read = async () => state;
   await change(undefined, { changesAwaited: true });
-  expect(shownGet()).toEqual([4, 4, 1]);
+  expect(shownGet()).toEqual([5, 5, 1]);
 });

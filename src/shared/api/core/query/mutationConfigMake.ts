@@ -30,7 +30,7 @@ type Changes = {
   changes: readonly QueryFunction[];
   /** For so many milliseconds after a change, the exchange still answers with what was before. */
   changesDelay?: number;
-  /** Its screen goes on with what it has changed, and waits for that, though not for long. */
+  /** After a success, its screen goes on with what it has changed: waits for that, but not for long. */
   changesAwaited?: boolean;
 };
 
@@ -75,7 +75,7 @@ export function mutationConfigMake<Result, Variables = void>({
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
     onSettled: async (_, error) => {
       const reading = changesRead({ changes, changesDelay }, error);
-      if (changesAwaited) await Promise.race([reading, sleep(READING_WAIT)]);
+      if (changesAwaited && !error) await Promise.race([reading, sleep(READING_WAIT)]);
     },
   };
 }
