@@ -34,14 +34,18 @@ function useStableConfig<Config extends QueryFetchable<unknown>>(config: Config)
   return config;
 }
 
-type Rules = { enabled: QueryEnabled; refetchInterval?: RefetchInterval };
-
 /** What the app adds to the cache's own hooks: a screen out of sight neither fetches nor renders. */
-export function useQueryRules<Config extends QueryFetchable<unknown> & Rules>(
+export function useQueryRules<
+  Config extends QueryFetchable<unknown> & {
+    enabled: QueryEnabled;
+    refetchInterval?: RefetchInterval;
+  },
+>(
   config: Config,
-  options: Partial<Omit<Rules, 'enabled'>> & {
+  options: {
     enabled?: boolean;
     notifyOnChangeProps?: NotifyOnChangeProps;
+    refetchInterval?: RefetchInterval;
   } = {},
 ) {
   const isLazy = useIsLazy();

@@ -79,6 +79,7 @@ export class SocketTradeImpl {
     else this.store.commitForbid();
   }
 
+  // Not used yet: whether anybody answers on the open line tells `socketTradeConnectionListen`.
   isConnected(): boolean {
     return this._isConnected;
   }

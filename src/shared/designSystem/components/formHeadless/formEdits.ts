@@ -87,9 +87,9 @@ function numbersVoid<Values, Record>(
   typed: Values,
   { numbers }: FormEdits<Values, Record>,
   opened: Shown<Values>,
-  now: Shown<Values>,
+  now: Record,
 ): (keyof Values)[] {
-  if (!numbers || isSame(opened.unit, now.unit)) return [];
+  if (!numbers || isSame(opened.unit, numbers.unit(now))) return [];
   return numbers.names.filter((name) => !isSame(typed[name], opened.values[name]));
 }
 
@@ -106,7 +106,7 @@ export function useFormEdited<Values, Record>(
     if (!edits || !before) return;
     const now = shownMake(edits, edits.record);
     const typed = fields.get();
-    const gone = numbersVoid(typed, edits, before, now);
+    const gone = numbersVoid(typed, edits, before, edits.record);
     const followed = {
       ...formFollow(typed, { ...edits, now: now.values, opened: before.values }),
       ...Object.fromEntries(gone.map((name) => [name, now.values[name]])),
@@ -121,7 +121,7 @@ export function useFormEdited<Values, Record>(
     const before = opened.current;
     if (!edits || !before) return { values: typed, record: undefined as Record };
     const now = await recordFollow(edits, { opened: before.values, typed });
-    if (numbersVoid(typed, edits, before, shownMake(edits, now.record)).length > 0) {
+    if (numbersVoid(typed, edits, before, now.record).length > 0) {
       toastErrorShow(t('form.edit.otherCurrency'));
       throw new ModalClosedError();
     }
@@ -136,7 +136,7 @@ export function useFormFollow<Values, Record>(
   record: Record | undefined,
   fields: Fields<Values>,
 ): void {
-  const recordFollow = useEffectEvent(() => follow(fields));
+  const onRecord = useEffectEvent(() => follow(fields));
   // biome-ignore lint/correctness/useExhaustiveDependencies: it follows the record alone.
-  useEffect(() => recordFollow(), [record]);
+  useEffect(() => onRecord(), [record]);
 }
