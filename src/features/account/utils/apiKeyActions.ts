@@ -18,10 +18,6 @@ import {
 } from './analytics/apiKeyCapture';
 import { useTwoFaProtected } from './useTwoFaProtected';
 
-export function apiKeyAction(): Action {
-  return { whereToLook: t('apiKey.whereToLook') };
-}
-
 export function useApiKeyCreate(
   type: ApiKeyType,
   next: Pick<Action<ApiKey>, 'leadsTo' | 'onDone' | 'onUnknown'>,
@@ -35,25 +31,28 @@ export function useApiKeyCreate(
 
 export function useApiKeyRemove(apiKey: ApiKey, source: string) {
   const { demand, perform } = useTwoFaProtected(() => toastErrorShow(t('apiKey.enable2FA')));
-  return useAction(async () => {
-    const record = { apiKey, error: null, partnerName: apiKey.partnerName, source };
-    accountCaptureApiKeyDeleteClick(record);
-    demand();
+  return useAction(
+    async () => {
+      const record = { apiKey, error: null, partnerName: apiKey.partnerName, source };
+      accountCaptureApiKeyDeleteClick(record);
+      demand();
 
-    // Every refused code is reported, and the flow's failure unless it is one of these.
-    const reported = new Set<unknown>();
-    const failureReport = (error: unknown): never => {
-      if (!twoFaErrorIsCancelled(error) && !reported.has(error)) {
-        reported.add(error);
-        accountCaptureApiKeyDeleteConfirm({ ...record, error: captureErrorMake(error) });
-      }
-      throw error;
-    };
-    await perform((twoFa) =>
-      mutationExecute(apiKeyDeleteMutation(), { id: apiKey.id, twoFa }).catch(failureReport),
-    ).catch(failureReport);
+      // Every refused code is reported, and the flow's failure unless it is one of these.
+      const reported = new Set<unknown>();
+      const failureReport = (error: unknown): never => {
+        if (!twoFaErrorIsCancelled(error) && !reported.has(error)) {
+          reported.add(error);
+          accountCaptureApiKeyDeleteConfirm({ ...record, error: captureErrorMake(error) });
+        }
+        throw error;
+      };
+      await perform((twoFa) =>
+        mutationExecute(apiKeyDeleteMutation(), { id: apiKey.id, twoFa }).catch(failureReport),
+      ).catch(failureReport);
 
-    accountCaptureApiKeyDeleteConfirm(record);
-    toastSuccessShow(t('apiKey.toast.successDelete'));
-  }, apiKeyAction());
+      accountCaptureApiKeyDeleteConfirm(record);
+      toastSuccessShow(t('apiKey.toast.successDelete'));
+    },
+    { whereToLook: t('apiKey.whereToLook') },
+  );
 }

@@ -28,7 +28,7 @@ import {
   AffiliateInviteUsersModal,
   CampaignLinkRows,
 } from '../components/campaigns/AffiliateInviteUsersModal';
-import { CampaignBadges, campaignAction, Figure } from '../components/campaigns/CampaignBadges';
+import { CampaignBadges, Figure } from '../components/campaigns/CampaignBadges';
 import { CampaignHeaderRight } from '../components/campaigns/CampaignHeaderRight';
 import { AffiliateInfoModal } from '../components/GridRowItem';
 import { Line } from '../components/Line';
@@ -91,13 +91,16 @@ function AffiliateCampaignActions({ campaign }: CampaignProps) {
   const campaignId = campaign.externalId;
   const isPaused = campaign.status === AffiliateCampaignStatus.Paused;
   const step = isPaused ? 'resume' : 'pause';
-  const toggle = useAction(async () => {
-    const mutation = isPaused
-      ? affiliateResumeCampaignMutation()
-      : affiliatePauseCampaignMutation();
-    await mutationExecute(mutation, { campaignId });
-    toastSuccessShow(t(`affiliate.campaign.${step}.done`));
-  }, campaignAction());
+  const toggle = useAction(
+    async () => {
+      const mutation = isPaused
+        ? affiliateResumeCampaignMutation()
+        : affiliatePauseCampaignMutation();
+      await mutationExecute(mutation, { campaignId });
+      toastSuccessShow(t(`affiliate.campaign.${step}.done`));
+    },
+    { whereToLook: t('affiliate.campaign.whereToLook') },
+  );
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal question={step}>
       {!isPaused && (

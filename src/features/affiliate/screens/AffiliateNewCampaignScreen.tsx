@@ -28,7 +28,6 @@ import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateSta
 import {
   CAMPAIGN_NAME_LENGTH_MAX,
   CampaignShareDataRow,
-  campaignAction,
   campaignNameValidate,
 } from '../components/campaigns/CampaignBadges';
 import { AffiliateCampaignSuccessModal } from '../components/campaigns/campaignModals';
@@ -199,7 +198,7 @@ function CampaignForm({
       return campaign ? onEdit(campaign.externalId, terms) : onCreate(terms);
     },
     action: {
-      ...campaignAction(),
+      whereToLook: t('affiliate.campaign.whereToLook'),
       leadsTo: 'AffiliateCampaignDetails',
       onDone: (created) => (created ? createdShow(created) : navigation.goBack()),
       onUnknown: navigation.goBack,

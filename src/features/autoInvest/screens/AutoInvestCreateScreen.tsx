@@ -43,7 +43,6 @@ import {
   autoInvestNewSchema,
 } from '../core/autoInvestForm';
 import { type Schedule, scheduleOfNewPlan, scheduleStartDate } from '../core/autoInvestSchedule';
-import { autoInvestAction } from '../utils/autoInvestAction';
 import {
   autoInvestCaptureConfirmPlan,
   autoInvestCaptureCreatePlanError,
@@ -123,7 +122,7 @@ function CreateForm() {
       return planCreate(params, autoInvestFormSchedule(value), isInFront);
     },
     action: {
-      ...autoInvestAction(),
+      whereToLook: t('autoInvest.whereToLook'),
       doneText: () => t('autoInvest.success.title'),
       leadsTo: 'AutoInvestSuccess',
       onDone: ({ externalId }) => navigation.replace('AutoInvestSuccess', { externalId }),

@@ -38,7 +38,6 @@ import {
 } from '../core/autoInvestForm';
 import { autoInvestPlanParams } from '../core/autoInvestPlanParams';
 import { scheduleOfPlan, scheduleStartDate } from '../core/autoInvestSchedule';
-import { autoInvestAction } from '../utils/autoInvestAction';
 import {
   autoInvestCaptureEditError,
   autoInvestCaptureEditSubmit,
@@ -91,7 +90,7 @@ function EditForm({ plan, settings }: { plan: AutoInvestPlan; settings: AutoInve
       );
       toastSuccessShow(t('autoInvest.toast.changed'));
     },
-    action: { ...autoInvestAction(), onDone: navigation.goBack },
+    action: { whereToLook: t('autoInvest.whereToLook'), onDone: navigation.goBack },
   });
 
   return (

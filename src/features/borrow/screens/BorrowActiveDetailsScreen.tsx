@@ -45,7 +45,7 @@ import {
 import { type BorrowActive, borrowCloseMutation, useBorrowActive } from '../core/api/borrowActive';
 import { borrowDebt } from '../core/borrowFigures';
 import { useBorrowDailyFee } from '../core/borrowHooks';
-import { borrowAction, borrowSuccessOpen } from '../utils/borrowActions';
+import { borrowSuccessOpen } from '../utils/borrowActions';
 import {
   borrowActiveDetailsCaptureCloseError,
   borrowActiveDetailsCaptureCloseSuccess,
@@ -151,7 +151,7 @@ export function BorrowActiveDetailsScreen() {
       borrowActiveDetailsCaptureCloseSuccess(ticker);
     },
     {
-      ...borrowAction(),
+      whereToLook: t('borrow.whereToLook'),
       doneText: () => t('borrow.success.title'),
       leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),

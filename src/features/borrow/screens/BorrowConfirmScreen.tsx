@@ -41,7 +41,6 @@ import { AmountRow } from '../components/loan/loanRows';
 import { borrowAgreementPreviewDownloadMutation } from '../core/api/borrowAgreement';
 import { BorrowTab } from '../core/borrowEnums';
 import { borrowShares } from '../core/borrowFigures';
-import { borrowAction } from '../utils/borrowActions';
 import {
   borrowCaptureConfirmationConfirmClicked,
   borrowCaptureConfirmationConfirmError,
@@ -129,7 +128,7 @@ function useBorrowTake() {
         );
       }
     },
-    { ...borrowAction(), onDone: outcomeShow, onUnknown: outcomeShow },
+    { whereToLook: t('borrow.whereToLook'), onDone: outcomeShow, onUnknown: outcomeShow },
   );
 }
 

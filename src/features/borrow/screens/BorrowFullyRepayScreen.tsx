@@ -32,7 +32,7 @@ import {
 } from '../core/api/borrowActive';
 import { BorrowFullyRepayErrorCode, BorrowTab } from '../core/borrowEnums';
 import { borrowDebt } from '../core/borrowFigures';
-import { borrowAction, borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
+import { borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
 import { borrowRepayCaptureError, borrowRepayCaptureSuccess } from '../utils/borrowCapture';
 import { borrowAmountFormat } from '../utils/borrowFormat';
 
@@ -73,7 +73,7 @@ export function BorrowFullyRepayScreen() {
       borrowRepayCaptureSuccess(ticker);
     },
     {
-      ...borrowAction(),
+      whereToLook: t('borrow.whereToLook'),
       doneText: () => t('borrow.success.title'),
       leadsTo: 'BorrowSuccess',
       onDone: () => borrowSuccessOpen(navigation),

@@ -40,7 +40,7 @@ import { AmountRow } from '../components/loan/loanRows';
 import { borrowActiveRead, useBorrowActive } from '../core/api/borrowActive';
 import { BorrowTab } from '../core/borrowEnums';
 import { BORROW_DECIMALS, borrowDebt } from '../core/borrowFigures';
-import { borrowAction, borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
+import { borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
 import {
   borrowRepayCaptureBalanceTypeChanged,
   borrowRepayCaptureChangeBalanceTypeModalShown,
@@ -142,7 +142,7 @@ export function BorrowPartiallyRepayScreen() {
       return { isAll, text: t('borrow.repay.done', { amount }) };
     },
     action: {
-      ...borrowAction(),
+      whereToLook: t('borrow.whereToLook'),
       doneText: ({ text }) => text,
       leadsTo: 'BorrowSuccess',
       onDone: ({ isAll, text }) => {

@@ -1,17 +1,8 @@
-import type { Action } from '#/shared/action/actionRun';
-import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import type { BorrowTab } from '../core/borrowEnums';
-
-/** What every change of a loan says when the exchange doesn't answer. */
-export function borrowAction(): Pick<Action, 'whereToLook'> {
-  return {
-    whereToLook: t('borrow.whereToLook'),
-  };
-}
 
 /** Back from there leads past the screens of the loan, which is no more. */
 export function borrowSuccessOpen(navigation: StackNavigation): void {

@@ -30,7 +30,6 @@ import { type BundleSchedule, BundlesScheduleStep } from '../components/steps/Bu
 import { BundlesConfirmModal, BundlesTermsModal } from '../components/steps/stepModals';
 import { bundlesCreateMutation, bundlesTermsQuery } from '../core/api/bundlePlans';
 import { type BundlePreset, bundlesPresetDetailQuery } from '../core/api/bundlePresets';
-import { bundlesAction } from '../utils/bundlesAction';
 import {
   bundlesCaptureCreatePlanClick,
   bundlesCaptureCreatePlanConfirm,
@@ -93,7 +92,7 @@ function CreateSchedule({ amount, preset }: Omit<Draft, 'isApproved'>) {
   const create = useAction(
     (schedule: BundleSchedule) => planCreate({ amount, isApproved, preset }, schedule),
     {
-      ...bundlesAction(),
+      whereToLook: t('autoInvest.whereToLook'),
       doneText: () => t('bundles.success.title'),
       leadsTo: 'BundlesSuccess',
       onDone: ({ id }) =>

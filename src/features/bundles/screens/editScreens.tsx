@@ -32,7 +32,6 @@ import {
 import { bundlesPresetDetailQuery } from '../core/api/bundlePresets';
 import { BundleStatus } from '../core/bundlesEnums';
 import { bundlesScheduleOfPlan } from '../core/bundlesRules';
-import { bundlesAction } from '../utils/bundlesAction';
 import {
   bundlesCaptureFrequency,
   bundlesCapturePlan,
@@ -119,7 +118,10 @@ function BundlesEditStep2Content({ amount, plan }: { amount?: string; plan: Bund
       );
       toastSuccessShow(t('bundles.edit.success'));
     },
-    { ...bundlesAction(), onDone: () => navigation.popTo('BundlesPlanDetail', { bundleId: id }) },
+    {
+      whereToLook: t('autoInvest.whereToLook'),
+      onDone: () => navigation.popTo('BundlesPlanDetail', { bundleId: id }),
+    },
   );
   return (
     <BundlesScheduleStep

@@ -19,7 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { codeActivateMutation } from '../core/api/codes';
-import { codesAction, codesDeactivateClicked } from '../utils/codesAction';
+import { codesDeactivateClicked } from '../utils/codesAction';
 
 function CodeReturnFundsModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
@@ -67,7 +67,7 @@ export function CodeReturnFundsButton({
       codesDeactivateClicked();
       toastSuccessShow(t('code.returnFunds.done'));
     },
-    { ...codesAction(), onDone: onSuccess, onUnknown: onOutdated },
+    { whereToLook: t('codes.whereToLook'), onDone: onSuccess, onUnknown: onOutdated },
   );
   return (
     <ButtonSimple

@@ -31,7 +31,7 @@ import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { CodesGate } from '../components/CodesGate';
 import { type CodeRecord, codeActivateMutation } from '../core/api/codes';
 import { CodeStatus } from '../core/codesEnums';
-import { codeAmountFormat, codesAction, codesListShowAll } from '../utils/codesAction';
+import { codeAmountFormat, codesListShowAll } from '../utils/codesAction';
 
 const CODE_LENGTH_MAX = 200;
 
@@ -68,7 +68,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
         throw error;
       }),
     action: {
-      ...codesAction(),
+      whereToLook: t('codes.whereToLook'),
       doneText: (code: CodeRecord) => t(codeActivatedKey(code)),
       leadsTo: 'CodeActivated',
       onDone: (code: CodeRecord) =>

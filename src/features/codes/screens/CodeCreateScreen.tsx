@@ -66,7 +66,7 @@ import {
   codeCreateConfirmMutation,
   codeCreateMutation,
 } from '../core/api/codes';
-import { codeAmountFormat, codesAction, codesListShowAll } from '../utils/codesAction';
+import { codeAmountFormat, codesListShowAll } from '../utils/codesAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;
 const PASSWORD_LENGTH = { min: 6, max: 64 };
@@ -155,7 +155,7 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
       return code;
     },
     action: {
-      ...codesAction(),
+      whereToLook: t('codes.whereToLook'),
       leadsTo: 'CodeCreated',
       onDone: (params: CodeRecord) => {
         navigationWithReset(navigation, { from: 'CodeCurrency', to: 'CodeCreated', params });

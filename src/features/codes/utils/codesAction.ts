@@ -1,16 +1,9 @@
-import type { Action } from '#/shared/action/actionRun';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { t } from '#/shared/localization/t';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
 import type { CodeRecord } from '../core/api/codes';
 import { codesFilterOnRestore } from '../core/codesFilter';
-
-/** What every action on a code says when nobody knows its outcome. */
-export function codesAction(): Action {
-  return { whereToLook: t('codes.whereToLook') };
-}
 
 /** Leaves whatever was done with a code for a fresh list. */
 export function codesListReturn(navigation: StackNavigation): void {

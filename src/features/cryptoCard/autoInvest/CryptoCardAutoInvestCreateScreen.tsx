@@ -13,7 +13,6 @@ import {
   AutoInvestBalance,
   type AutoInvestInterval,
 } from '#/features/autoInvest/core/autoInvestEnums';
-import { autoInvestAction } from '#/features/autoInvest/utils/autoInvestAction';
 import {
   autoInvestCaptureConfirmPlan,
   autoInvestCaptureCreatePlanError,
@@ -86,7 +85,7 @@ export function CryptoCardAutoInvestCreateScreen() {
   const [isAmountSet, setIsAmountSet] = useState(false);
   const [interval, setPeriod] = useState<AutoInvestInterval>();
   const create = useAction(planCreate, {
-    ...autoInvestAction(),
+    whereToLook: t('autoInvest.whereToLook'),
     onDone: () => cryptoCardPopToDashboard(navigation, { didAutoInvestCreate: true }),
     // The plan may exist: the list shows that, and the questions wait beneath it.
     onUnknown: () => navigation.push('AutoInvestPlanList'),

@@ -51,10 +51,6 @@ function usePromo(given: CryptoCardPromo) {
   return { accountId, promo: data?.find(({ id }) => id === given.id) ?? given };
 }
 
-function promoAction() {
-  return { whereToLook: t('cryptoCard.promoActivities.whereToLook') };
-}
-
 /** Hands the user's code to `use`, asking for one only when there is none yet. */
 function usePromoCode(given: CryptoCardPromo, use: (code: string) => unknown) {
   const { accountId, promo } = usePromo(given);
@@ -65,7 +61,10 @@ function usePromoCode(given: CryptoCardPromo, use: (code: string) => unknown) {
       const request = { accountId, id: promo.id };
       return (await mutationExecute(cryptoCardAssignPromoCodeMutation(), request)).code;
     },
-    { ...promoAction(), onDone: (received) => received && use(received) },
+    {
+      whereToLook: t('cryptoCard.promoActivities.whereToLook'),
+      onDone: (received) => received && use(received),
+    },
   );
   return { action, code };
 }
@@ -211,7 +210,7 @@ export function CryptoCardPromoActivationModal(props: PromoModalProps) {
   );
   const join = useAction(
     () => request && mutationExecute(cryptoCardActivatePromoMutation(), request),
-    promoAction(),
+    { whereToLook: t('cryptoCard.promoActivities.whereToLook') },
   );
   return (
     <PromoSheet

@@ -1,6 +1,5 @@
 import Ban from 'lucide-react-native/icons/ban';
 import type { ViewProps } from 'react-native';
-import type { Action } from '#/shared/action/actionRun';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -34,10 +33,6 @@ type OfTransaction = { accountId: string; transaction: CryptoCardTransactionReco
 type OfMerchant = { accountId: string; merchant: CryptoCardBlockedMerchant };
 type Styled = Pick<ViewProps, 'style'>;
 
-function blockListAction(): Action {
-  return { whereToLook: t('cryptoCard.merchantBlockList.whereToLook') };
-}
-
 function CryptoCardMerchantBlockModal({
   onReject,
   onResolve,
@@ -55,7 +50,10 @@ function CryptoCardMerchantBlockModal({
     );
   return (
     <ModalConfirm
-      action={{ ...blockListAction(), onDone: () => onResolve() }}
+      action={{
+        whereToLook: t('cryptoCard.merchantBlockList.whereToLook'),
+        onDone: () => onResolve(),
+      }}
       Button={ButtonDelete}
       confirmText={t('cryptoCard.merchantBlockModal.confirm')}
       onClose={onReject}
@@ -96,7 +94,7 @@ export function useCryptoCardMerchantUnblock(
         }),
         (outcome) => cryptoCardCaptureMerchantUpdate({ ...outcome, action: 'unblock', location }),
       ),
-    blockListAction(),
+    { whereToLook: t('cryptoCard.merchantBlockList.whereToLook') },
   );
 }
 

@@ -33,7 +33,6 @@ import {
 import { type EarnFlexPlan, earnFlexPlanQuery } from '../core/api/earnFlexPlans';
 import { EarnFilterTabs } from '../core/EarnFilterTabs';
 import { earnAmountRead } from '../core/earnOpenRules';
-import { earnAction } from '../utils/earnAction';
 import { earnCaptureOutcome, earnCapturePlanUpdate } from '../utils/earnCapture';
 import { earnAmountFormat } from '../utils/earnFormat';
 
@@ -123,7 +122,7 @@ export function EarnFlexWithdrawalScreen() {
       return withdraw(plan, earnAmountRead(value.amount), isInFront);
     },
     action: {
-      ...earnAction(),
+      whereToLook: t('earn.whereToLook'),
       doneText: (amount) =>
         t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
       // The details go too: the plan may be gone.

@@ -9,7 +9,6 @@ import {
 import { earnFixedCloseInvestmentMutation } from '#/features/earn/core/api/earnFixedInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnFixedCanClose, lendingPlanPaymentDate } from '#/features/earn/core/earnFixedDates';
-import { earnAction } from '#/features/earn/utils/earnAction';
 import { earnFixedPeriodicClose } from '#/features/earn/utils/earnFixedPeriodicClose';
 import {
   earnAmountFormat,
@@ -221,6 +220,7 @@ function CloseButton({ close, investment }: CloseButtonProps) {
 
 /** One plan with a fixed term. */
 export function HistoryEarnFixedDetailsContent() {
+  const { t } = useTranslation();
   const navigation = useNavigation();
   const isInFront = useIsInFrontGet();
   const { name, params } = useRoute<'HistoryEarnDetails'>();
@@ -228,7 +228,7 @@ export function HistoryEarnFixedDetailsContent() {
   const close = useAction(
     (investment: EarnFixedHistoryRecord) => planClose(investment, isInFront),
     {
-      ...earnAction(),
+      whereToLook: t('earn.whereToLook'),
       leadsTo: 'EarnClosePlanSuccess',
       onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },

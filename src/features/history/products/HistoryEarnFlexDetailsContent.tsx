@@ -8,7 +8,6 @@ import {
   earnFlexOperationsQuery,
 } from '#/features/earn/core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
-import { earnAction } from '#/features/earn/utils/earnAction';
 import { earnAmountFormat, earnRateFormat } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useAction } from '#/shared/action/useAction';
@@ -172,7 +171,7 @@ function CloseButton({ plan }: OfPlan) {
       );
     },
     {
-      ...earnAction(),
+      whereToLook: t('earn.whereToLook'),
       leadsTo: 'EarnClosePlanSuccess',
       onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },

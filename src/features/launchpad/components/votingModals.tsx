@@ -7,17 +7,12 @@ import {
   type ModalProps,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { launchpadCancelVoteMutation, launchpadVoteMutation } from '../core/api/launchpadMutations';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
 
 /** The sheet has closed without knowing whether the vote was placed, and has told the user so. */
 export class VoteUnknownError extends ModalClosedError {}
-
-function voteAction() {
-  return { whereToLook: t('launchpad.whereToLook') };
-}
 
 type Vote = { amount: string; slug: string };
 
@@ -30,7 +25,7 @@ export function VotingConfirmModal(props: ModalProps<Vote & { ticker: string }>)
   return (
     <ModalConfirm
       action={{
-        ...voteAction(),
+        whereToLook: t('launchpad.whereToLook'),
         onDone: () => onResolve(),
         onUnknown: () => onReject(new VoteUnknownError()),
       }}
@@ -54,7 +49,7 @@ export function VotingCancellationModal({ onReject, onResolve, payload }: ModalP
   };
   return (
     <ModalConfirm
-      action={{ ...voteAction(), onDone: () => onResolve() }}
+      action={{ whereToLook: t('launchpad.whereToLook'), onDone: () => onResolve() }}
       Button={ButtonDelete}
       closeText={t('launchpad.cancel.keep')}
       confirmText={t('launchpad.cancel.confirm')}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { z } from 'zod';
 import { browserOpen } from '#/platform/browserOpen';
-import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
@@ -53,10 +52,6 @@ const createSchema = z.object({
   terms: z.boolean().superRefine(validationNotEmpty),
 });
 
-export function miningPoolAccountAction(): Action {
-  return { whereToLook: t('miningPool.whereToLook') };
-}
-
 function TermsLink({ children }: { children?: ReactNode }) {
   return (
     <Text
@@ -86,7 +81,7 @@ export function MiningPoolAccountCreateModal({
       miningPoolCaptureAccountCreated();
       return name;
     },
-    action: { ...miningPoolAccountAction(), onDone: onResolve, onUnknown: onReject },
+    action: { whereToLook: t('miningPool.whereToLook'), onDone: onResolve, onUnknown: onReject },
   });
   const field = useFormField({ form, name: 'referralCode' });
   return (
@@ -167,7 +162,7 @@ function MiningPoolAccountEditNoteModal({
         accountName: name,
         note: value.note.trim(),
       }),
-    action: { ...miningPoolAccountAction(), onDone: () => onResolve() },
+    action: { whereToLook: t('miningPool.whereToLook'), onDone: () => onResolve() },
   });
   return (
     <FormModal
@@ -201,7 +196,7 @@ function MiningPoolAccountDeleteModal({
     mutationExecute(miningPoolAccountDeleteMutation(), { accountName }).then(() => onResolve());
   return (
     <ModalConfirm
-      action={miningPoolAccountAction()}
+      action={{ whereToLook: t('miningPool.whereToLook') }}
       Button={ButtonDelete}
       confirmText={t('miningPool.delete')}
       onClose={onReject}

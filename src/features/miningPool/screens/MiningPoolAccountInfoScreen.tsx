@@ -42,7 +42,7 @@ import {
   miningPoolNoticePresent,
   PoolLine,
 } from '../components/MiningPoolDashboardSection';
-import { miningPoolLinkAction, miningPoolLinkExpiry } from '../components/watcherLinks';
+import { miningPoolLinkExpiry } from '../components/watcherLinks';
 import { miningPoolSettingsQuery } from '../core/api/miningPoolAccounts';
 import {
   type MiningPoolWatcherLink,
@@ -60,7 +60,7 @@ function LinkDeleteModal({ onReject, onResolve, payload: { accountName, link } }
     );
   return (
     <ModalConfirm
-      action={miningPoolLinkAction()}
+      action={{ whereToLook: t('miningPool.whereToLook') }}
       Button={ButtonDelete}
       confirmText={t('miningPool.delete')}
       onClose={onReject}

@@ -28,7 +28,7 @@ import {
   MiningPoolOwned,
   useMiningPoolHeader,
 } from '../components/MiningPoolAccess';
-import { miningPoolLinkAction, miningPoolLinkExpiry } from '../components/watcherLinks';
+import { miningPoolLinkExpiry } from '../components/watcherLinks';
 import { useMiningPoolAccounts } from '../core/api/miningPoolAccounts';
 import type { MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
@@ -129,7 +129,7 @@ function MiningPoolLinkCreateScreenContent({
         : mutationExecute(miningPoolLinkCreateMutation(), fields);
     },
     action: {
-      ...miningPoolLinkAction(),
+      whereToLook: t('miningPool.whereToLook'),
       onDone: navigation.goBack,
       // A change may be sent twice.
       onUnknown: link ? undefined : navigation.goBack,

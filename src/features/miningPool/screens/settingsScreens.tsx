@@ -44,7 +44,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { miningPoolAccountAction } from '../components/accountModals';
 import {
   MiningPoolAbsent,
   MiningPoolOwned,
@@ -103,13 +102,19 @@ function SetupScreen({ Content, titleKey }: { Content: ComponentType<Setup>; tit
 function Overview({ account, payout, settings }: Setup) {
   const navigation = useNavigation();
   const { name: accountName, rewardCurrency } = account;
-  const change = useAction(async (payoutScheme: MiningPoolPayoutScheme) => {
-    if (payoutScheme === account.payoutScheme) return;
-    if (payoutScheme === MiningPoolPayoutScheme.Fpps && !account.isFppsAllowed)
-      await modalPresent(MiningPoolVipModal, accountName);
-    else
-      await mutationExecute(miningPoolAccountSchemeUpdateMutation(), { accountName, payoutScheme });
-  }, miningPoolAccountAction());
+  const change = useAction(
+    async (payoutScheme: MiningPoolPayoutScheme) => {
+      if (payoutScheme === account.payoutScheme) return;
+      if (payoutScheme === MiningPoolPayoutScheme.Fpps && !account.isFppsAllowed)
+        await modalPresent(MiningPoolVipModal, accountName);
+      else
+        await mutationExecute(miningPoolAccountSchemeUpdateMutation(), {
+          accountName,
+          payoutScheme,
+        });
+    },
+    { whereToLook: t('miningPool.whereToLook') },
+  );
   return (
     <Screen testID="MiningPoolSettings">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
@@ -156,17 +161,20 @@ function Overview({ account, payout, settings }: Setup) {
 
 function RewardCurrency({ account, payout, settings }: Setup) {
   const current = account.rewardCurrency.ticker;
-  const handleCurrencySelect = useAction(async (currency: string) => {
-    if (currency === current) return;
-    miningPoolCaptureChangeCurrency();
-    if (payout.payoutDestination === ExternalAddress)
-      miningPoolNoticePresent('changeCurrency.warning', ResultWarning);
-    else
-      await mutationExecute(miningPoolAccountUpdateRewardCurrencyMutation(), {
-        accountName: account.name,
-        currency,
-      });
-  }, miningPoolAccountAction());
+  const handleCurrencySelect = useAction(
+    async (currency: string) => {
+      if (currency === current) return;
+      miningPoolCaptureChangeCurrency();
+      if (payout.payoutDestination === ExternalAddress)
+        miningPoolNoticePresent('changeCurrency.warning', ResultWarning);
+      else
+        await mutationExecute(miningPoolAccountUpdateRewardCurrencyMutation(), {
+          accountName: account.name,
+          currency,
+        });
+    },
+    { whereToLook: t('miningPool.whereToLook') },
+  );
   return (
     <Screen testID="MiningPoolRewardCurrency">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
@@ -230,7 +238,7 @@ function PayoutDestination({ account, payout }: Setup) {
   const isExternal = payout.payoutDestination === ExternalAddress;
   const [isAddressOpen, setIsAddressOpen] = useState(isExternal);
   const action = {
-    ...miningPoolAccountAction(),
+    whereToLook: t('miningPool.whereToLook'),
     onDone: () => navigation.popTo('MiningPoolDashboard', { accountName }),
   };
 

@@ -12,7 +12,7 @@ import {
   apiKeyIsTrading,
 } from '../../core/api/apiKeys/apiKeys';
 import { RemoveAllSessionsSection } from '../../security/components/RemoveAllSessionsSection';
-import { apiKeyAction, useApiKeyCreate } from '../../utils/apiKeyActions';
+import { useApiKeyCreate } from '../../utils/apiKeyActions';
 import { useTwoFaProtected } from '../../utils/useTwoFaProtected';
 
 /** The user's trading keys, and those made for partners. */
@@ -26,10 +26,13 @@ export function ApiKeysScreen() {
     leadsTo: 'ApiKeyGenerate',
     onDone: (apiKey) => navigation.navigate('ApiKeyGenerate', { apiKey }),
   });
-  const removeAll = useAction(async () => {
-    await perform((twoFa) => mutationExecute(apiKeyDeleteAllMutation(), { twoFa }));
-    toastSuccessShow(t('apiKey.toast.successDeleteAll'));
-  }, apiKeyAction());
+  const removeAll = useAction(
+    async () => {
+      await perform((twoFa) => mutationExecute(apiKeyDeleteAllMutation(), { twoFa }));
+      toastSuccessShow(t('apiKey.toast.successDeleteAll'));
+    },
+    { whereToLook: t('apiKey.whereToLook') },
+  );
 
   return (
     <ApiKeyList

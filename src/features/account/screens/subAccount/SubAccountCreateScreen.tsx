@@ -32,7 +32,6 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { subAccountAction } from '../../components/subAccount/modals/subAccountChangeModals';
 import { SubAccountEmailOptionalModal } from '../../components/subAccount/modals/subAccountNotices';
 import { SUB_ACCOUNT_INFO_HEADER } from '../../components/subAccount/SubAccountInfoButton';
 import { SubAccountPermissionRows } from '../../components/subAccount/SubAccountPermissionRows';
@@ -150,7 +149,7 @@ export function SubAccountCreateScreen() {
       await perform((twoFa) => mutationExecute(subAccountCreateMutation(), { ...draft, twoFa }));
       toastSuccessShow(t('screen.subacc.create.toast'));
     },
-    action: { ...subAccountAction(), onDone: listOpen, onUnknown: listOpen },
+    action: { whereToLook: t('screen.subacc.whereToLook'), onDone: listOpen, onUnknown: listOpen },
   });
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;

@@ -18,13 +18,6 @@ import { Line } from '../Line';
 
 export const CAMPAIGN_NAME_LENGTH_MAX = 40;
 
-/** What to say when it is unknown whether a change went through. */
-export function campaignAction() {
-  return {
-    whereToLook: translate('affiliate.campaign.whereToLook'),
-  };
-}
-
 export function campaignNameValidate({ value }: { value: { name: string } }) {
   return value.name.trim() ? undefined : { fields: { name: translate('validation.required') } };
 }

@@ -37,7 +37,6 @@ import { CampaignLinkRows } from './AffiliateInviteUsersModal';
 import {
   CAMPAIGN_NAME_LENGTH_MAX,
   CampaignShareDataRow,
-  campaignAction,
   campaignNameValidate,
 } from './CampaignBadges';
 
@@ -109,7 +108,7 @@ function ManageModal({
       await mutationExecute(affiliatePatchCampaignMutation(), { ...change, campaign: campaignId });
       toastSuccessShow(t('affiliate.campaign.saved'));
     },
-    action: { ...campaignAction(), onDone: () => onResolve() },
+    action: { whereToLook: t('affiliate.campaign.whereToLook'), onDone: () => onResolve() },
   });
   const shareData = useFormField({ form, name: 'shareData' });
   return (

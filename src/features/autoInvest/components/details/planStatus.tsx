@@ -31,7 +31,6 @@ import {
 } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
 import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
-import { autoInvestAction } from '../../utils/autoInvestAction';
 import {
   autoInvestCaptureDetailsDeactivate,
   autoInvestCaptureDetailsPopupDeactivateError,
@@ -130,7 +129,9 @@ type StatusButtonProps = { Button?: ButtonMember; plan: AutoInvestPlan; size?: B
 export function AutoInvestStatusButton({ Button, plan, size }: StatusButtonProps) {
   const { t } = useTranslation();
   const isPaused = plan.status === AutoInvestPlanStatus.Paused;
-  const { isPending, run } = useAction(isPaused ? planResume : planPause, autoInvestAction());
+  const { isPending, run } = useAction(isPaused ? planResume : planPause, {
+    whereToLook: t('autoInvest.whereToLook'),
+  });
   return (
     <ButtonSimple
       Button={Button ?? (isPaused ? ButtonPrimary : ButtonSecondary)}
@@ -145,7 +146,9 @@ export function AutoInvestStatusButton({ Button, plan, size }: StatusButtonProps
 
 export function AutoInvestDeactivateButton(figures: Figures) {
   const { t } = useTranslation();
-  const { isPending, run } = useAction(planDeactivate, autoInvestAction());
+  const { isPending, run } = useAction(planDeactivate, {
+    whereToLook: t('autoInvest.whereToLook'),
+  });
   return (
     <ButtonSimple
       Button={ButtonDeletePlain}

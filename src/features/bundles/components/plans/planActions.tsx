@@ -21,7 +21,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { type BundlePlan, bundlesStatusChangeMutation } from '../../core/api/bundlePlans';
 import type { BundlePreset } from '../../core/api/bundlePresets';
 import { BundleStatus } from '../../core/bundlesEnums';
-import { bundlesAction } from '../../utils/bundlesAction';
 import {
   bundlesCapturePlan,
   bundlesCapturePlanStatusUpdate,
@@ -83,7 +82,7 @@ async function statusChange(plan: BundlePlan, { confirm, status, toast }: Change
 /** Resumes a paused plan, and pauses an active one. */
 export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: BundlePreset }) {
   const { t } = useTranslation();
-  const { isPending, run } = useAction(statusChange, bundlesAction());
+  const { isPending, run } = useAction(statusChange, { whereToLook: t('autoInvest.whereToLook') });
   const { amount, bundle, interval, quoteCurrency } = plan;
   const isPaused = plan.status === BundleStatus.Pause;
   const resume = {
@@ -116,7 +115,7 @@ export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: Bundle
 
 export function BundlesDeactivateButton({ plan }: OfPlan) {
   const { t } = useTranslation();
-  const { isPending, run } = useAction(statusChange, bundlesAction());
+  const { isPending, run } = useAction(statusChange, { whereToLook: t('autoInvest.whereToLook') });
   const deactivate = {
     confirm: () => modalPresent(BundlesDeactivatePlanModal, { plan }),
     status: BundleStatus.Inactive,

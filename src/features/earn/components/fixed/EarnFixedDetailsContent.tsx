@@ -25,7 +25,6 @@ import {
 } from '../../core/api/earnFixedInvestments';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnFixedCanClose, lendingPlanPaymentDate } from '../../core/earnFixedDates';
-import { earnAction } from '../../utils/earnAction';
 import { earnCaptureOutcome, earnCapturePlanClose } from '../../utils/earnCapture';
 import { earnFixedPeriodicClose } from '../../utils/earnFixedPeriodicClose';
 import {
@@ -69,7 +68,7 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
         earnCapturePlanClose({ ...event, error, ticker, type }),
       ),
     {
-      ...earnAction(),
+      whereToLook: t('earn.whereToLook'),
       doneText: (amount) =>
         t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
       leadsTo: 'EarnClosePlanSuccess',

@@ -29,7 +29,6 @@ import {
   earnFlexInvestmentHistoryQuery,
 } from '../../core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
-import { earnAction } from '../../utils/earnAction';
 import {
   earnCaptureOutcome,
   earnCapturePlanClose,
@@ -53,25 +52,28 @@ const type = EarnFilterTabs.Flex;
 function AutoSavings({ investment }: Props) {
   const { t } = useTranslation();
   const { investedAmount, isAutoReinvest, maxRate, plan, ticker } = investment;
-  const change = useAction(async (enable: boolean) => {
-    if (enable) await modalPresent(EarnFlexAutoSavingsModal);
-    const request = mutationExecute(earnFlexAutoReInvestMutation(), { enable, ticker });
-    await earnCaptureOutcome(request, (error) =>
-      earnCapturePlanUpdate({
-        apr: maxRate,
-        autoSavings: enable,
-        autoSavingsUpdated: true,
-        error,
-        fundsAdded: false,
-        fundsNewAmount: investedAmount,
-        fundsOldAmount: investedAmount,
-        fundsRedeemed: false,
-        planId: plan,
-        ticker,
-      }),
-    );
-    toastSuccessShow(t('earn.v2.reinvestToast.success'));
-  }, earnAction());
+  const change = useAction(
+    async (enable: boolean) => {
+      if (enable) await modalPresent(EarnFlexAutoSavingsModal);
+      const request = mutationExecute(earnFlexAutoReInvestMutation(), { enable, ticker });
+      await earnCaptureOutcome(request, (error) =>
+        earnCapturePlanUpdate({
+          apr: maxRate,
+          autoSavings: enable,
+          autoSavingsUpdated: true,
+          error,
+          fundsAdded: false,
+          fundsNewAmount: investedAmount,
+          fundsOldAmount: investedAmount,
+          fundsRedeemed: false,
+          planId: plan,
+          ticker,
+        }),
+      );
+      toastSuccessShow(t('earn.v2.reinvestToast.success'));
+    },
+    { whereToLook: t('earn.whereToLook') },
+  );
   return (
     <AutoSavingsToggle
       isLoading={change.isPending}
@@ -103,7 +105,7 @@ function CloseButton({ investment }: Props) {
       );
     },
     {
-      ...earnAction(),
+      whereToLook: t('earn.whereToLook'),
       doneText: () =>
         t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
       leadsTo: 'EarnClosePlanSuccess',

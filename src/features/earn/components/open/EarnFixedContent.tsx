@@ -24,7 +24,6 @@ import { fixedSchema } from '../../core/earnOpenRules';
 import { type EarnRewardCurrency, earnRewardCurrencySave } from '../../core/earnRewardCurrency';
 import { useEarnFixedDraft } from '../../core/useEarnFixedDraft';
 import type { EarnFixedOpened } from '../../earnGroup';
-import { earnAction } from '../../utils/earnAction';
 import {
   EarnCapturePlanConfirmStatus,
   EarnCaptureSettingsAction,
@@ -138,7 +137,7 @@ export function EarnFixedContent({ plans }: { plans: EarnFixedPlan[] }) {
   const isMaxBonusLevel = useIsMaxBonusLevel(plans, ticker);
 
   const open = useAction(planOpen, {
-    ...earnAction(),
+    whereToLook: t('earn.whereToLook'),
     doneText: () => t('earn.success.opened'),
     leadsTo: 'EarnPlanSuccess',
     onDone: (fixed) => navigation.replace('EarnPlanSuccess', { fixed, type: 'fixed' }),

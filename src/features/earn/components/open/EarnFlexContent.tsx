@@ -17,7 +17,6 @@ import type { EarnFlexPlan } from '../../core/api/earnFlexPlans';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnFlexEstimate, flexSchema } from '../../core/earnOpenRules';
 import type { EarnFlexOpened } from '../../earnGroup';
-import { earnAction } from '../../utils/earnAction';
 import {
   earnCaptureOutcome,
   earnCapturePlanCreate,
@@ -90,7 +89,7 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
   const { amount, available, ticker } = entry;
 
   const place = useAction(amountPlace, {
-    ...earnAction(),
+    whereToLook: t('earn.whereToLook'),
     doneText: ({ oldAmount }) =>
       t(earnFlexIsTopUp(oldAmount) ? 'earn.success.added' : 'earn.success.opened'),
     leadsTo: 'EarnPlanSuccess',

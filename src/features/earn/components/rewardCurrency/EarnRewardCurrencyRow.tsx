@@ -20,7 +20,6 @@ import {
   earnRewardCurrencyForPlan,
   earnRewardCurrencySave,
 } from '../../core/earnRewardCurrency';
-import { earnAction } from '../../utils/earnAction';
 import { EarnRewardCurrencySelectModal } from './EarnRewardCurrencySelectModal';
 import {
   EarnRewardCurrencyConfirmModal,
@@ -35,14 +34,17 @@ function Choice({ investment, reward }: Props & { reward: EarnRewardCurrency }) 
   const { earnRewardCurrencyLimitsCheck } = useEarnRewardCurrencyLimits();
   const { defaultTicker, isEditable, ticker } = reward;
 
-  const change = useAction(async () => {
-    if (!earnRewardCurrencyLimitsCheck(investment.interestAmount, investment.ticker)) return;
-    const selection = { defaultTicker, selectedTicker: ticker };
-    const pick = await modalPresent(EarnRewardCurrencySelectModal, selection);
-    if (pick === ticker) return;
-    if (ticker === defaultTicker) await modalPresent(EarnRewardCurrencyConfirmModal);
-    await earnRewardCurrencySave(investment.planId, reward, pick);
-  }, earnAction());
+  const change = useAction(
+    async () => {
+      if (!earnRewardCurrencyLimitsCheck(investment.interestAmount, investment.ticker)) return;
+      const selection = { defaultTicker, selectedTicker: ticker };
+      const pick = await modalPresent(EarnRewardCurrencySelectModal, selection);
+      if (pick === ticker) return;
+      if (ticker === defaultTicker) await modalPresent(EarnRewardCurrencyConfirmModal);
+      await earnRewardCurrencySave(investment.planId, reward, pick);
+    },
+    { whereToLook: t('earn.whereToLook') },
+  );
 
   return (
     <>

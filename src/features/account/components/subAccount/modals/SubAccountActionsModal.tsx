@@ -32,7 +32,6 @@ import {
   SubAccountPermissionsModal,
   SubAccountRenameModal,
   SubAccountUnlockModal,
-  subAccountAction,
 } from './subAccountChangeModals';
 
 type Entry = {
@@ -83,7 +82,7 @@ export function SubAccountActionModal({
     toastSuccessShow(t(`screen.subacc.done.${action}`, { email: account.email }));
     onResolve(action);
   };
-  const change = useAction(perform, subAccountAction());
+  const change = useAction(perform, { whereToLook: t('screen.subacc.whereToLook') });
   const mail = useAction(perform, { whereToLook: t('screen.subacc.mailWhereToLook') });
   const isPending = change.isPending || mail.isPending;
 

@@ -1,6 +1,5 @@
 // Each of these makes its change itself, and resolves when that is done.
 import type { ReactNode } from 'react';
-import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
@@ -31,10 +30,6 @@ import { SUB_ACCOUNT_PERMISSIONS, SubAccountPermissionRows } from '../SubAccount
 import { SvgDeleteAccount, SvgLock, SvgUnlock } from '../subAccountDrawings';
 
 type Props = ModalProps<SubAccount>;
-
-export function subAccountAction(): Action {
-  return { whereToLook: t('screen.subacc.whereToLook') };
-}
 
 type QuestionProps = Props & {
   Button?: ButtonMember;
@@ -105,7 +100,7 @@ export function SubAccountRenameModal({ payload: { alias, id }, ...modal }: Prop
   return (
     <ModalRename
       {...modal}
-      action={subAccountAction()}
+      action={{ whereToLook: t('screen.subacc.whereToLook') }}
       inputTestID="SubAccountAlias"
       label={t('screen.subacc.create.alias')}
       maxLength={SUB_ACCOUNT_ALIAS_LENGTH_MAX}
@@ -127,7 +122,7 @@ export function SubAccountPermissionsModal({ onReject, onResolve, payload }: Pro
     onSubmit: ({ value }) =>
       mutationExecute(subAccountUpdatePermissionsMutation(), { ...value, id: payload.id }),
     // Without an answer it stays: the same choice may be sent twice.
-    action: { ...subAccountAction(), onDone: () => onResolve() },
+    action: { whereToLook: t('screen.subacc.whereToLook'), onDone: () => onResolve() },
   });
   const permissions = useFormValue(form, ({ values }) => values);
   return (
