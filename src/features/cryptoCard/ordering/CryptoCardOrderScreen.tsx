@@ -102,7 +102,7 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
     },
     {
       whereToLook: t('cryptoCard.order.whereToLook'),
-      leadsTo: 'CryptoCardOrderPin',
+      leadsTo: ['CryptoCardDashboard', 'CryptoCardOrderPin'],
       onDone: (card) =>
         card
           ? cryptoCardOrderNavigateAfterSuccess(navigation, card.id)

@@ -62,6 +62,5 @@ export function institutionalLoanActiveQuery() {
     },
     enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
-    // The ratio follows the prices.
   });
 }

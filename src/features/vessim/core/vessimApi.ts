@@ -82,7 +82,6 @@ export function vessimAddAddressMutation() {
   });
 }
 
-/** The dashboard's next refetch shows the change. */
 export function vessimDeleteAddressMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(vessimDeleteAddressMutation),

@@ -169,7 +169,6 @@ export function autoInvestPnlSummaryQuery() {
   });
 }
 
-/** Both lists and every plan's details. */
 export function autoInvestCreatePlanMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(autoInvestCreatePlanMutation),

@@ -42,6 +42,7 @@ export type HistoryMovement = {
 
 type Confirmed = Pick<HistoryMovement, 'confirmations'> & { status: string };
 
+// Not used yet: for lists that mark what is still on its way.
 export function historyTransactionIsPending({ confirmations, status }: Confirmed): boolean {
   if (status === 'pending' || status === 'aml_wait') return true;
   return !!confirmations && confirmations.actual < confirmations.required;

@@ -31,7 +31,7 @@ import { InfoActiveSessionsView } from './InfoActiveSessionsView';
 function SessionEndModal({ onReject, onResolve, payload: { id } }: ModalProps<{ id: string }>) {
   const { t } = useTranslation();
   const confirm = async () => {
-    await mutationExecute(accountSessionTerminateMutation(), { id, isCurrent: true });
+    await mutationExecute(accountSessionTerminateMutation(), { id });
     onResolve();
   };
   return (
@@ -63,7 +63,7 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
       return;
     }
     try {
-      await mutationExecute(accountSessionTerminateMutation(), { id, isCurrent });
+      await mutationExecute(accountSessionTerminateMutation(), { id });
       toastSuccessShow(t('activeSessions.toast.ended'));
     } catch (error) {
       actionErrorReport(error);

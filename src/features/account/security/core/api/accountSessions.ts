@@ -64,7 +64,7 @@ export function accountSessionListQuery() {
 export function accountSessionTerminateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountSessionTerminateMutation),
-    mutationFn: async ({ id }: Pick<AccountSession, 'id' | 'isCurrent'>) => {
+    mutationFn: async ({ id }: Pick<AccountSession, 'id'>) => {
       const path = fillPath('/v2/settings/session/:id/terminate', { id });
       await httpExecute({ method: 'POST', url: { path } });
     },
