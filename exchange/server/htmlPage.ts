@@ -1,8 +1,12 @@
 import type { Language } from '../engine/languages';
 import { textEscape } from '../pictures/drawing';
+import { PAGE_POST } from './pagePost';
 import { PAGE_STYLE } from './pageStyle';
 
-/** A page that looks like the app. `body` is HTML: escape what comes from outside. */
+/**
+ * A page that looks like the app. `body` is HTML: escape what comes from outside. Its scripts send what
+ * does something with `act`.
+ */
 export function htmlPage(
   title: string,
   body: string,
@@ -17,6 +21,9 @@ export function htmlPage(
 ${PAGE_STYLE}
 ${style}
 </style>
+<script>
+${PAGE_POST}
+</script>
 <h1>${textEscape(title)}</h1>
 ${body}
 </html>`;

@@ -27,6 +27,11 @@ const DEED_SIZE = 1024;
 const hash = (...parts: unknown[]) =>
   createHash('sha256').update(JSON.stringify(parts)).digest('base64url');
 
+/** An HTML form, and a request to a service that allows no headers, have it in their address. */
+function keyOf({ headers, query }: FastifyRequest): unknown {
+  return headers['idempotency-key'] ?? (query as Record<string, unknown>)['idempotency-key'];
+}
+
 /** Of a form with files only the length is known yet, and its type, which is new for each form. */
 function contentOf({ body, headers }: FastifyRequest): string {
   return hash(headers['content-type'], headers['content-length'], body);
@@ -62,7 +67,7 @@ export function answersKeep(server: FastifyInstance, clock: Clock): void {
   }
 
   server.addHook('preHandler', async (request, reply) => {
-    const key = request.headers['idempotency-key'];
+    const key = keyOf(request);
     if (!key || request.method === 'GET' || request.is404) return;
     const name = hash(sessionCookieRead(request), request.method, request.url, key);
     const content = contentOf(request);

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { brokenLineOpen } from './brokenLine';
 import { pinCreate, pinType } from './pin';
 import { framePress, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
@@ -65,16 +66,22 @@ test('help on a transfer reaches the desk, whose answer waits for the PIN and ne
   await page.close();
 });
 
-test('a ticket is written and listed; its sign-in address works once', async () => {
-  const page = await phoneSignedIn(session, '/', 'family@korvex.test');
+test('a ticket whose answer is lost is listed once; its sign-in address works once', async () => {
+  const line = await brokenLineOpen(session);
+  const page = await phoneSignedIn(line.session, '/', 'family@korvex.test');
   await page.getByTestId('HomeSupport').click();
   const signIn = page.waitForRequest('**/help/access?*');
   await page.getByTestId('SupportNewTicket').click();
   const desk = page.getByTestId('SupportTicketCreate').locator('iframe').contentFrame();
   await desk.getByLabel('Subject').fill('<b>Fees</b>');
   await desk.getByLabel('What happened?').fill('Which apply to me?');
+  line.lose(/^POST .help.requests/, { times: Number.POSITIVE_INFINITY });
+  await framePress(desk.getByRole('button', { name: 'Send' }));
+  await desk.getByText('No connection').waitFor();
+  line.mend();
   await framePress(desk.getByRole('button', { name: 'Send' }));
   await desk.getByRole('heading', { name: '<b>Fees</b>' }).waitFor();
   expect(await desk.getByRole('article').count()).toBe(1);
   expect((await page.request.get((await signIn).url())).status()).toBe(401);
+  line.close();
 });

@@ -1,4 +1,5 @@
 import { Memberships } from '../../exchange/features/memberships';
+import { brokenLineOpen } from './brokenLine';
 import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
@@ -7,8 +8,9 @@ beforeEach(async () => {
 });
 afterEach(() => session.close());
 
-test('a guest works out the savings and asks for a level; a lead that fails is repeated alone', async () => {
-  const page = await phoneOpen(session, '/vip-program');
+test('a guest works out the savings and asks for a level; a lead whose answer is lost is sent again alone, and arrives once', async () => {
+  const line = await brokenLineOpen(session);
+  const page = await phoneOpen(line.session, '/vip-program');
   const mark = page.getByTestId('VipSlider').getByText('10', { exact: true });
   await mark.waitFor();
   await touchesWait(page);
@@ -22,12 +24,15 @@ test('a guest works out the savings and asks for a level; a lead that fails is r
     await page.getByTestId(`VipRequest/${type}`).getByRole('button').click();
     await page.getByTestId(option).click();
   }
-  await page.route('**/provider/leads/**', (route) => route.abort(), { times: 1 });
+  const lost = line.lose(/^POST .*leads/, { times: Number.POSITIVE_INFINITY });
   await page.getByTestId('Submit').click();
   await page.getByText('didn’t reach our team').waitFor();
+  line.mend();
   await page.getByTestId('Submit').click();
   await page.getByTestId('VipProgramSuccessModal').waitFor();
+  line.close();
 
+  expect(lost).not.toHaveLength(0);
   expect(session.exchange.exchange.product(Memberships).requests).toHaveLength(1);
   expect(await session.control('leads')).toMatchObject([
     { balanceSize: '> 10M', last_name: 'Ida Berg' },

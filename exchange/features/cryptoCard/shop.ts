@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import {
   CryptoCardChannel,
   CryptoCardTransactionCategory,
@@ -18,6 +19,9 @@ const PAYMENTS_SHOWN = 5;
 
 const optionsOf = (values: string[]) => values.map((value) => `<option>${value}</option>`).join('');
 
+/** Browsers send a form again by themselves when its answer is lost: its key has it paid once. */
+const formOpen = () => `<form method="post" action="?idempotency-key=${randomUUID()}">`;
+
 function orderForm(cards: Card[]): string {
   if (cards.length === 0) return '<p>You have no card yet. Order one in the app.</p>';
   const choices = cards.map(
@@ -27,7 +31,7 @@ function orderForm(cards: Card[]): string {
   const categories = Object.values(CryptoCardTransactionCategory).filter(
     (each) => each !== 'atm_withdrawal',
   );
-  return `<form method="post">
+  return `${formOpen()}
 <p><label>Card <select name="cardId">${choices.join('')}</select></label></p>
 <p><label>Merchant <input name="merchant" value="Corner Shop"></label></p>
 <p><label>Amount <input name="amount" value="12.50" inputmode="decimal"></label></p>
@@ -45,7 +49,7 @@ function entryDraw(
   controls: string,
 ): string {
   return `<article><h2>${textEscape(merchant)}: ${amount.toFixed(2)} ${card.cardAccount.currency}</h2>
-<p class="quiet">${state}</p><form method="post"><input type="hidden" name="id" value="${id}">${controls}</form></article>`;
+<p class="quiet">${state}</p>${formOpen()}<input type="hidden" name="id" value="${id}">${controls}</form></article>`;
 }
 
 function challengeDraw({ code, id, purchase }: Challenge): string {

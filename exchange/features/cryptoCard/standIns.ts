@@ -62,8 +62,7 @@ const VERIFIER_BODY = `<p>This page stands in for the verifier. Choose how the c
 <script>
   const unavailable = (status) => parent.postMessage({ type: 'session-unavailable', status }, location.origin);
   async function finish(result) {
-    const headers = { 'content-type': 'application/json' };
-    const { ok } = await fetch(location.pathname, { method: 'POST', headers, body: JSON.stringify({ result }) });
+    const { ok } = await act(location.pathname, { result });
     if (ok) parent.postMessage('DONE', location.origin);
     else unavailable('expired');
   }

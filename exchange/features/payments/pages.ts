@@ -29,13 +29,9 @@ const sendScript = (language: Language) => `const send = async (path, body, onDo
     for (const button of buttons) button.disabled = true;
     alert.textContent = '';
     try {
-      const isForm = body instanceof FormData;
-      const headers = { 'idempotency-key': crypto.getRandomValues(new Uint32Array(4)).join('-') };
-      if (!isForm) headers['content-type'] = 'application/json';
-      const response = await fetch(path, { method: 'POST', headers, body: isForm ? body : JSON.stringify(body) });
-      const { data, errors, message } = await response.json();
-      if (response.ok) return onDone(data);
-      alert.textContent = Object.values(errors ?? {})[0]?.[0] ?? message;
+      const { data, ok, refusal } = await act(path, body);
+      if (ok) return onDone(data);
+      alert.textContent = refusal;
     } catch {
       alert.textContent = '${UNKNOWN[language]}';
     }

@@ -62,15 +62,12 @@ export const CHAT_PAGE = htmlPage(
   });
 
   async function call(name, body, { token = jwt, mayRenew = true } = {}) {
-    const answer = await fetch('/provider/support/' + name, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', 'x-app-locale': document.documentElement.lang, ...(token && { authorization: 'Bearer ' + token }) },
-      body: JSON.stringify({ ...phone, pushToken, ...body }),
-    });
-    if (answer.status === 401 && mayRenew && (await renew())) return call(name, body, { mayRenew: false });
-    const content = await answer.json();
-    if (!answer.ok) throw new Error(content.message ?? Object.values(content.errors)[0][0]);
-    return content.data;
+    const headers = { 'x-app-locale': document.documentElement.lang, ...(token && { authorization: 'Bearer ' + token }) };
+    const send = name === 'read' ? post : act;
+    const { data, ok, refusal, status } = await send('/provider/support/' + name, { ...phone, pushToken, ...body }, headers);
+    if (status === 401 && mayRenew && (await renew())) return call(name, body, { mayRenew: false });
+    if (!ok) throw new Error(refusal);
+    return data;
   }
 
   function lineAdd(className, textContent) {

@@ -63,15 +63,10 @@ function newTicketPage(language: Language): string {
     const button = form.querySelector('button');
     const formId = new URLSearchParams(location.search).get('ticket_form_id');
     button.disabled = true;
-    const answer = await fetch('${PATH}', {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ ...Object.fromEntries(new FormData(form)), formId }),
-    }).catch(() => null);
+    const ticket = { ...Object.fromEntries(new FormData(form)), formId };
+    const answer = await act('${PATH}', ticket).catch(() => null);
     if (answer?.ok) return location.replace('${PATH}');
-    const refusal = await answer?.json();
-    document.querySelector('[role=alert]').textContent =
-      refusal?.message ?? Object.values(refusal?.errors ?? {})[0]?.[0] ?? '${TEXTS.offline[language]}';
+    document.querySelector('[role=alert]').textContent = answer?.refusal ?? '${TEXTS.offline[language]}';
     button.disabled = false;
   };
 </script>`,

@@ -31,11 +31,11 @@ export function applicationPage(title: string, labels: string[]): string {
 <script>
   document.forms[0].onsubmit = async (event) => {
     event.preventDefault();
-    const answer = await fetch(location.pathname, { method: 'POST' });
-    event.target.hidden = answer.ok;
-    document.querySelector('[role=status]').textContent = answer.ok
+    const { ok, refusal } = await act(location.pathname);
+    event.target.hidden = ok;
+    document.querySelector('[role=status]').textContent = ok
       ? 'Thank you. You can return to the app.'
-      : (await answer.json()).message;
+      : refusal;
   };
 </script>`;
   return htmlPage(title, body);
@@ -104,11 +104,11 @@ export const CHECK_PAGE = htmlPage(
     tell({ type: 'tokenExpired' });
   });
 
-  const upload = () => fetch('/provider/identity/documents', {
-    method: 'POST',
-    headers: { authorization: 'Bearer ' + token, 'content-type': 'application/json' },
-    body: JSON.stringify({ kind: form.kind.value, size: form.document.files[0].size }),
-  });
+  const upload = () => act(
+    '/provider/identity/documents',
+    { kind: form.kind.value, size: form.document.files[0].size },
+    { authorization: 'Bearer ' + token },
+  );
 
   form.onsubmit = async (event) => {
     event.preventDefault();
@@ -123,7 +123,7 @@ export const CHECK_PAGE = htmlPage(
         tell({ type: 'event', event: { eventType: 'StepCompleted' } });
         tell({ type: 'status', change: { prevStatus: 'Initial', newStatus: 'Pending' } });
       } else {
-        alert.textContent = (await answer.json()).message;
+        alert.textContent = answer.refusal;
       }
     } catch {
       alert.textContent = text('offline');

@@ -1,4 +1,5 @@
 import { fetchInitial } from '#/platform/networkLog';
+import { randomId } from '#/platform/randomId';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { envServer } from '#/shared/env/utils/envServer';
 
@@ -9,6 +10,7 @@ export const SalesField = {
   FirstName: 'first_name',
   LastName: 'last_name',
   LeadSource: 'lead_source',
+  RequestKey: 'idempotency-key',
   WhatsApp: 'mobile',
 
   AccountName: 'accountName',
@@ -32,6 +34,9 @@ export const SalesField = {
 /** A field without a value is left out. */
 export type SalesFields = Record<string, string | undefined>;
 
+/** Keys of the applications whose answer hasn't come. Sent again, each is still the same one. */
+const unansweredKeys = new Map<string, string>();
+
 /**
  * Hands an application to the sales team. It rejects only when it can't be sent: the answer can't be
  * read. The address holds personal data, so it goes past every log of requests.
@@ -46,9 +51,15 @@ export async function salesRequestMake(leadSource: string, fields: SalesFields):
     [SalesField.UtmSource]: 'Organic',
     ...fields,
   };
+  const application = JSON.stringify(lead);
+  const key = unansweredKeys.get(application) ?? randomId();
+  unansweredKeys.set(application, key);
   const query = httpSearchParamsIntoString(
     Object.fromEntries(
-      Object.entries(lead).map(([name, value]) => [salesLead.fieldIds[name] ?? name, value]),
+      Object.entries({ ...lead, [SalesField.RequestKey]: key }).map(([name, value]) => [
+        salesLead.fieldIds[name] ?? name,
+        value,
+      ]),
     ),
   );
   await fetchInitial(`${salesLead.url}/servlet/servlet.WebToLead?${query}`, {
@@ -56,4 +67,5 @@ export async function salesRequestMake(leadSource: string, fields: SalesFields):
     mode: 'no-cors',
     credentials: 'omit',
   });
+  unansweredKeys.delete(application);
 }
