@@ -8,6 +8,7 @@ import type { RouteName } from '#/shared/navigation/core/routes';
 import { screenLoad } from '#/shared/navigation/core/screenLoad';
 import { sleep } from '#/shared/other/core/sleep';
 import { actionErrorReport, type OutcomeUnknownWords } from './actionErrorReport';
+import { actionStepsRun } from './actionStep';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
@@ -72,7 +73,7 @@ export async function actionRun<Result>(
   let result: Result;
   running.add(action);
   try {
-    result = await work();
+    result = await actionStepsRun(work, isInFront);
   } catch (error) {
     running.delete(action);
     // A step that moves nothing may follow one that has.

@@ -1,10 +1,8 @@
-import { useIsInFrontGet } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
   FormFieldInputPaste,
   FormSubmitButton,
-  ModalClosedError,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -48,7 +46,6 @@ function AffiliateReplacePartnershipModal({ onReject, onResolve }: ModalProps) {
 function AffiliatePartnershipJoinForm() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
   const form = useForm({
     defaultValues: { affiliateCode: '', enableShareAffiliate: false },
     validators: {
@@ -60,7 +57,6 @@ function AffiliatePartnershipJoinForm() {
     onSubmit: async ({ value }) => {
       // No partnership is replaced without asking, not even one that was made a moment ago elsewhere.
       const { campaign } = await queryFetch(affiliateSettingsQuery());
-      if (!isInFront()) throw new ModalClosedError();
       const hadPartnership = Boolean(campaign);
       if (hadPartnership) await modalPresent(AffiliateReplacePartnershipModal);
       await mutationExecute(affiliateJoinMutation(), {

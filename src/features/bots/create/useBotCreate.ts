@@ -6,7 +6,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketCacheGetMeta } from '#/features/markets/core/market/marketCache';
 import { marketIntoCurrencyDelistMeta } from '#/features/markets/core/market/marketCurrencies';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
-import { useIsInFrontGet } from '#/shared/action/useAction';
+import { actionStep } from '#/shared/action/actionStep';
 import { BotCreationType, BotRiskLevel, BotStatus } from '#/shared/api/core/enums/botEnums';
 import {
   apiErrorGetMessage,
@@ -108,7 +108,6 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   const theme = useTheme();
   const navigation = useNavigation();
   const { params } = useRoute<'BotCreate'>();
-  const isInFront = useIsInFrontGet();
   const isLoggedIn = useIsLoggedIn();
   const isLegalAccepted = useBotLegalIsAccepted();
   const isDemoMode = useBotDemoStore((state) => state.isDemoMode);
@@ -178,8 +177,8 @@ export function useBotCreate<Strategy extends BotProposal, Request, Preview, Bod
   };
 
   const handleCreate = async (values: BotFormValues) => {
-    const plan = market && (await planMake(values, market));
-    if (!plan || !isInFront()) throw new ModalClosedError();
+    const plan = market && (await actionStep(planMake(values, market)));
+    if (!plan) throw new ModalClosedError();
     await planConfirm(kind, plan, { isLegalAccepted, refusalLead, sourceId: params?.id, t });
   };
 

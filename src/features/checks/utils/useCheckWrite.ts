@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
-import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
+import { twoFaPay } from '#/features/twoFa/utils/twoFaPay';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -23,13 +23,12 @@ import {
 /** The end of writing a check: `write` is the work of a form or button, with its `action`. */
 export function useCheckWrite(user: EnrolledUser) {
   const navigation = useNavigation();
-  const pay = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
 
   const write = async (review: CheckReview): Promise<string> => {
     const { amount, currency: ticker, isMaxAmount } = review;
     const event = { amount, isMaxAmount, ticker, type: checksCaptureType(review.type) };
-    const { checkToken } = await pay({
+    const { checkToken } = await twoFaPay({
       ask: () => onBeforeWithdraw({ amount, ticker }),
       prepare: () => modalPresent(ChecksReviewConfirmModal, review),
       confirm: ({ transactionId: id, type }) => {

@@ -6,7 +6,7 @@ import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { rateUsSuccessReport } from '#/features/rateUs/utils/rateUsPrompt';
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
-import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
+import { twoFaPay } from '#/features/twoFa/utils/twoFaPay';
 import {
   useWithdrawBlock,
   WithdrawCryptoBlockAlert,
@@ -114,14 +114,13 @@ function CodeForm({ currency, spendable, user }: CodeFormProps) {
   const { decimal, image, name, ticker } = currency;
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const pay = useTwoFaPayment();
   const { maybeHide } = useBalanceHidden();
   const { onBeforeWithdraw } = useWithdrawBefore();
   const block = useWithdrawBlock(currency);
   const isDescriptionRequired = transactionDescriptionIsRequired();
 
   const create = (request: CodeCreateRequest) =>
-    pay({
+    twoFaPay({
       ask: () => onBeforeWithdraw(request),
       prepare: () => mutationExecute(codeCreateMutation(), request),
       confirm: ({ id, type }) => {

@@ -6,6 +6,7 @@ import {
   BiometryResponse,
   biometryPrompt,
 } from '#/features/security/utils/localAuth/biometryPrompt';
+import { actionStep } from '#/shared/action/actionStep';
 import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ModalClosedError, modalPresent, toastErrorShow } from '#/shared/designSystem';
@@ -44,7 +45,7 @@ export function CryptoCardSettingsSection({ card, style }: SectionProps) {
   });
   const pinChange = useAction(
     async () => {
-      const amount = (fees.data ?? (await fees.refetch()).data)?.changePinInquiry;
+      const amount = (fees.data ?? (await actionStep(fees.refetch())).data)?.changePinInquiry;
       if (amount === undefined) {
         toastErrorShow(t('cryptoCard.settings.feeFailed'));
         throw new ModalClosedError();

@@ -1,7 +1,7 @@
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
-import { ModalClosedError, modalPresent, toastWarningShow } from '#/shared/designSystem';
+import { modalPresent, toastWarningShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { EarnFixedPeriodicCloseModal } from '../components/fixed/fixedCloseModals';
 import {
@@ -18,8 +18,6 @@ type PeriodicClose = {
   ticker: string;
   /** Called after each confirmation, before its request. */
   onConfirm?: () => void;
-  /** Nobody is asked who has left while the preview was on its way. */
-  isInFront?: () => boolean;
 };
 
 function earnFixedCloseBreakdownChanged(error: unknown): boolean {
@@ -32,12 +30,11 @@ function earnFixedCloseBreakdownChanged(error: unknown): boolean {
 
 /** Closes a plan with periodic payouts at a figure that the user has seen, and gives that figure. */
 export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<string> {
-  const { id, isInFront, onConfirm, period, source, ticker } = close;
+  const { id, onConfirm, period, source, ticker } = close;
   const preview = await queryFetch(earnFixedClosePreviewQuery(id), {
     networkMode: 'always',
     retry: false,
   });
-  if (isInFront && !isInFront()) throw new ModalClosedError();
   await modalPresent(EarnFixedPeriodicCloseModal, { period, preview, source });
   onConfirm?.();
   const expectedReturnAmount = preview.amountReturned;

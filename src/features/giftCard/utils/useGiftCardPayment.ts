@@ -2,7 +2,7 @@ import { focusManager } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
-import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
+import { twoFaPay } from '#/features/twoFa/utils/twoFaPay';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -60,7 +60,6 @@ type Payment = {
 export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const payInSteps = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
   const { currency, slug } = order.brand;
   const { code: country, name: countryName } = order.country.country;
@@ -74,7 +73,7 @@ export function useGiftCardPayment({ asset, onPaid, order, user }: Payment) {
   const estimate = timeLeft > 0 && !isFetching ? data : undefined;
 
   const purchase = (enrolled: EnrolledUser, { amount, estimationId }: GiftCardEstimate) =>
-    payInSteps({
+    twoFaPay({
       ask: () => onBeforeWithdraw({ amount, ticker: asset }),
       prepare: () => mutationExecute(giftCardCreateMutation(), { country, estimationId }),
       confirm: ({ requestId }) =>

@@ -16,7 +16,7 @@ import {
   earnPeriodFormat,
 } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
-import { type ActionHandle, useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -184,11 +184,11 @@ function Content({ investment }: OfInvestment) {
 }
 
 /** Asks, closes, and gives the amount that has come back. */
-async function planClose(investment: EarnFixedHistoryRecord, isInFront: () => boolean) {
+async function planClose(investment: EarnFixedHistoryRecord) {
   const { bonus, id, openedAmount, periodicPayouts, plan, ticker } = investment;
   if (periodicPayouts) {
     const source = 'fixed_plan_close_from_history';
-    return earnFixedPeriodicClose({ id, isInFront, period: plan.interval, source, ticker });
+    return earnFixedPeriodicClose({ id, period: plan.interval, source, ticker });
   }
   const interestAmount = new Decimal(openedAmount).times(plan.interestRate).div(100).toFixed();
   const payload = { bonusAmount: bonus?.amount, interestAmount, ticker };
@@ -222,17 +222,13 @@ function CloseButton({ close, investment }: CloseButtonProps) {
 export function HistoryEarnFixedDetailsContent() {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
   const { name, params } = useRoute<'HistoryEarnDetails'>();
   const { id = '', ticker } = params;
-  const close = useAction(
-    (investment: EarnFixedHistoryRecord) => planClose(investment, isInFront),
-    {
-      whereToLook: t('earn.whereToLook'),
-      leadsTo: 'EarnClosePlanSuccess',
-      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
-    },
-  );
+  const close = useAction(planClose, {
+    whereToLook: t('earn.whereToLook'),
+    leadsTo: 'EarnClosePlanSuccess',
+    onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
+  });
 
   const { isPending } = close;
   useEffect(() => {

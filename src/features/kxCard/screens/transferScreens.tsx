@@ -2,7 +2,7 @@ import History from 'lucide-react-native/icons/history';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
-import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
+import { twoFaPay } from '#/features/twoFa/utils/twoFaPay';
 import {
   useWithdrawBlock,
   WithdrawCryptoBlockAlert,
@@ -121,7 +121,6 @@ type TransferFormProps = {
 function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferFormProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const pay = useTwoFaPayment();
   const styles = useStyles(sheet);
   const [draft, setDraft] = useState({
     amount: '',
@@ -143,7 +142,7 @@ function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferForm
       const summary = t(`kxCard.transfer.summary.${direction}`, {
         amount: formatAmount(values.amount, money),
       });
-      await pay({
+      await twoFaPay({
         ask,
         prepare: () => mutationExecute(way.start(), values),
         confirm: ({ otpSource, transactionId }) =>

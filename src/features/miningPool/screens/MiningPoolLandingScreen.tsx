@@ -5,6 +5,7 @@ import Pickaxe from 'lucide-react-native/icons/pickaxe';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
+import { actionStep } from '#/shared/action/actionStep';
 import { useAction } from '#/shared/action/useAction';
 import { MiningPoolTimeFrame } from '#/shared/api/core/enums/miningPoolEnums';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -76,8 +77,7 @@ function MiningPoolLandingButtons({ referralCode }: { referralCode?: string }) {
   const isLoggedIn = useIsLoggedIn();
   const start = useAction(async () => {
     if (!isLoggedIn) return navigation.navigate('Login');
-    const [first] = await queryEnsure(miningPoolAccountsQuery());
-    if (!navigation.isFocused()) return;
+    const [first] = await actionStep(queryEnsure(miningPoolAccountsQuery()));
     if (first) navigation.navigate('MiningPoolDashboard', { accountName: first.name });
     else void miningPoolAccountCreate(navigation, referralCode);
   });

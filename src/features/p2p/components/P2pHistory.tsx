@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { useAction } from '#/shared/action/useAction';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -83,12 +83,10 @@ function P2pHistoryRow({ item, onPress }: P2pHistoryRowProps) {
 function useOperationOpen(settings: P2pSettings) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
 
   const finish = useAction(
     async ({ id }: P2pHistoryItem) => {
       const deposit = await queryFetch(p2pDepositQuery(id));
-      if (!isInFront()) throw new ModalClosedError();
       if (deposit.status !== P2pHistoryStatus.Unconfirmed) {
         toastInfoShow(t('p2pExpress.history.ended'));
         p2pHistoryReload();

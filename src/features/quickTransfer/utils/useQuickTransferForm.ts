@@ -1,6 +1,6 @@
 import { twoFaPerformWithEmailLax } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailLax';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
-import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
+import { twoFaPay } from '#/features/twoFa/utils/twoFaPay';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { keyboardDismiss } from '#/platform/keyboard';
 import {
@@ -52,14 +52,13 @@ function descriptionErrorOf(error: unknown): string | undefined {
 
 type Submit = Pick<ReturnType<typeof useWithdrawBefore>, 'onBeforeWithdraw'> & {
   messageErrorShow: (text: string) => void;
-  pay: ReturnType<typeof useTwoFaPayment>;
   route: QuickTransferFormParams;
   user: ApiUser;
 };
 
 /** Gives the transfer's id once it is confirmed, or may be. */
 async function transferSend(typed: Required<Draft>, submit: Submit): Promise<string> {
-  const { messageErrorShow, onBeforeWithdraw, pay, route, user } = submit;
+  const { messageErrorShow, onBeforeWithdraw, route, user } = submit;
   const { currency: ticker } = typed;
   const amount = typed.amount.replace(',', '.');
   const message = typed.message.trim();
@@ -70,7 +69,7 @@ async function transferSend(typed: Required<Draft>, submit: Submit): Promise<str
   };
 
   try {
-    return await pay({
+    return await twoFaPay({
       ask: () => onBeforeWithdraw({ amount, ticker }),
       prepare: async () => {
         const draft = { amount, currency: ticker, message: message || undefined };
@@ -101,7 +100,6 @@ async function transferSend(typed: Required<Draft>, submit: Submit): Promise<str
 /** The send form. Its submit creates and confirms a transfer to the route's user. */
 export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUser) {
   const navigation = useNavigation();
-  const pay = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
   const { amount = '', analytics, currency = CURRENCY_STABLE, userId } = route;
 
@@ -115,7 +113,6 @@ export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUs
       const id = await transferSend(value, {
         messageErrorShow,
         onBeforeWithdraw,
-        pay,
         route,
         user,
       });

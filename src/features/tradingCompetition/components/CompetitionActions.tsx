@@ -1,7 +1,7 @@
 import { TradeTab } from '#/features/markets/core/market/TradeTab';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { vipMembershipSettingsQuery } from '#/features/vipProgram/core/api/vipMembership';
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
@@ -31,7 +31,6 @@ type CompetitionProps = { competition: TradingCompetitionRecord };
 function useJoin(competition: TradingCompetitionRecord) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
   const hasVipProgramme = featureIsEnabled(useAppFeatures().membership);
   const { forVip, slug } = competition;
 
@@ -44,7 +43,6 @@ function useJoin(competition: TradingCompetitionRecord) {
   return useAction(
     async () => {
       const isAdmitted = !forVip || (await isVip());
-      if (!isInFront()) throw new ModalClosedError();
       if (!isAdmitted) {
         await modalPresent(TradingCompetitionVipStatusRequiredModal, undefined);
         navigation.navigate('VipProgram');

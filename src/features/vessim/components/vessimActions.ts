@@ -5,7 +5,8 @@ import type { TwoFaOperation } from '#/features/twoFa/utils/perform/twoFaPerform
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useTwoFaRequire, walletProofAsk } from '#/features/web3/components/walletSteps';
 import { Web3ChallengeType } from '#/features/web3/core/Web3ChallengeType';
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { actionStep } from '#/shared/action/actionStep';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -36,9 +37,8 @@ export function vessimWaitModalPresent(texts: Record<'description' | 'testID' | 
 }
 
 /** The first step of every change: it ends there while the exchange takes none. */
-export async function vessimAvailabilityRequire(isInFront: () => boolean): Promise<void> {
+export async function vessimAvailabilityRequire(): Promise<void> {
   const { isVessimActionsAvailable } = await queryFetch(vessimSettingsQuery());
-  if (!isInFront()) throw new ModalClosedError();
   if (isVessimActionsAvailable) return;
   await vessimWaitModalPresent({
     title: t('vessim.unavailable.modal.wait.title'),
@@ -50,14 +50,13 @@ export async function vessimAvailabilityRequire(isInFront: () => boolean): Promi
 
 /** The dashboard's changes. They share one action, since the exchange takes one at a time. */
 export function useVessimChanges(user: ApiUser) {
-  const isInFront = useIsInFrontGet();
   const twoFaRequire = useTwoFaRequire(user);
   const confirmed = (enrolled: EnrolledUser, operation: TwoFaOperation<unknown>) =>
     twoFaSubmit(() => twoFaPerform(operation, { user: enrolled }));
 
   const { isPending, run } = useAction(
     async (change: () => Promise<unknown>) => {
-      await vessimAvailabilityRequire(isInFront);
+      await vessimAvailabilityRequire();
       await change();
       toastSuccessShow(t('vessim.dashboard.hide.hold.success.toast'));
     },
@@ -67,8 +66,7 @@ export function useVessimChanges(user: ApiUser) {
   const addressAdd = async () => {
     const enrolled = await twoFaRequire();
     const { challenge, signature } = await walletProofAsk(Web3ChallengeType.Vessim);
-    await sleep(WALLET_LEAVE_TIME);
-    if (!isInFront()) throw new ModalClosedError();
+    await actionStep(sleep(WALLET_LEAVE_TIME));
     await confirmed(enrolled, (twoFa) =>
       mutationExecute(vessimAddAddressMutation(), { challenge, signature, twoFa }),
     );

@@ -5,7 +5,7 @@ import Wallet from 'lucide-react-native/icons/wallet';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { useAction } from '#/shared/action/useAction';
 import {
   ButtonPlainLink,
   ButtonPrimary,
@@ -64,11 +64,10 @@ function VessimOffer() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
-  const isInFront = useIsInFrontGet();
   const [isRequested, setIsRequested] = useState(false);
 
   const create = useAction(async () => {
-    await vessimAvailabilityRequire(isInFront);
+    await vessimAvailabilityRequire();
     if ((await modalPresent(CreateVessimModal, undefined)) === 'terms') {
       const page = { path: VESSIM_CREATE_TERMS_PATH, titleKey: 'vessim.terms.title' };
       navigation.navigate('WebView', page);

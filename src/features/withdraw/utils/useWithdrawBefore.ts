@@ -1,17 +1,16 @@
 import { balanceBonusBurnCheckMutation } from '#/features/balance/core/api/balanceBonuses';
-import { useIsInFrontGet } from '#/shared/action/useAction';
+import { actionStep } from '#/shared/action/actionStep';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceCollateralQuery } from '#/shared/currency/balance/balanceCollateralQuery';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { modalPresent } from '#/shared/designSystem';
 import { BalanceBonusBurnModal } from '../components/BalanceBonusBurnModal';
 
 /** The gate before funds leave: it rejects when bonus would burn and the user doesn't accept that. */
 export function useWithdrawBefore() {
-  const isInFront = useIsInFrontGet();
   // A bonus can lie on either balance. While one of them isn't known, the exchange is asked.
   const isCollateralFree = useQueryRealtime(balanceCollateralQuery(), {
     select: (balances) => isZeroBalance(balances[CURRENCY_BONUS]?.totalAmount),
@@ -22,10 +21,9 @@ export function useWithdrawBefore() {
 
   const onBeforeWithdraw = async ({ amount, ticker }: { amount: string; ticker: string }) => {
     if (isCollateralFree && isMainFree) return;
-    const burned = await mutationExecute(balanceBonusBurnCheckMutation(), { amount, ticker });
-    if (burned === '0') return;
-    if (!isInFront()) throw new ModalClosedError();
-    await modalPresent(BalanceBonusBurnModal, burned);
+    const request = mutationExecute(balanceBonusBurnCheckMutation(), { amount, ticker });
+    const burned = await actionStep(request);
+    if (burned !== '0') await modalPresent(BalanceBonusBurnModal, burned);
   };
   return { onBeforeWithdraw };
 }

@@ -2,7 +2,7 @@ import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
-import { useTwoFaPayment } from '#/features/twoFa/utils/useTwoFaPayment';
+import { twoFaPay } from '#/features/twoFa/utils/twoFaPay';
 import type { Action } from '#/shared/action/actionRun';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { modalPresent } from '#/shared/designSystem';
@@ -17,11 +17,10 @@ import { useWithdrawBefore } from './useWithdrawBefore';
 /** The steps of every withdrawal: `withdraw` is the work of a form or button, with its `action`. */
 export function useWithdrawSteps(user: EnrolledUser) {
   const navigation = useNavigation();
-  const pay = useTwoFaPayment();
   const { onBeforeWithdraw } = useWithdrawBefore();
 
   const withdraw = (summary: WithdrawSummary, create: () => Promise<WithdrawDraft>) =>
-    pay({
+    twoFaPay({
       ask: () => onBeforeWithdraw(summary),
       prepare: create,
       review: (draft) => modalPresent(WithdrawReviewModal, { ...summary, ...draft }),

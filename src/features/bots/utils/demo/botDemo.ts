@@ -2,6 +2,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
+import { actionStep } from '#/shared/action/actionStep';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
@@ -20,7 +21,7 @@ import { botMarketIsDemo } from '../../core/botMarket';
 
 /** Offers play money to a user who has too little; rejects when the offer is turned down. */
 export async function botDemoEnsureTokens(): Promise<void> {
-  const balances = await queryEnsure(balanceTotalQuery());
+  const balances = await actionStep(queryEnsure(balanceTotalQuery()));
   if (convertDecimal(balances[BOT_DEMO_CURRENCY]?.total)?.gte(BOT_DEMO_MIN_BALANCE)) return;
   await modalPresent(BotDemoGetTokensModal, undefined);
 }

@@ -3,7 +3,8 @@ import { View } from 'react-native';
 import { SwapButton } from '#/features/balance/components/transfer/transferControls';
 import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { actionStep } from '#/shared/action/actionStep';
+import { useAction } from '#/shared/action/useAction';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { apiErrorGetMessage, apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -17,6 +18,7 @@ import {
   ButtonRetry,
   ButtonSimple,
   LoaderProgress,
+  ModalClosedError,
   modalPresent,
   SPACE,
   toastErrorShow,
@@ -133,7 +135,7 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
 
 /** A quote moves nothing, so one that gets no answer leaves no doubt. */
 function quoteFailureTell(error: unknown): never {
-  if (!apiErrorIsRefusal(error)) {
+  if (!apiErrorIsRefusal(error) && !(error instanceof ModalClosedError)) {
     toastErrorShow(t('convert.form.quoteFailed'));
     actionErrorMarkShown(error);
   }
@@ -145,7 +147,7 @@ async function shortfallOffer(
   precision: number,
   balance: ConvertBalance,
 ) {
-  const rates = await queryFetch(convertRatesQuery(values)).catch(noop);
+  const rates = await actionStep(queryFetch(convertRatesQuery(values)).catch(noop));
   const lack = new Decimal(rates ? convertDepositAmountGuess(values, rates) : 0);
   await topUpMethodModalPresent({
     shortfall: lack.gt(0) ? lack.toDecimalPlaces(precision, Decimal.ROUND_UP).toFixed() : undefined,
@@ -163,7 +165,6 @@ export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButto
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
-  const isInFront = useIsInFrontGet();
   const form = useConvertFormRequired();
   const values = useConvertFormValues();
   const { data: rates } = useConvertRates(values);
@@ -181,8 +182,8 @@ export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButto
       if (!deriveErrors(values)) toastErrorShow(t('convert.form.tooSmall'));
       return;
     }
-    const quote = await convertQuoteAsk({ balance, params }).catch(quoteFailureTell);
-    if (!isInFront()) return;
+    const request = actionStep(convertQuoteAsk({ balance, params }));
+    const quote = await request.catch(quoteFailureTell);
     const conversion = await modalPresent(ConvertConfirmModal, { balance, params, quote });
     form.reset({ ...form.state.values, amount: '' }, { keepDefaultValues: true });
     onConverted?.();
@@ -191,7 +192,7 @@ export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButto
   const submit = useAction(() =>
     convert().catch((error) => {
       if (!convertErrorIsShortBalance(error)) throw error;
-      return isInFront() ? shortfallOffer(values, precisions[From], balance) : undefined;
+      return shortfallOffer(values, precisions[From], balance);
     }),
   );
 

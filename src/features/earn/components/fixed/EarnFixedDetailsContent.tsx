@@ -1,4 +1,4 @@
-import { useAction, useIsInFrontGet } from '#/shared/action/useAction';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
@@ -42,11 +42,11 @@ import { EarnFixedPayoutSchedule, EarnFixedPeriodicRows } from './periodicTerms'
 import { EarnBandedAprRow, EarnBandedPlanWidget, EarnBandScaleList } from './rateBands';
 
 /** Asks, closes, and gives the amount that has come back. */
-async function planClose(investment: EarnFixedInvestment, isInFront: () => boolean) {
+async function planClose(investment: EarnFixedInvestment) {
   const { amount, id, period, periodicPayouts, ticker } = investment;
   if (periodicPayouts) {
     const source = 'fixed_plan_close_from_details';
-    return earnFixedPeriodicClose({ id, isInFront, period, source, ticker });
+    return earnFixedPeriodicClose({ id, period, source, ticker });
   }
   await modalPresent(EarnFixedClosePlanModal, investment);
   await mutationExecute(earnFixedCloseInvestmentMutation(), { id, ticker });
@@ -56,7 +56,6 @@ async function planClose(investment: EarnFixedInvestment, isInFront: () => boole
 function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const isInFront = useIsInFrontGet();
   const { openedAt, period, planId, rate, ticker } = investment;
   const now = useExchangeTime({ anchor: openedAt });
   const type = EarnFilterTabs.Fixed;
@@ -64,7 +63,7 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
 
   const close = useAction(
     () =>
-      earnCaptureOutcome(planClose(investment, isInFront), (error) =>
+      earnCaptureOutcome(planClose(investment), (error) =>
         earnCapturePlanClose({ ...event, error, ticker, type }),
       ),
     {

@@ -1,3 +1,4 @@
+import { actionStep } from '#/shared/action/actionStep';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { modalLazy, modalPresent, toastErrorShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
@@ -20,10 +21,11 @@ const NOW = { retry: false };
 let isAsking = false;
 
 async function ask(): Promise<boolean> {
-  const known = await Promise.all([
+  const reading = Promise.all([
     queryFetch(tradeTradFiConsentQuery(), NOW),
     queryFetch(tradeTradFiContentVersionQuery(), NOW),
-  ]).catch(() => undefined);
+  ]);
+  const known = await actionStep(reading.catch(() => undefined));
   if (!known) {
     toastErrorShow(t('trade.tradFiDisclaimerModal.nothingPlaced'), {
       title: t('trade.tradFiDisclaimerModal.notRead'),

@@ -1,5 +1,6 @@
 import type { PasskeyChallenge } from '#/features/auth/core/api/authContract';
 import { TwoFaPayloadKind } from '#/features/twoFa/core/TwoFaPayload';
+import { actionStep } from '#/shared/action/actionStep';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { keyboardDismissAndWait } from '#/shared/designSystem';
@@ -16,7 +17,8 @@ function passkeyAuthenticationStart(): HttpRequest {
 /** Fetches a challenge while the keyboard leaves, which would lie over the phone's prompt. */
 export async function twoFaPasskeyPromptFetch(): Promise<PasskeyChallenge> {
   const keyboard = keyboardDismissAndWait();
-  const { data } = await httpExecute<PasskeyChallengeAnswer>(passkeyAuthenticationStart());
+  const request = httpExecute<PasskeyChallengeAnswer>(passkeyAuthenticationStart());
+  const { data } = await actionStep(request);
   await keyboard;
   return data;
 }

@@ -1,3 +1,4 @@
+import { actionStep } from '#/shared/action/actionStep';
 import { queryClient } from './queryClient';
 import { queryConfigIsInfinite } from './queryConfigIs';
 import type { QueryFetchable, QueryFetchOptions } from './queryFetchable';
@@ -22,9 +23,11 @@ export async function queryFetch<Data>(
   // Without it, whoever leaves the screen ends the fetch, and gets what was there before.
   const release = querySubscribe(merged, { enabled: false });
   try {
-    return queryConfigIsInfinite(config)
-      ? ((await queryClient.fetchInfiniteQuery(merged)) as Data)
-      : await queryClient.fetchQuery(merged);
+    return await actionStep(
+      queryConfigIsInfinite(config)
+        ? (queryClient.fetchInfiniteQuery(merged) as Promise<Data>)
+        : queryClient.fetchQuery(merged),
+    );
   } finally {
     release();
   }

@@ -1,4 +1,5 @@
 import { NetworkSilence } from '#/platform/networkFetch';
+import { actionStep } from '#/shared/action/actionStep';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { HttpError } from '../error/HttpError';
 import type { QueryConfigAsking } from './queryConfig';
@@ -29,6 +30,7 @@ export function recordRead<Data, Record = Data>(
   query: QueryConfigAsking<Data>,
   find: (answer: Data) => Record = (answer) => answer as unknown as Record,
 ): RecordRead<Record> {
-  const read = async () => find(await inTime(queryFetch(query)));
+  // Whoever has left is told neither of the answer nor that none came.
+  const read = async () => find(await actionStep(inTime(queryFetch(query))));
   return read as RecordRead<Record>;
 }

@@ -1,7 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
-import { renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import type { ContextType } from 'react';
-import { useTwoFaPayment } from './useTwoFaPayment';
+import { useAction } from '#/shared/action/useAction';
+import { twoFaPay } from './twoFaPay';
 
 test.each([
   { leftDuring: 'no step', taken: ['ask', 'prepare', 'review', 'confirm'] },
@@ -12,22 +13,24 @@ test.each([
   async ({ leftDuring, taken }) => {
     const steps: string[] = [];
     const isFocused = () => !steps.includes(leftDuring);
-    const { result } = renderHook(useTwoFaPayment, {
+    const step = (name: string) => async () => {
+      await null;
+      steps.push(name);
+    };
+    const payment = {
+      ask: step('ask'),
+      prepare: step('prepare'),
+      review: step('review'),
+      confirm: step('confirm'),
+    };
+    const { result } = renderHook(() => useAction(() => twoFaPay(payment)), {
       wrapper: ({ children }) => (
         <NavigationContext value={{ isFocused } as ContextType<typeof NavigationContext>}>
           {children}
         </NavigationContext>
       ),
     });
-    const step = (name: string) => async () => void steps.push(name);
-    await result
-      .current({
-        ask: step('ask'),
-        prepare: step('prepare'),
-        review: step('review'),
-        confirm: step('confirm'),
-      })
-      .catch(() => {});
+    await act(() => result.current.run());
     expect(steps).toEqual(taken);
   },
 );

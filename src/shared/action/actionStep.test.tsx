@@ -1,0 +1,59 @@
+import { NavigationContext } from '@react-navigation/native';
+import { act, renderHook } from '@testing-library/react';
+import type { ContextType } from 'react';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { useAction } from './useAction';
+
+jest.mock('#/shared/designSystem/components/toast/toastShow');
+jest.mock('#/shared/capture/core/captureRuntime');
+
+let isFocused: boolean;
+const navigation = { isFocused: () => isFocused } as ContextType<typeof NavigationContext>;
+
+const post = () => httpExecute({ method: 'POST', url: { path: '/v2/step' } });
+
+/** An action reads, and is left meanwhile. Tells whether it went on. */
+async function readAndLeave({ isSent = false, answer = async (): Promise<unknown> => null }) {
+  isFocused = true;
+  apiRuntimeReplace({ onHttpRequest: async () => ({}) } as never);
+  function recordQuery() {
+    return queryConfigMake({
+      queryKey: queryKeyMake(recordQuery),
+      queryFn: async () => {
+        await null;
+        isFocused = false;
+        return answer();
+      },
+      enabled: true,
+      retry: false,
+    });
+  }
+  const next = jest.fn();
+  const work = async () => {
+    if (isSent) await post();
+    await queryFetch(recordQuery());
+    next();
+  };
+  const { result } = renderHook(() => useAction(work), {
+    wrapper: ({ children }) => <NavigationContext value={navigation}>{children}</NavigationContext>,
+  });
+  await act(() => result.current.run());
+  return next.mock.calls.length > 0;
+}
+
+test('whoever leaves while an action reads has dropped it, and is told nothing', async () => {
+  const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+  expect(await readAndLeave({})).toBe(false);
+  expect(await readAndLeave({ answer: () => Promise.reject(lost) })).toBe(false);
+  expect(toastErrorShow).not.toHaveBeenCalled();
+});
+
+test('what has been sent goes on, wherever the user is', async () => {
+  expect(await readAndLeave({ isSent: true })).toBe(true);
+});

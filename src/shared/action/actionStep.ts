@@ -1,0 +1,38 @@
+import { httpActsCount, httpActsPending } from '#/shared/api/core/http/httpExecute';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+
+type Running = { isInFront: () => boolean; actsBefore: number };
+
+const running = new Set<Running>();
+
+/** Runs an action's work, whose steps then heed whether its screen or sheet is still in front. */
+export async function actionStepsRun<Result>(
+  work: () => Result | Promise<Result>,
+  isInFront: () => boolean,
+): Promise<Result> {
+  const action = { isInFront, actsBefore: httpActsCount() };
+  running.add(action);
+  try {
+    return await work();
+  } finally {
+    running.delete(action);
+  }
+}
+
+function isDropped({ actsBefore, isInFront }: Running): boolean {
+  return !isInFront() && httpActsCount() === actsBefore && httpActsPending() === 0;
+}
+
+/**
+ * Awaits a step that moves nothing. Whoever leaves meanwhile, before their action has sent anything,
+ * has changed their mind: it ends as a dismissed modal does, so that nothing is sent, asked or told.
+ * `queryFetch` and `recordRead` await their answers in this way by themselves.
+ */
+export async function actionStep<Answer>(step: Answer | Promise<Answer>): Promise<Answer> {
+  // A step of something else that runs by itself may end so, too. It has to cope with failures anyway.
+  const action = [...running].findLast(({ isInFront }) => isInFront());
+  const [outcome] = await Promise.allSettled([step]);
+  if (action && isDropped(action)) throw new ModalClosedError();
+  if (outcome.status === 'rejected') throw outcome.reason;
+  return outcome.value;
+}
