@@ -202,6 +202,7 @@ export function autoInvestPlanStatusChangeMutation() {
       const path = `${planPath(externalId)}/status`;
       await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
     },
+    recordOf: ({ externalId }) => externalId,
     changes: [autoInvestPlansQuery, autoInvestPlanDetailsQuery],
   });
 }

@@ -153,6 +153,7 @@ export function borrowCloseMutation() {
       });
       return data;
     },
+    recordOf: ({ currency }) => currency,
     changes: MARGIN_FIGURES,
   });
 }
@@ -165,6 +166,7 @@ export function borrowSpotCloseMutation() {
       const url = { path: '/v2/trade/borrow/positions/spot-close' };
       await httpExecute({ method: 'POST', url, body });
     },
+    recordOf: ({ currency }) => currency,
     changes: MARGIN_FIGURES,
   });
 }

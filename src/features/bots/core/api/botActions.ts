@@ -25,6 +25,13 @@ export function botChangeMake<Variables, Result>(
   });
 }
 
+/** The same for one that moves money. */
+export function botPaymentMake<Variables, Result>(
+  ...request: Parameters<typeof botChangeMake<Variables, Result>>
+) {
+  return { ...botChangeMake(...request), recordOf: () => undefined };
+}
+
 export function botStopMutation() {
   return botChangeMake(
     botStopMutation,
@@ -35,7 +42,7 @@ export function botStopMutation() {
 
 /** Takes profit out, in one of the two currencies. */
 export function botWithdrawMutation() {
-  return botChangeMake(botWithdrawMutation, ({ id, money, stock }: OfBot & Partial<BotFunds>) =>
+  return botPaymentMake(botWithdrawMutation, ({ id, money, stock }: OfBot & Partial<BotFunds>) =>
     botSend<BotDetails>('POST', fillPath('/bots/:id/withdraw', { id }), { money, stock }),
   );
 }

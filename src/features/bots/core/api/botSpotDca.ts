@@ -6,7 +6,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
 import type { BotDcaActiveOrder, BotReinvest, BotSpotDcaDetails } from '../bot';
-import { botChangeMake } from './botActions';
+import { botChangeMake, botPaymentMake } from './botActions';
 import type { BotProposal } from './botCatalogue';
 import { botGet, botSend } from './botRequests';
 
@@ -122,14 +122,14 @@ export function botSpotDcaInvestmentMutation() {
 }
 
 export function botSpotDcaIncreaseMutation() {
-  return botChangeMake(botSpotDcaIncreaseMutation, ({ id, ...body }: BotSpotDcaIncreaseRequest) =>
+  return botPaymentMake(botSpotDcaIncreaseMutation, ({ id, ...body }: BotSpotDcaIncreaseRequest) =>
     botSend<BotSpotDcaDetails>('POST', fillPath('/bots/dca/:id/increase', { id }), body),
   );
 }
 
 /** Buys at once with money from the main balance, which moves the average and the take-profit. */
 export function botSpotDcaManualBuyMutation() {
-  return botChangeMake(
+  return botPaymentMake(
     botSpotDcaManualBuyMutation,
     ({ id, amount }: { id: string; amount: string }) =>
       botSend<BotSpotDcaDetails>('POST', fillPath('/bots/dca/:id/manual-buy', { id }), { amount }),

@@ -6,7 +6,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
 import type { BotGridOrders, BotReinvest, BotSpotGridDetails } from '../bot';
-import { botChangeMake } from './botActions';
+import { botChangeMake, botPaymentMake } from './botActions';
 import type { BotProposal } from './botCatalogue';
 import { botGet, botSend } from './botRequests';
 
@@ -91,7 +91,9 @@ export function botSpotGridEditMutation() {
 }
 
 export function botSpotGridIncreaseMutation() {
-  return botChangeMake(botSpotGridIncreaseMutation, ({ id, ...body }: BotSpotGridIncreaseRequest) =>
-    botSend<BotSpotGridDetails>('POST', fillPath('/bots/grid/:id/increase', { id }), body),
+  return botPaymentMake(
+    botSpotGridIncreaseMutation,
+    ({ id, ...body }: BotSpotGridIncreaseRequest) =>
+      botSend<BotSpotGridDetails>('POST', fillPath('/bots/grid/:id/increase', { id }), body),
   );
 }

@@ -151,6 +151,7 @@ export function checkCancelMutation() {
     mutationFn: async (body: { check: string }) => {
       await checksPost('/v2/kx-checks/cancel', body);
     },
+    recordOf: ({ check }) => check,
     changes: CHECKS,
   });
 }

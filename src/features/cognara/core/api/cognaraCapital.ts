@@ -70,10 +70,14 @@ function capitalMutationMake<Result, Variables>(
   });
 }
 
-const move =
-  (way: string) =>
-  ({ id, ...body }: Movement) =>
-    cognaraSend<CognaraFundMovement>('POST', cognaraStrategyPath(id, way), body);
+function movementMake<Variables extends Movement>(named: () => void, way: string) {
+  return {
+    ...capitalMutationMake(named, ({ id, ...body }: Variables) =>
+      cognaraSend<CognaraFundMovement>('POST', cognaraStrategyPath(id, way), body),
+    ),
+    recordOf: () => undefined,
+  };
+}
 
 export function cognaraStrategyActivateMutation() {
   return capitalMutationMake(cognaraStrategyActivateMutation, (body: CognaraActivation) =>
@@ -97,16 +101,16 @@ export function cognaraStrategyReinvestMutation() {
 }
 
 export function cognaraStrategyClaimMutation() {
-  return capitalMutationMake(cognaraStrategyClaimMutation, move('/claim'));
+  return movementMake(cognaraStrategyClaimMutation, '/claim');
 }
 
 export function cognaraStrategyIncreaseMutation() {
-  return capitalMutationMake<CognaraFundMovement, Movement & { mainBalance: string }>(
+  return movementMake<Movement & { mainBalance: string }>(
     cognaraStrategyIncreaseMutation,
-    move('/increase'),
+    '/increase',
   );
 }
 
 export function cognaraStrategyWithdrawMutation() {
-  return capitalMutationMake(cognaraStrategyWithdrawMutation, move('/withdraw'));
+  return movementMake(cognaraStrategyWithdrawMutation, '/withdraw');
 }

@@ -67,6 +67,7 @@ export function cryptoCardLimitsPatchMutation() {
       ...changes
     }: CryptoCardRef & { daily?: string; monthly?: string }) =>
       cryptoCardRequest(updateCryptoCardLimits(accountId, cardId, changes)),
+    recordOf: ({ cardId }) => cardId,
     changes: [cryptoCardLimitsQuery],
   });
 }

@@ -172,6 +172,8 @@ export function earnOpenLendingPlanMutation() {
       });
       return data;
     },
+    // The id is the plan's, which may be opened again.
+    recordOf: () => undefined,
     changes: FIXED,
     changesDelay: REFRESH_DELAY,
     onSuccess: (_result, { id }) => {

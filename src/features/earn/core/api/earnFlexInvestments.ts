@@ -208,6 +208,7 @@ export function earnFlexCloseInvestmentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFlexCloseInvestmentMutation),
     mutationFn: ({ ticker }: OfTicker) => positionChange(ticker, 'close'),
+    recordOf: ({ ticker }) => ticker,
     changes: [...FLEX, balanceTotalQuery],
     changesDelay: CLOSE_REFRESH_DELAY,
     onSuccess: async (_result, { ticker }) => {

@@ -59,6 +59,7 @@ export function launchpadCancelVoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(launchpadCancelVoteMutation),
     mutationFn: ({ slug }: OfProject) => post(slug, 'cancel-vote'),
+    recordOf: ({ slug }) => slug,
     changes: VOTES,
     changesDelay: REFRESH_DELAY,
     onSuccess: (_result, { slug }) => userProjectChange(slug, { voteAmount: '0' }),

@@ -27,6 +27,7 @@ export function tradeLeverageSetMutation() {
     mutationFn: async (body: { leverage: number }): Promise<void> => {
       await httpExecute({ method: 'POST', url: { path: '/v2/trade/margin/leverage' }, body });
     },
+    recordOf: () => 'account',
     changes: [tradeLeverageGetQuery, ...MARGIN_FIGURES],
     changesAwaited: true,
   });

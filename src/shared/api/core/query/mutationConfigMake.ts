@@ -13,8 +13,11 @@ export type MutationConfig<Result = unknown, Variables = void> = Omit<
 > & {
   mutationKey: MutationKey;
   mutationFn: (variables: Variables) => Promise<Result>;
-  /** Names the record that it changes, where that isn't the `id` of its variables. */
-  recordOf?: (variables: Variables) => number | string;
+  /**
+   * Names the record that it changes, where that isn't the `id` of its variables. What adds to a record
+   * each time, as a payment does, names none: its success tells nothing of an earlier try.
+   */
+  recordOf?: (variables: Variables) => number | string | undefined;
   gcTime: number;
 };
 

@@ -72,6 +72,7 @@ export function tradeOrderEditMutation() {
     mutationFn: async (body: TradeOrderEditBody): Promise<void> => {
       await httpExecute(tradeOrderEdit(body));
     },
+    recordOf: ({ orderId }) => orderId,
     changes: [],
   });
 }

@@ -132,6 +132,7 @@ export function tradePositionTpslPlaceMutation() {
     mutationFn: async (body: TradePositionTpslBody): Promise<void> => {
       await httpExecute({ method: 'POST', url: { path: '/v2/trade/tpsl' }, body });
     },
+    recordOf: ({ market, positionSide }) => `${market} ${positionSide}`,
     changes: [],
   });
 }
