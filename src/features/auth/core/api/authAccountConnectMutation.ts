@@ -11,6 +11,7 @@ export function authAccountConnectMutation() {
     mutationFn: async (body: ProviderLinkBody) => {
       const { data } = await httpExecute<ProviderLinkAnswer>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/connection/auth/link' },
         body,
       });

@@ -25,6 +25,7 @@ export function kybLinkGenerateMutation() {
     mutationFn: async () => {
       const { data } = await httpExecute<{ data: { link: string } }>({
         method: 'POST',
+        acts: false,
         url: { path: '/v2/kyb/link' },
       });
       return data;
