@@ -1,7 +1,6 @@
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
-import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { captureException } from '#/shared/capture/core/captureRuntime';
+import { useAction } from '#/shared/action/useAction';
 import {
   ButtonIcon,
   ButtonPlain,
@@ -12,7 +11,6 @@ import {
   HistoryRowCopy,
   Loader,
   Modal,
-  ModalClosedError,
   type ModalProps,
   modalPresentWithHandle,
   RowSimple,
@@ -53,35 +51,25 @@ function SupportTransactionModal({ onReject, onResolve, payload }: ModalProps<Su
   );
 }
 
-let isHelpPresenting = false;
-
-/** Shows the help and then, if the user wants, the chat. One at a time. */
+/** Shows the help and then, if the user wants, the chat. */
 async function supportTransactionHelpPresent(
   transaction: SupportTransaction,
   vipChatVisible: boolean,
 ): Promise<void> {
-  if (isHelpPresenting) return;
-  isHelpPresenting = true;
-  try {
-    const modal = modalPresentWithHandle(SupportTransactionModal, transaction);
-    await modal.getResult();
-    await modal.waitUntilDismissed();
-    await supportTransactionChatOpen(transaction, vipChatVisible);
-  } catch (error) {
-    if (!(error instanceof ModalClosedError)) throw error;
-  } finally {
-    isHelpPresenting = false;
-  }
+  const modal = modalPresentWithHandle(SupportTransactionModal, transaction);
+  await modal.getResult();
+  await modal.waitUntilDismissed();
+  await supportTransactionChatOpen(transaction, vipChatVisible);
 }
 
 /** Without a chat, the other ways to support are all that can be offered. */
 function useHelp(transaction: SupportTransaction, open: typeof supportTransactionChatOpen) {
   const navigation = useNavigation();
   const vipChatVisible = useSupportVipChatIsVisible();
-  return async () => {
-    if (supportChatIsAvailable()) await open(transaction, vipChatVisible).catch(captureException);
+  return useAction(async () => {
+    if (supportChatIsAvailable()) await open(transaction, vipChatVisible);
     else navigation.navigate('Support');
-  };
+  });
 }
 
 type HelpProps = { style?: StyleProp<ViewStyle>; transaction: SupportTransaction };
@@ -94,7 +82,7 @@ export function SupportTransactionHeaderButton({ transaction }: Omit<HelpProps, 
       accessibilityLabel={t('support.transactionButton.help')}
       Button={ButtonPlainPrimary}
       Icon={CircleHelp}
-      onPress={() => void help()}
+      onPress={() => void help.run()}
       testID="TransactionHelp"
     />
   );
@@ -114,7 +102,7 @@ export function SupportTransactionHelpButton({
       IconLeft={CircleHelp}
       onPress={() => {
         onPress?.();
-        void help();
+        void help.run();
       }}
       size="s"
       style={style}
@@ -127,21 +115,13 @@ export function SupportTransactionHelpButton({
 /** Opens the chat at once. */
 export function SupportTransactionAskButton({ style, transaction }: HelpProps) {
   const { t } = useTranslation();
-  const [disabled, setDisabled] = useState(false);
-  const chatOpen = useHelp(transaction, supportTransactionChatOpen);
-  const ask = async () => {
+  const { isPending: disabled, run } = useHelp(transaction, supportTransactionChatOpen);
+  const ask = () => {
     supportCaptureTransactionHelpClick(transaction);
-    setDisabled(true);
-    await chatOpen();
-    setDisabled(false);
+    void run();
   };
   return (
-    <ButtonSecondary
-      disabled={disabled}
-      onPress={() => void ask()}
-      style={style}
-      testID="SupportTransactionAsk"
-    >
+    <ButtonSecondary disabled={disabled} onPress={ask} style={style} testID="SupportTransactionAsk">
       {disabled ? <Loader size={16} /> : <ButtonSecondary.Icon Icon={CircleHelp} />}
       <ButtonSecondary.Text>
         {t(disabled ? 'support.transactionButton.opening' : 'support.transactionButton.ask')}

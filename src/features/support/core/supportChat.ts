@@ -2,11 +2,12 @@
 import { pinLockStore } from '#/features/security/core/pin/pinLock';
 import { supportChatLockState as lock } from '#/features/security/core/supportChatLock';
 import { SupportModule } from '#/platform/SupportModule';
+import { actionStep } from '#/shared/action/actionStep';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
-import { toastErrorShow } from '#/shared/designSystem';
+import { ModalClosedError, toastErrorShow } from '#/shared/designSystem';
 import {
   envZendeskChatKey,
   envZendeskChatUrl,
@@ -43,6 +44,7 @@ function supportChatEnqueue(task: () => Promise<void>): Promise<void> {
 }
 
 function failureShow(error: unknown): void {
+  if (error instanceof ModalClosedError) return;
   const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
   if (apiErrorShowToast(error) || isBlocked) return;
   toastErrorShow(t('global.checkConnection'), { title: t('support.chat.failed') });
@@ -76,7 +78,7 @@ export async function supportChatPresent(
   await supportChatEnqueue(async () => {
     try {
       const isReady = target !== undefined && supportChatIsReady(channelKey);
-      if (!isReady) await supportChatChannelEnter(channelKey);
+      if (!isReady) await actionStep(supportChatChannelEnter(channelKey));
       if (metadata && !isReady) {
         SupportModule.chatSetConversationMetadata(metadata.fields, metadata.tags);
       } else {
@@ -94,11 +96,13 @@ export async function supportChatPresent(
 
 /** The VIP channel for a user with a VIP manager; the regular one also when that isn't known. */
 export async function supportChatChannelKeyResolve(): Promise<string> {
-  const info = isLoggedIn() ? await queryEnsure(supportInfoQuery()).catch(noop) : undefined;
+  const info = isLoggedIn()
+    ? await actionStep(queryEnsure(supportInfoQuery()).catch(noop))
+    : undefined;
   return (info?.vipManager ? envZendeskChatVipKey() : null) ?? envZendeskChatKey();
 }
 
-/** For a press of the user's; never rejects. Who has the VIP chat reaches their manager there. */
+/** For an action; it tells of its own failure. Who has the VIP chat reaches their manager there. */
 export async function supportChatOpen(
   vipChatVisible: boolean,
   metadata: SupportChatMetadata | null = null,

@@ -2,6 +2,7 @@ import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useEffect, useEffectEvent } from 'react';
+import { useAction } from '#/shared/action/useAction';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -22,12 +23,12 @@ export function PasskeyLandingScreen() {
   const onShown = useEffectEvent(() => passkeyCaptureLandingScreenShown(user));
   useEffect(() => onShown(), []);
 
-  const create = async () => {
+  const create = useAction(async () => {
     if (!user) return;
     const error = await passkeyCreate(user);
     passkeyCaptureLandingClick({ error });
     if (!error) navigation.replace('Passkeys');
-  };
+  });
 
   return (
     <Screen testID="PasskeyLanding">
@@ -56,7 +57,7 @@ export function PasskeyLandingScreen() {
           autoLoading
           Button={ButtonPrimary}
           disabled={!user}
-          onPress={create}
+          onPress={create.run}
           testID="PasskeyCreate"
           text={t('account.passkey.landing.button')}
         />

@@ -37,6 +37,8 @@ export function useOAuthButtons(registerConsent?: RegisterConsents) {
     if (token === null) return;
 
     const result = await authLoginWithProvider(provider, token);
+    // Whoever has left the sign-in meanwhile isn't taken back to it.
+    if ((result.consent || result.connection) && !navigation.isFocused()) return;
     if (result.consent) {
       await registerOpen(provider, token);
       return;

@@ -6,6 +6,8 @@ import {
 } from '#/features/convert/utils/analytics/convertCapture';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { actionStep } from '#/shared/action/actionStep';
+import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { Icon, Pressable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -29,8 +31,8 @@ async function topUpOffer(ticker: string, location: TradeFormLocation | undefine
       : ConvertTopUpSource.Terminal;
   const action = ConvertCaptureTopUpBalanceAction.Click;
   convertCaptureTopUpBalanceClick({ action, currency: ticker, source });
-  const { topUpMethodModalPresent } = await loadUntilThere(
-    () => import('#/features/topUp/components/TopUpMethodModal'),
+  const { topUpMethodModalPresent } = await actionStep(
+    loadUntilThere(() => import('#/features/topUp/components/TopUpMethodModal')),
   );
   await topUpMethodModalPresent({ source, ticker, transfer: { to: BalanceType.Spot } });
 }
@@ -45,12 +47,13 @@ export function TradeFormDataTransferButton({
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const navigation = useNavigation();
+  const offer = useAction(topUpOffer);
   const press = () => {
     if (!isLoggedIn) {
       navigation.navigate('Login');
     } else if (mode === TradeMode.Spot) {
       const ticker = side === TradeFormSide.Sell ? market.stockTicker : market.moneyTicker;
-      void topUpOffer(ticker, location);
+      void offer.run(ticker, location);
     } else {
       navigation.navigate('Transfer', { to: BalanceType.Collateral });
     }

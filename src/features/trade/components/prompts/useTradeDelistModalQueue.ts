@@ -6,6 +6,7 @@ import {
   marketDelistMetaMake,
 } from '#/features/markets/core/market/marketDelistMeta';
 import { type TradeTab, tradeTabIsTerminal } from '#/features/markets/core/market/TradeTab';
+import { actionStep } from '#/shared/action/actionStep';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyDelistMeta } from '#/shared/currency/core/currencyMeta';
@@ -18,13 +19,13 @@ import {
 } from '../../core/prompts/TradePromptQueue';
 
 async function marketDelistTell(delist: MarketDelistMeta): Promise<void> {
-  const module = await loadUntilThere(() => import('./MarketDelistModal'));
+  const module = await actionStep(loadUntilThere(() => import('./MarketDelistModal')));
   await module.marketDelistModalPresentIfNeeded(delist);
 }
 
 async function currencyDelistTell(delist: CurrencyDelistMeta): Promise<void> {
-  const module = await loadUntilThere(
-    () => import('#/shared/currency/delist/currencyDelistModalPresent'),
+  const module = await actionStep(
+    loadUntilThere(() => import('#/shared/currency/delist/currencyDelistModalPresent')),
   );
   await module.currencyDelistModalPresentIfNeeded(delist);
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { TradeTab } from '#/features/markets/core/market/TradeTab';
+import { actionStep } from '#/shared/action/actionStep';
 import { modalPresent, useStore } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
@@ -12,8 +13,8 @@ import {
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 
 async function disclaimerPresent() {
-  const { TradeFuturesDisclaimerModal } = await loadUntilThere(
-    () => import('./TradeFuturesDisclaimerModal'),
+  const { TradeFuturesDisclaimerModal } = await actionStep(
+    loadUntilThere(() => import('./TradeFuturesDisclaimerModal')),
   );
   // It may have been queued twice.
   if (tradeStore.getState().isFuturesDisclaimerShown) return;

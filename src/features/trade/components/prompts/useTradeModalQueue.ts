@@ -2,6 +2,8 @@ import { use, useEffect, useState } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode, tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
 import type { TradeTab } from '#/features/markets/core/market/TradeTab';
+import { actionStep, actionStepsRun } from '#/shared/action/actionStep';
+import { useIsInFrontGet } from '#/shared/action/useAction';
 import { modalPresent, useModalQueue } from '#/shared/designSystem';
 import { RootElementContext } from '#/shared/navigation/core/RootElementContext';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
@@ -19,8 +21,8 @@ import { useTradeDelistModalQueue } from './useTradeDelistModalQueue';
 import { useTradeFuturesDisclaimerQueue } from './useTradeFuturesDisclaimerQueue';
 
 async function disabledPresent(feature: Exclude<TradeMode, typeof TradeMode.Spot>): Promise<void> {
-  const { KycDisabledModal } = await loadUntilThere(
-    () => import('#/features/kyc/components/KycDisabledModal'),
+  const { KycDisabledModal } = await actionStep(
+    loadUntilThere(() => import('#/features/kyc/components/KycDisabledModal')),
   );
   await modalPresent(KycDisabledModal, { feature });
 }
@@ -60,7 +62,13 @@ export function useTradeModalQueue({
   const root = use(RootElementContext);
   if (!root) throw new Error('useTradeModalQueue must be used inside RootElement');
   const { isFocused, isLaidOut } = root;
-  const { addToQueue } = useModalQueue();
+  const isInFront = useIsInFrontGet();
+  const queue = useModalQueue();
+  /** What comes to its turn, or has loaded, after the screen was left is due again at the next visit. */
+  const addToQueue: TradePromptAdd = (modal, priority) =>
+    queue.addToQueue(async () => {
+      if (isInFront()) await actionStepsRun(modal, isInFront);
+    }, priority);
   const [keys] = useState<TradePromptKeys>(() => new Set());
   const isReady = isEnabled && isLaidOut && isFocused && Boolean(market?.market);
 

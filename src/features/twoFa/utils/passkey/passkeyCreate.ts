@@ -1,5 +1,6 @@
 import { PasskeyNotSupportedModal } from '#/features/auth/components/PasskeyNotSupportedModal';
 import { TwoFaModule } from '#/platform/TwoFaModule';
+import { actionStep } from '#/shared/action/actionStep';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -59,7 +60,7 @@ type User = TwoFaUserOptions['user'];
 
 async function passkeyMake(user: User): Promise<void> {
   await firstFactorAllow(user);
-  const options = await mutationExecute(passkeyRegistrationStartMutation(), undefined);
+  const options = await actionStep(mutationExecute(passkeyRegistrationStartMutation(), undefined));
   const credential = await passkeyRegister(options);
   const finish = (twoFa: TwoFaPayload | null) =>
     mutationExecute(passkeyRegistrationFinishMutation(), { ...credential, twoFa });

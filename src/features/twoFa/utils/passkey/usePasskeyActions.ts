@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -33,11 +34,10 @@ export function usePasskeyActions() {
   const user = useUser().data;
   const passkeys = useQuery(passkeyListQuery()).data;
   const [deletingId, setDeletingId] = useState<string>();
-  const isDeleting = useRef(false);
 
-  const handleAddNewPasskey = async () => {
+  const { run: handleAddNewPasskey } = useAction(async () => {
     if (user) passkeyCaptureCreateClick({ error: await passkeyCreate(user), user });
-  };
+  });
 
   const handleRenamePasskey = async ({ id, oldName }: { id: string; oldName: string }) => {
     const onSubmit = (name: string) => mutationExecute(passkeyRenameMutation(), { id, name });
@@ -47,9 +47,8 @@ export function usePasskeyActions() {
     );
   };
 
-  const onDeletePasskey = async (id: string) => {
-    if (isDeleting.current || !user || !twoFaIsEnrolled(user)) return;
-    isDeleting.current = true;
+  const { run: onDeletePasskey } = useAction(async (id: string) => {
+    if (!user || !twoFaIsEnrolled(user)) return;
     setDeletingId(id);
     const { isTwoFactorEnabled } = user;
     const event = { id, isTwoFactorEnabled, passkeysCount: passkeys?.length ?? 0 };
@@ -62,11 +61,9 @@ export function usePasskeyActions() {
     } catch (error) {
       twoFaErrorReport(error);
       passkeyCaptureDeleteClick({ ...event, error: captureErrorMake(error) });
-    } finally {
-      isDeleting.current = false;
-      setDeletingId(undefined);
     }
-  };
+    setDeletingId(undefined);
+  });
 
   return { deletingId, handleAddNewPasskey, handleRenamePasskey, onDeletePasskey };
 }
