@@ -1,20 +1,26 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
+import { appStateSubscribe } from '#/platform/appState';
 import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import type { FormHandle } from '#/shared/designSystem';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { Decimal } from '#/shared/other/decimal';
 import { selectLastDeal } from '../../core/deals/selectLastDeal';
 import type { TradeDeal } from '../../core/deals/TradeDeal';
 import { tradeDealHistoryQuery } from '../../core/deals/tradeDealHistoryQuery';
 
-/** Tells the last price as soon as it is known, even if the user has left the screen by then. */
-function lastPriceAwait(market: MarketMeta, onPrice: (price: string) => void): () => void {
+/** Tells the last price that is known, until one has come that is no older than `since`. */
+function lastPriceAwait(
+  market: MarketMeta,
+  since: number,
+  onPrice: (price: string) => void,
+): () => void {
   const observer = queryObserver(tradeDealHistoryQuery(market.tradeMarketName));
-  const tell = ({ data: deals }: { data?: TradeDeal[] }) => {
+  const tell = ({ data: deals, dataUpdatedAt }: { data?: TradeDeal[]; dataUpdatedAt: number }) => {
     if (!deals) return;
-    stop();
+    if (dataUpdatedAt >= since) stop();
     const price = new Decimal(selectLastDeal(deals)?.price ?? 0);
     onPrice(price.toDecimalPlaces(tradeMarketPricePrecision(market)).toString());
   };
@@ -23,7 +29,10 @@ function lastPriceAwait(market: MarketMeta, onPrice: (price: string) => void): (
   return stop;
 }
 
-/** Fills a new form's prices with the last one, unless the user was faster. */
+/**
+ * Fills a new form's prices with the last one, unless the user was faster. Whoever comes back to the
+ * form, or to the app, finds the price of then in what they haven't touched.
+ */
 export function useTradeFormLastPriceSeed<Values>({
   fieldNames,
   form,
@@ -33,16 +42,30 @@ export function useTradeFormLastPriceSeed<Values>({
   form: FormHandle<Values>;
   market: MarketMeta;
 }): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a form is seeded once, when it appears.
+  const isAway = useIsLazy();
+  const seeded = useRef<string>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: while the user is there, a form is seeded once.
   useEffect(() => {
     if (fieldNames.length === 0) return;
-    return lastPriceAwait(market, (price) => {
+    const seed = (price: string) => {
       for (const name of fieldNames) {
-        const isTouched = form.getFieldMeta(name)?.isTouched;
-        if (!isTouched && isFieldEmpty(form.getFieldValue(name))) {
+        const value = form.getFieldValue(name);
+        const isOwn = isFieldEmpty(value) || value === seeded.current;
+        if (isOwn && !form.getFieldMeta(name)?.isTouched) {
           form.setFieldValue(name as never, price as never, { dontUpdateMeta: true });
         }
       }
+      seeded.current = price;
+    };
+    let stop = lastPriceAwait(market, seeded.current ? Date.now() : 0, seed);
+    const returnForget = appStateSubscribe((status) => {
+      if (status !== 'active') return;
+      stop();
+      stop = lastPriceAwait(market, Date.now(), seed);
     });
-  }, []);
+    return () => {
+      returnForget();
+      stop();
+    };
+  }, [isAway]);
 }
