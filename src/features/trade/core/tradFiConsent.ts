@@ -43,7 +43,12 @@ export function tradeTradFiConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeTradFiConsentMutation),
     mutationFn: ({ accepted, version }: TradFiConsent) =>
-      httpExecute({ method: 'POST', url: { path: PATH }, body: { accepted, version } }),
+      httpExecute({
+        method: 'POST',
+        acts: false,
+        url: { path: PATH },
+        body: { accepted, version },
+      }),
     changes: [tradeTradFiConsentQuery],
   });
 }

@@ -2,7 +2,6 @@ import Blocks from 'lucide-react-native/icons/blocks';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import KeyRound from 'lucide-react-native/icons/key-round';
 import Webhook from 'lucide-react-native/icons/webhook';
-import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
@@ -17,7 +16,6 @@ import {
   ScreenStateNotAuthorized,
   ScreenStateNotAvailable,
   SPACE,
-  toastErrorShow,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -52,11 +50,7 @@ function Entry(props: EntryProps) {
   const open = useAction(
     async () => {
       if (isFetching) await refetch({ cancelRefetch: false });
-      return queryEnsure(apiKeyListQuery(), { retry: false }).catch((error) => {
-        toastErrorShow(t('global.checkConnection'), { title: t('apiKey.failed') });
-        actionErrorMarkShown(error);
-        throw error;
-      });
+      return queryEnsure(apiKeyListQuery(), { retry: false });
     },
     {
       leadsTo: [itemsRoute, introductionRoute],

@@ -2,7 +2,6 @@
 import { View } from 'react-native';
 import { SwapButton } from '#/features/balance/components/transfer/transferControls';
 import { topUpMethodModalPresent } from '#/features/topUp/components/TopUpMethodModal';
-import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { actionStep } from '#/shared/action/actionStep';
 import { useAction } from '#/shared/action/useAction';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
@@ -18,13 +17,11 @@ import {
   ButtonRetry,
   ButtonSimple,
   LoaderProgress,
-  ModalClosedError,
   modalPresent,
   SPACE,
   toastErrorShow,
   useFormValue,
 } from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
@@ -133,15 +130,6 @@ export function ConvertFormBody({ capture }: { capture: ConvertCapture }) {
   );
 }
 
-/** A quote moves nothing, so one that gets no answer leaves no doubt. */
-function quoteFailureTell(error: unknown): never {
-  if (!apiErrorIsRefusal(error) && !(error instanceof ModalClosedError)) {
-    toastErrorShow(t('convert.form.quoteFailed'));
-    actionErrorMarkShown(error);
-  }
-  throw error;
-}
-
 async function shortfallOffer(
   values: ConvertFormValues & ConvertPair,
   precision: number,
@@ -182,8 +170,7 @@ export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButto
       if (!deriveErrors(values)) toastErrorShow(t('convert.form.tooSmall'));
       return;
     }
-    const request = actionStep(convertQuoteAsk({ balance, params }));
-    const quote = await request.catch(quoteFailureTell);
+    const quote = await actionStep(convertQuoteAsk({ balance, params }));
     const conversion = await modalPresent(ConvertConfirmModal, { balance, params, quote });
     form.reset({ ...form.state.values, amount: '' }, { keepDefaultValues: true });
     onConverted?.();

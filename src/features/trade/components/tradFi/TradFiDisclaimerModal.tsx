@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { browserOpen } from '#/platform/browserOpen';
 import { useAction } from '#/shared/action/useAction';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimary,
@@ -53,14 +53,10 @@ export function TradFiDisclaimerModal({
     () =>
       mutationExecute(tradeTradFiConsentMutation(), { accepted: true, version }).catch((error) => {
         // A refused version stays refused: the next order asks for the current one.
-        if (!apiOutcomeIsUnknown(error)) onReject();
+        if (apiErrorIsRefusal(error)) onReject();
         throw error;
       }),
-    {
-      unknownTitle: t('trade.tradFiDisclaimerModal.notSaved'),
-      whereToLook: t('trade.tradFiDisclaimerModal.nothingPlaced'),
-      onDone: () => onResolve(),
-    },
+    { onDone: () => onResolve() },
   );
   return (
     <Modal
