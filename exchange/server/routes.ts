@@ -41,18 +41,27 @@ function languageOf({ headers, url }: FastifyRequest) {
 }
 
 function callMake(request: FastifyRequest, reply: FastifyReply, { pushes, sessions }: Exchange) {
-  const session = sessions.find(sessionCookieRead(request));
+  let found: { session: Session | undefined } | undefined;
+  /** Only where it matters: the browser itself opens the stream of pushes anew, though nobody is there. */
+  const sessionFind = () => {
+    found ??= { session: sessions.find(sessionCookieRead(request)) };
+    return found.session;
+  };
   const pushToken = request.headers['notification-token'];
-  if (typeof pushToken === 'string') pushes.sessionSet(pushToken, session ?? null);
+  if (typeof pushToken === 'string') pushes.sessionSet(pushToken, sessionFind() ?? null);
   const call: Call = {
     get session() {
-      return session ?? fail(401, 'Unauthenticated.');
+      return sessionFind() ?? fail(401, 'Unauthenticated.');
     },
     get account() {
       return this.session.account;
     },
-    viewer: session?.account ?? null,
-    language: languageOf(request) ?? session?.owner.language ?? 'en',
+    get viewer() {
+      return sessionFind()?.account ?? null;
+    },
+    get language() {
+      return languageOf(request) ?? sessionFind()?.owner.language ?? 'en';
+    },
     params: request.params,
     query: request.query as Call['query'],
     body: (request.body ?? {}) as Call['body'],

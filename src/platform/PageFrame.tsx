@@ -6,7 +6,7 @@ import {
   useImperativeHandle,
   useRef,
 } from 'react';
-import { frameInnerStyle, frameMessageListen, frameTouchesPass } from './webViewFrame';
+import { frameInnerStyle, frameMessageListen } from './webViewFrame';
 
 export type PageFrameHandle = {
   /** Sends a text to the page. */
@@ -41,13 +41,5 @@ export function PageFrame({ ref, path, title, onMessage }: PageFrameProps) {
   });
   useEffect(() => frameMessageListen(frame.current, messageTell), []);
 
-  return (
-    <iframe
-      onLoad={({ currentTarget }) => frameTouchesPass(currentTarget)}
-      ref={frame}
-      src={path}
-      style={frameStyle}
-      title={title}
-    />
-  );
+  return <iframe ref={frame} src={path} style={frameStyle} title={title} />;
 }

@@ -15,7 +15,6 @@ import {
   framePageOf,
   framePlaceShow,
   frameScriptRun,
-  frameTouchesPass,
 } from './webViewFrame';
 import {
   type WebViewPages,
@@ -109,7 +108,6 @@ export function WebView(props: WebViewProps) {
     const hasFailed = props.isStrict ? !framePageIsSound(frame) : !page && !networkIsReachable();
     if (hasFailed) onError();
     setPages((now) => webViewPagesArrive(now, page));
-    frameTouchesPass(frame);
     frameLinksWatch(frame, {
       onLink: (address) => onLink(frame, address),
       onSubmit: (address) =>

@@ -34,12 +34,6 @@ export function frameInnerStyle(frame: HTMLIFrameElement, css: string): void {
   page.head.append(Object.assign(page.createElement('style'), { textContent: css }));
 }
 
-/** A frame keeps touches to itself; `touchListen` hears of those in the exchange's own pages by this. */
-export function frameTouchesPass(frame: HTMLIFrameElement): void {
-  const pass = () => frame.dispatchEvent(new Event('gotpointercapture'));
-  documentOf(frame)?.addEventListener('pointerdown', pass, { capture: true });
-}
-
 export function frameScriptRun(frame: HTMLIFrameElement, script: string): void {
   const page = documentOf(frame);
   const element = page?.createElement('script');

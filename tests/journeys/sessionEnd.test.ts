@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
+import { MINUTE } from '../../exchange/engine/clock';
 import { Phone } from '../tour/Phone';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneSignedIn as phoneOf, phoneOpen, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -38,6 +39,35 @@ test('a session that is ended from another phone is over at once, with whatever 
   await sheet.waitFor({ state: 'detached' });
   await lost.getByTestId('AuthSessionEndedLogin').click();
   await lost.getByTestId('LoginEmail').waitFor();
+});
+
+test('a phone that lies about shows the login once its session has ended by time', async () => {
+  const email = 'idler@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '4242.42' } } });
+  session.exchange.exchange.accounts.byEmail(email)!.logoutTime = 15;
+  const page = await phoneOf(session, 'about:blank', email);
+  // The driver's own calls count as touches.
+  await page.addInitScript(
+    "Object.defineProperty(navigator, 'userActivation', { value: undefined })",
+  );
+  await page.clock.install({ time: session.exchange.exchange.clock.now() });
+  await page.goto('/');
+  await page.getByText('Total balance').waitFor();
+  await page.clock.runFor(6 * MINUTE);
+
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await session.control('drop', {});
+  for (let minutes = 6; minutes < 20; minutes += 1) {
+    await session.control('clock', { advance: MINUTE });
+    await page.clock.runFor(MINUTE);
+  }
+  expect(asked).toEqual([]);
+
+  await session.control('clock', { advance: 3 * MINUTE });
+  await page.clock.runFor(3 * MINUTE);
+  await page.getByTestId('AuthSessionEndedLogin').waitFor();
+  expect(await page.getByText('4,242.42').count()).toBe(0);
 });
 
 test('a logout goes on at the next start when the app is closed meanwhile', async () => {

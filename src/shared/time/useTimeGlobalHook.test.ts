@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, fireEvent, renderHook } from '@testing-library/react';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
 import { useTimeGlobalHook } from './useTimeGlobalHook';
 
@@ -14,18 +14,24 @@ const show = (state: DocumentVisibilityState) => {
 };
 const pass = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
 
-test('a new day has everything drawn again, at midnight or when the app is next seen', async () => {
+test('a new day has everything drawn again, at midnight or when somebody is next there', async () => {
   jest.useFakeTimers({ now: new Date(2025, 2, 7, 23, 50) });
   eventBusSubscribe('localizationReload', redrawn);
   renderHook(useTimeGlobalHook);
   await pass(9);
+  fireEvent.keyDown(document.body);
   expect(redrawn).toHaveBeenCalledTimes(0);
   await pass(2);
   expect(redrawn).toHaveBeenCalledTimes(1);
 
+  await pass(24 * 60);
+  expect(redrawn).toHaveBeenCalledTimes(1);
+  fireEvent.keyDown(document.body);
+  expect(redrawn).toHaveBeenCalledTimes(2);
+
   show('hidden');
   await pass(2 * 24 * 60);
-  expect(redrawn).toHaveBeenCalledTimes(1);
-  show('visible');
   expect(redrawn).toHaveBeenCalledTimes(2);
+  show('visible');
+  expect(redrawn).toHaveBeenCalledTimes(3);
 });

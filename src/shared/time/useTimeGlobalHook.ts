@@ -1,5 +1,5 @@
+import { focusManager } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { appStateGet, appStateSubscribe } from '#/platform/appState';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryObserver } from '#/shared/api/core/query/queryObserver';
@@ -35,8 +35,9 @@ export function useTimeGlobalHook(): void {
     let midnight: ReturnType<typeof setTimeout> | undefined;
     const follow = () => {
       clearTimeout(midnight);
-      // A phone puts timers to sleep with the app: coming back into sight begins anew.
-      if (appStateGet() !== 'active') return;
+      // Whoever comes back, to the app or to a phone that lay open, begins anew: timers sleep with the app,
+      // and what another day has read counts as the user's activity.
+      if (!focusManager.isFocused()) return;
       midnight = setTimeout(follow, Math.min(...dayEnds()) + 1 - dateNow().getTime());
       const current = placeAndDay();
       if (current === drawn) return;
@@ -47,14 +48,14 @@ export function useTimeGlobalHook(): void {
     };
     follow();
     const clockLeave = queryObserver(timeDeviationQuery()).subscribe(follow);
-    const stateLeave = appStateSubscribe((state) => {
-      if (state === 'active') void queryInvalidate(timeDeviationQuery());
+    const returnForget = focusManager.subscribe((isThere) => {
+      if (isThere) void queryInvalidate(timeDeviationQuery());
       follow();
     });
     return () => {
       clearTimeout(midnight);
       clockLeave();
-      stateLeave();
+      returnForget();
     };
   }, []);
 }

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { queryInvalidateOnEvent } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
@@ -30,7 +30,7 @@ export function useChartUserDeals(
   // An order that changes or ends has mostly been filled.
   useEffect(() => {
     if (!isWanted) return undefined;
-    const reload = () => queryInvalidateOnEvent(tradeUserDealListQuery(market).queryKey);
+    const reload = () => void queryInvalidate(tradeUserDealListQuery(market));
     let isOld = false;
     return socketTradeSubscribe(tradeOrdersSub, {
       params: [tradeMarketName],

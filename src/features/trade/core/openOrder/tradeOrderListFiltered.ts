@@ -5,7 +5,7 @@ import type { QueryRealtimeAnswer } from '#/shared/api/core/query/queryConfigRea
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryGet, queryGetState } from '#/shared/api/core/query/queryGet';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidateLive } from '#/shared/api/core/query/queryInvalidate';
 import { querySubscribe } from '#/shared/api/core/query/querySubscribe';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { socketTradeExecute } from '#/shared/api/core/socketTrade/socketTradeExecute';
@@ -42,7 +42,7 @@ type Lists = {
 /** Holds the whole list while the filtered one is in use, and derives that again after a reload. */
 export function tradeOrderListFilteredKeep({ config, whole }: Lists): () => void {
   const release = querySubscribe(whole, { enabled: false });
-  const forget = tradeOrderListResyncSubscribe(() => void queryInvalidate(config));
+  const forget = tradeOrderListResyncSubscribe(() => void queryInvalidateLive(config));
   return () => {
     release();
     forget();
@@ -121,7 +121,7 @@ export async function tradeOrderListFilteredFeed({
       updates = [];
       if (hasMoved) {
         hasMoved = false;
-        void queryInvalidate(config);
+        void queryInvalidateLive(config);
       } else if (taken.length > 0 && queryGetState(config)?.status !== 'error') {
         queryUpdate(config, (cache) => tradeOrderCacheUpdateAll(cache, taken, markets));
       }

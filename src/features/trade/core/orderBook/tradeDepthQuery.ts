@@ -2,7 +2,7 @@ import { phantomData } from '#/shared/api/core/query/phantomData';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
-import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidateLive } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
@@ -60,7 +60,7 @@ export function tradeDepthQuery({
           writeTimer = undefined;
           book = undefined;
           // Whoever shows this step again subscribes anew.
-          setTimeout(() => void queryInvalidate(config), 0);
+          setTimeout(() => void queryInvalidateLive(config), 0);
         },
       });
       return {

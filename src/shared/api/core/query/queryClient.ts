@@ -2,7 +2,7 @@ import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query'
 import { appStateGet, appStateSubscribe } from '#/platform/appState';
 import { networkSubscribe } from '#/platform/network';
 import { NetworkSilence } from '#/platform/networkFetch';
-import { touchListen } from '#/platform/touchListen';
+import { presenceListen, touchListen } from '#/platform/touchListen';
 import { endAll } from '#/shared/other/core/endAll';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { HttpError } from '../error/HttpError';
@@ -66,16 +66,22 @@ focusManager.setEventListener((setFocused) => {
     if (isActive) rest = setTimeout(setFocused, ATTENTION, false);
   };
   follow();
-  return endAll([() => clearTimeout(rest), appStateSubscribe(follow), touchListen(follow)]);
+  return endAll([
+    () => clearTimeout(rest),
+    appStateSubscribe(follow),
+    touchListen(follow),
+    presenceListen(follow),
+  ]);
 });
 onlineManager.setEventListener(networkSubscribe);
 
 /**
  * For the moment when the network or the exchange is back: what failed while the app believed itself
- * online isn't among the queries that the library takes up again.
+ * online isn't among the queries that the library takes up again. While nobody is there, it waits.
  */
-export function queryFailedRefetch(): Promise<void> {
-  return queryClient.refetchQueries(
+export async function queryFailedRefetch(): Promise<void> {
+  if (!focusManager.isFocused()) return;
+  await queryClient.refetchQueries(
     { type: 'active', predicate: ({ state }) => state.status === 'error' },
     { cancelRefetch: false },
   );

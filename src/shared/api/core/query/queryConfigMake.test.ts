@@ -3,6 +3,7 @@ import { fireEvent, waitFor } from '@testing-library/react';
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput, QueryEntry } from './queryConfig';
 import { queryConfigMake } from './queryConfigMake';
+import { queryInvalidate } from './queryInvalidate';
 import { queryKeyHash, queryKeyMake } from './queryKeyMake';
 import { querySubscribe } from './querySubscribe';
 import { queryUpdate } from './queryUpdate';
@@ -79,6 +80,8 @@ test('a screen that nobody touches rests before the exchange would log out, unti
   queryFn.mockClear();
 
   await jest.advanceTimersByTimeAsync(15 * 60_000);
+  // Nor does an event have it read.
+  await queryInvalidate(config);
   expect(queryFn).not.toHaveBeenCalled();
   fireEvent.pointerDown(document.body);
   await jest.advanceTimersByTimeAsync(0);

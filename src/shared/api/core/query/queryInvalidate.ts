@@ -1,8 +1,17 @@
-import { focusManager, type InvalidateQueryFilters, type QueryKey } from '@tanstack/react-query';
+import { focusManager, type InvalidateQueryFilters } from '@tanstack/react-query';
 import { noop } from '#/shared/other/core/noop';
 import { queryClient } from './queryClient';
 import type { QueryEntry, QueryKeyed } from './queryConfig';
 import { type QueryKeyFunction, queryKeyMakePartial } from './queryKeyMake';
+
+/**
+ * While nobody is there, what is in use is read at the next touch: to read it for every event would keep
+ * the session of a phone that lies about alive.
+ */
+function invalidate(filters: InvalidateQueryFilters): Promise<void> {
+  const refetchType = focusManager.isFocused() ? 'active' : 'none';
+  return queryClient.invalidateQueries({ refetchType, ...filters });
+}
 
 /** What is being read and is to be read again afterwards. */
 const readAgain = new WeakMap<QueryEntry, Promise<void>>();
@@ -19,7 +28,7 @@ function readAgainAfterLoad(entry: QueryEntry): Promise<void> {
       .then(() => {
         readAgain.delete(entry);
         if (entry.state.data === undefined) return undefined;
-        return queryClient.invalidateQueries({ predicate: (each) => each === entry });
+        return invalidate({ predicate: (each) => each === entry });
       });
   readAgain.set(entry, reading);
   return reading;
@@ -37,18 +46,17 @@ export async function queryInvalidateMatching(filters: InvalidateQueryFilters): 
     // Nobody waits for what is out of view.
     return isFirst(entry) ? done : undefined;
   });
-  await Promise.all([queryClient.invalidateQueries(filters), ...readings]);
-}
-
-/** The same for what an event tells of. While nobody is there, it is read at the next touch. */
-export function queryInvalidateOnEvent(queryKey: QueryKey): void {
-  const refetchType = focusManager.isFocused() ? 'active' : 'none';
-  void queryInvalidateMatching({ queryKey, refetchType });
+  await Promise.all([invalidate(filters), ...readings]);
 }
 
 /** The same for one entry. */
 export function queryInvalidate(config: QueryKeyed): Promise<void> {
   return queryInvalidateMatching({ queryKey: config.queryKey, exact: true });
+}
+
+/** The same for what the trade socket brings: asking there is no activity, and somebody may be watching. */
+export function queryInvalidateLive({ queryKey }: QueryKeyed): Promise<void> {
+  return queryInvalidateMatching({ queryKey, exact: true, refetchType: 'active' });
 }
 
 /** The same for every entry of a configuration function, whatever its parameters. */

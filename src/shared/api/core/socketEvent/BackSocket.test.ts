@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { FakeWebSocket } from '../socket/FakeWebSocket';
 import { BackSocket } from './BackSocket';
@@ -58,6 +59,23 @@ test('a lost connection comes back by itself, a forbidden one does not', async (
   socket.connectionForbid();
   jest.advanceTimersByTime(60 * SECOND);
   expect(FakeWebSocket.all).toHaveLength(2);
+});
+
+test('while nobody is there, only a connection that the exchange has closed itself is opened anew', async () => {
+  const { socket } = setUp();
+  await socket.connectionAllow();
+  FakeWebSocket.last().open();
+  focusManager.setFocused(false);
+  FakeWebSocket.last().drop(4001);
+  jest.advanceTimersByTime(5 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(2);
+
+  FakeWebSocket.last().drop();
+  jest.advanceTimersByTime(3600 * SECOND);
+  expect(FakeWebSocket.all).toHaveLength(2);
+  focusManager.setFocused(true);
+  expect(FakeWebSocket.all).toHaveLength(3);
+  socket.connectionForbid();
 });
 
 test('a first connection that comes late may have missed events', async () => {

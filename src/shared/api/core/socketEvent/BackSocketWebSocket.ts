@@ -1,6 +1,7 @@
 import { webSocketOpen } from '#/platform/webSocketOpen';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { durationFromSeconds } from '#/shared/time/duration';
+import { attentionAwait } from '../query/attentionAwait';
 import { apiSessionCheck } from '../session/apiSessionCheck';
 import { SocketSilence } from '../socket/SocketSilence';
 import { type BackSocketDelegate, BackSocketEventKind, type BackSocketHandler } from './BackSocket';
@@ -9,13 +10,16 @@ const RECONNECT_PAUSE = durationFromSeconds(5);
 /** An exchange that says so every 20 seconds has its line taken for dead when it says nothing. */
 const ALIVE = 'alive';
 const SILENCE_MAX = durationFromSeconds(25);
-/** The code with which the exchange turns away a connection that has no session. */
+/** From here on the exchange closes a connection for a reason of its own: another session, or none. */
+const EXCHANGE_REASONS = 4000;
+/** The code with which it turns away one that has no session. */
 const UNAUTHENTICATED = 4401;
 
 /** Events as `{name, payload}` texts over a WebSocket that the session's cookie authorises. */
 export class BackSocketWebSocket implements BackSocketDelegate {
   private socket: WebSocket | undefined;
   private reconnectTimeout: ReturnType<typeof setTimeout> | undefined;
+  private returnForget: (() => void) | undefined;
   private handler: BackSocketHandler | undefined;
   private readonly silence = new SocketSilence(() => this.replace());
   /** Also of the connections to come: what lies between may open one by itself. */
@@ -29,11 +33,12 @@ export class BackSocketWebSocket implements BackSocketDelegate {
 
   async connectionOpen(): Promise<void> {
     this.connectionClose();
-    this.connect();
+    this.connectAttended();
   }
 
   connectionClose(): void {
     clearTimeout(this.reconnectTimeout);
+    this.returnForget?.();
     this.silence.end();
     const { socket } = this;
     this.socket = undefined;
@@ -43,6 +48,11 @@ export class BackSocketWebSocket implements BackSocketDelegate {
       socket.onclose = null;
       socket.close();
     }
+  }
+
+  /** The session's cookie goes with it, which counts as the user's activity. */
+  private connectAttended(): void {
+    this.returnForget = attentionAwait(() => this.connect());
   }
 
   private connect(): void {
@@ -62,8 +72,13 @@ export class BackSocketWebSocket implements BackSocketDelegate {
     };
     socket.onclose = (event) => {
       this.silence.end();
-      if (event?.code === UNAUTHENTICATED) void apiSessionCheck();
-      this.reconnectTimeout = setTimeout(() => this.connect(), RECONNECT_PAUSE);
+      const code = event?.code ?? 0;
+      if (code === UNAUTHENTICATED) void apiSessionCheck();
+      this.reconnectTimeout = setTimeout(() => {
+        // Whoever lost the phone may just have ended the session from another one.
+        if (code >= EXCHANGE_REASONS) this.connect();
+        else this.connectAttended();
+      }, RECONNECT_PAUSE);
       if (didOpen) this.handler?.({ kind: BackSocketEventKind.Disconnect });
     };
   }
@@ -71,7 +86,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
   private replace(): void {
     this.connectionClose();
     this.handler?.({ kind: BackSocketEventKind.Disconnect });
-    this.connect();
+    this.connectAttended();
   }
 
   private messageRead(data: string): void {

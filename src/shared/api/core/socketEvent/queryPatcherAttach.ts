@@ -6,7 +6,7 @@ import { noop } from '#/shared/other/core/noop';
 import { DURATION_SECOND } from '#/shared/time/duration';
 import type { EarnFixedOperationType } from '../enums/earnEnums';
 import { queryClient } from '../query/queryClient';
-import { queryInvalidateOnEvent } from '../query/queryInvalidate';
+import { queryInvalidateMatching } from '../query/queryInvalidate';
 import { queryUpdate } from '../query/queryUpdate';
 import { kycStatusUpdateSub } from './kycStatusUpdateSub';
 import { launchpadStatusUpdateSub, launchpadVotesUpdateSub } from './launchpadSubs';
@@ -43,7 +43,7 @@ const PATCHED = {
 } as const;
 
 function invalidate(name: string): void {
-  queryInvalidateOnEvent([name]);
+  void queryInvalidateMatching({ queryKey: [name] });
 }
 
 /** What the user is changing right now stays as it is until that is done. */

@@ -1,6 +1,8 @@
+import { focusManager } from '@tanstack/react-query';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { type ApiScope, type ApiScopeController, apiScopeWithTimeout } from '../http/apiScope';
 import { httpExecute } from '../http/httpExecute';
+import { attentionAwait } from '../query/attentionAwait';
 import type { SocketTradeRequest } from '../socket/socketTradeFrame';
 
 const AUTHORIZE_TIMEOUT = durationFromSeconds(15);
@@ -10,7 +12,7 @@ const AUTHORIZE_RETRY_MAX = durationFromSeconds(60);
 type SocketTradeAuthorizerOwner = {
   execute: (request: SocketTradeRequest, scope: ApiScope) => Promise<unknown>;
   onSuccess: () => void;
-  /** The pause after a failed attempt is over. */
+  /** The pause after a failed attempt is over, or that while nobody is there. */
   onRetry: () => void;
 };
 
@@ -20,19 +22,25 @@ export class SocketTradeAuthorizer {
   private authEpoch = 0;
   private authScopeController: ApiScopeController | undefined;
   private authorizeRetryCount = 0;
-  private authorizeRetryTimeout: ReturnType<typeof setTimeout> | undefined;
+  /** Ends the pause before the next attempt. */
+  private pauseEnd: (() => void) | undefined;
   /** The connection left "server.auth" unanswered, so the next attempt takes a new one. */
   authorizeRetryReconnect = false;
 
   constructor(private readonly owner: SocketTradeAuthorizerOwner) {}
 
   isPausing(): boolean {
-    return this.authorizeRetryTimeout !== undefined;
+    return this.pauseEnd !== undefined;
   }
 
   async authorize(): Promise<void> {
     if (this.authScopeController) return;
     this.retryClear();
+    // To ask for a token counts as the user's activity.
+    if (!focusManager.isFocused()) {
+      this.pauseEnd = attentionAwait(() => this.retry());
+      return;
+    }
 
     const epoch = this.authEpoch;
     let isUnanswered = false;
@@ -84,18 +92,18 @@ export class SocketTradeAuthorizer {
     const delay = AUTHORIZE_RETRY_MIN * 2 ** this.authorizeRetryCount;
     this.authorizeRetryCount += 1;
     this.authorizeRetryReconnect = isReconnect;
-    this.authorizeRetryTimeout = setTimeout(
-      () => {
-        this.authorizeRetryTimeout = undefined;
-        this.owner.onRetry();
-      },
-      Math.min(delay, AUTHORIZE_RETRY_MAX),
-    );
+    const timer = setTimeout(() => this.retry(), Math.min(delay, AUTHORIZE_RETRY_MAX));
+    this.pauseEnd = () => clearTimeout(timer);
+  }
+
+  private retry(): void {
+    this.pauseEnd = undefined;
+    this.owner.onRetry();
   }
 
   private retryClear(): void {
-    clearTimeout(this.authorizeRetryTimeout);
-    this.authorizeRetryTimeout = undefined;
+    this.pauseEnd?.();
+    this.pauseEnd = undefined;
     this.authorizeRetryReconnect = false;
   }
 }

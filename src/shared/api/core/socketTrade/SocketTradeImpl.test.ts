@@ -1,3 +1,4 @@
+import { focusManager } from '@tanstack/react-query';
 import { captureInit } from '#/shared/capture/core/captureRuntime';
 import { type ApiRuntime, apiRuntimeReplace } from '../http/apiRuntime';
 import { apiScopeCompat, apiScopeWithTimeout } from '../http/apiScope';
@@ -135,6 +136,18 @@ test('an error answer rejects with the error of the exchange', async () => {
   await expect(refused).rejects.toEqual(
     SocketTradeError.fromRpc({ code: 9, message: 'Too many requests' }),
   );
+});
+
+test('while nobody is there, prices go on over a new connection, and its authorisation waits', async () => {
+  const socket = socketMake({ isAuthorizeAllowed: true });
+  socket.subscribe(subscriptionMake('deals'));
+  focusManager.setFocused(false);
+  FakeWebSocket.last().open();
+  await tick(3600 * SECOND);
+  expect(tokenFetch).not.toHaveBeenCalled();
+  expect(FakeWebSocket.last().methods()).toContain('deals.subscribe');
+  focusManager.setFocused(true);
+  expect(tokenFetch).toHaveBeenCalledTimes(1);
 });
 
 test('failed authorisations are tried again, with growing pauses', async () => {
