@@ -1,5 +1,4 @@
-import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
-import { httpActsCount } from '#/shared/api/core/http/httpExecute';
+import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem/components/toast/toastShow';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
@@ -8,7 +7,7 @@ import type { RouteName } from '#/shared/navigation/core/routes';
 import { screenLoad } from '#/shared/navigation/core/screenLoad';
 import { sleep } from '#/shared/other/core/sleep';
 import { actionErrorReport, type OutcomeUnknownWords } from './actionErrorReport';
-import { actionStepsRun } from './actionStep';
+import { actionStep, actionStepsRun } from './actionStep';
 
 /** What a caller says about an action that moves money or creates something. */
 export type Action<Result = unknown> = OutcomeUnknownWords & {
@@ -36,11 +35,13 @@ type ActionPlace = {
 /** For so many milliseconds an unknown outcome keeps the action from being run again. */
 const UNKNOWN_REST = 800;
 
-const running = new Set<Action<never>>();
-
-/** Those whose work isn't done yet. */
-export function actionsRunning(): OutcomeUnknownWords[] {
-  return [...running];
+async function screensLoad(names: NonNullable<Action['leadsTo']>): Promise<void> {
+  try {
+    await Promise.all([names].flat().map(screenLoad));
+  } catch {
+    toastErrorShow(t('action.notLoaded'));
+    throw new ModalClosedError();
+  }
 }
 
 /** What follows an action can't change its outcome. */
@@ -61,23 +62,14 @@ export async function actionRun<Result>(
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,
 ): Promise<ActionOutcome> {
-  if (action.leadsTo) {
-    try {
-      await Promise.all([action.leadsTo].flat().map(screenLoad));
-    } catch (error) {
-      toastErrorShow(t('action.notLoaded'));
-      return { kind: 'refused', error };
-    }
-  }
-  const actsBefore = httpActsCount();
+  const steps = async () => {
+    if (action.leadsTo) await actionStep(screensLoad(action.leadsTo));
+    return work();
+  };
   let result: Result;
-  running.add(action);
   try {
-    result = await actionStepsRun(work, isInFront);
+    result = await actionStepsRun(steps, action, isInFront);
   } catch (error) {
-    running.delete(action);
-    // A step that moves nothing may follow one that has.
-    if (apiAnswerIsLost(error) && httpActsCount() > actsBefore) error.isHarmless = false;
     if (!apiOutcomeIsUnknown(error)) {
       if (!refusalShow?.(error)) actionErrorReport(error);
       return { kind: 'refused', error };
@@ -88,7 +80,6 @@ export async function actionRun<Result>(
     await sleep(UNKNOWN_REST);
     return { kind: 'unknown', error };
   }
-  running.delete(action);
   if (isInFront()) await aftermathRun(() => action.onDone?.(result));
   else if (action.doneText) toastSuccessShow(action.doneText(result));
   return { kind: 'done' };

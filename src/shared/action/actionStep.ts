@@ -1,19 +1,31 @@
+import { apiAnswerIsLost } from '#/shared/api/core/error/apiError';
 import { httpActsCount, httpActsPending } from '#/shared/api/core/http/httpExecute';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+import type { OutcomeUnknownWords } from './actionErrorReport';
 
-type Running = { isInFront: () => boolean; actsBefore: number };
+type Running = { words: OutcomeUnknownWords; isInFront: () => boolean; actsBefore: number };
 
 const running = new Set<Running>();
+
+/** What to say of those whose work isn't done yet, should nobody hear how it ends. */
+export function actionsRunning(): OutcomeUnknownWords[] {
+  return [...running].map(({ words }) => words);
+}
 
 /** Runs an action's work, whose steps then heed whether its screen or sheet is still in front. */
 export async function actionStepsRun<Result>(
   work: () => Result | Promise<Result>,
+  words: OutcomeUnknownWords,
   isInFront: () => boolean,
 ): Promise<Result> {
-  const action = { isInFront, actsBefore: httpActsCount() };
+  const action = { words, isInFront, actsBefore: httpActsCount() };
   running.add(action);
   try {
     return await work();
+  } catch (error) {
+    // A step that moves nothing may follow one that has.
+    if (apiAnswerIsLost(error) && httpActsCount() > action.actsBefore) error.isHarmless = false;
+    throw error;
   } finally {
     running.delete(action);
   }

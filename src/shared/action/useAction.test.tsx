@@ -123,7 +123,7 @@ describe.each([
   });
 });
 
-test('sends nothing while the screen that it leads to can’t be loaded', async () => {
+test('sends nothing before the screen that it leads to is there, nor if the user leaves by then', async () => {
   const get = jest
     .fn()
     .mockRejectedValueOnce(new Error())
@@ -134,6 +134,13 @@ test('sends nothing while the screen that it leads to can’t be loaded', async 
   await act(() => result.current());
   expect(work).not.toHaveBeenCalled();
   expect(toasts()).toEqual([expect.stringMatching(/nothing was sent/)]);
+  get.mockImplementationOnce(async () => {
+    await sleep(0);
+    isFocused = false;
+  });
+  await act(() => result.current());
+  expect(work).not.toHaveBeenCalled();
+  isFocused = true;
   await act(() => result.current());
   expect(action.onDone).toHaveBeenCalledTimes(1);
 });

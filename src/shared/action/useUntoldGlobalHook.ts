@@ -6,7 +6,7 @@ import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
 import { storage } from '#/shared/other/utils/storage/storage';
-import { actionsRunning } from './actionRun';
+import { actionsRunning } from './actionStep';
 import { codeIsAwaited } from './codeAwaited';
 
 const KEY = 'action.untold';
