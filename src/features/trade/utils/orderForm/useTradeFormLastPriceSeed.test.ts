@@ -29,6 +29,7 @@ test('a proposed price is that of now for whoever comes back, and one that was t
   await dealAt('101');
   expect(price()).toBe('100');
 
+  await act(() => result.current.handleSubmit());
   comeBack();
   await dealAt('102');
   await dealAt('103');

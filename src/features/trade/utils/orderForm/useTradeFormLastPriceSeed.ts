@@ -50,8 +50,9 @@ export function useTradeFormLastPriceSeed<Values>({
     const seed = (price: string) => {
       for (const name of fieldNames) {
         const value = form.getFieldValue(name);
-        const isOwn = isFieldEmpty(value) || value === seeded.current;
-        if (isOwn && !form.getFieldMeta(name)?.isTouched) {
+        const isNew = isFieldEmpty(value) && !form.getFieldMeta(name)?.isTouched;
+        // Placing an order touches every field.
+        if (isNew || value === seeded.current) {
           form.setFieldValue(name as never, price as never, { dontUpdateMeta: true });
         }
       }
