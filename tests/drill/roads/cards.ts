@@ -1,3 +1,4 @@
+import { CardAccounts } from '../../../exchange/features/cryptoCard/CardAccounts';
 import { cardGreetingsSkip } from '../../journeys/cardGreetings';
 import { codes, pressed, type Roads, type Walker } from '../Road';
 
@@ -48,6 +49,19 @@ export const roads: Roads = {
       'CryptoCardSpendPowerConfirmModal Confirm',
     ],
   },
+  cashback: {
+    start: async (walker) => {
+      const path = await asHolder('/crypto-card/cashback')(walker);
+      const { email, session } = walker;
+      const { accounts, product } = session.exchange.exchange;
+      product(CardAccounts).of(accounts.byEmail(email)!).cashback.isGlobal = true;
+      await session.control('card-pay', { amount: '520', email });
+      await session.control('card-settle', { email });
+      return path;
+    },
+    balances: BALANCES,
+    steps: ['CashbackBalanceClaim'],
+  },
   'KX card': {
     start: async ({ email, session }) => {
       await session.control('kx-card-issue', { email });
@@ -58,6 +72,10 @@ export const roads: Roads = {
     steps: [
       { before: pressed('HomeProductsAll', 'Products HomeProduct/kxCard'), press: 'KxCardToCard' },
       { type: { KxCardAmount: '100' }, press: 'Submit' },
+      { before: codes, press: 'KxCardConfirm*Modal Submit' },
+      'GoToKxCard',
+      'KxCardToExchange',
+      { type: { KxCardAmount: '40' }, press: 'Submit' },
       { before: codes, press: 'KxCardConfirm*Modal Submit' },
       'GoToKxCard',
       'KxCardUpgrade',

@@ -119,6 +119,21 @@ export const roads: Roads = {
       'KXPaySuccess Done',
     ],
   },
+  'check of an address': {
+    start: '/aml-service',
+    balances: BALANCES,
+    steps: [
+      {
+        before: async (walker) => {
+          await pressed('AmlCheckCreate/currency', 'AmlCurrencySelectModalItem-USDT_TRC20')(walker);
+          const address = walker.page.getByTestId('AmlCheckCreate/address').getByRole('textbox');
+          await address.fill(addressMake('TRC20', 'friend'));
+        },
+        press: 'AmlCheckCreate Submit',
+      },
+      'AmlCheckCreateConfirmModal Confirm',
+    ],
+  },
   borrowing: {
     start: '/crypto-borrow',
     balances: { main: { ETH: '2' }, margin: { USDT: '5000' } },

@@ -1,4 +1,6 @@
 import { Bots } from '../../../exchange/features/bots/Bots';
+import { Offers } from '../../../exchange/features/cognara/Offers';
+import { Strategies } from '../../../exchange/features/cognara/Strategies';
 import { pressed, type Roads, type Walker } from '../Road';
 
 const BALANCES = { main: { USDT: '5000' } };
@@ -93,6 +95,22 @@ export const roads: Roads = {
       { type: { 'BotForm/safetyOrder': '10' }, press: 'BotSpotDcaIncreaseInvestment Submit' },
       ...BOT_STOP,
     ],
+  },
+  'profit of Cognara': {
+    start: async ({ email, session }) => {
+      const { accounts, product } = session.exchange.exchange;
+      const [account, strategies] = [accounts.byEmail(email)!, product(Strategies)];
+      strategies.profile(account).acceptedTerms = strategies.termsVersion;
+      const template = product(Offers).template('btc-trend');
+      const plan = { allocatedCapital: '500', leverage: 1 };
+      const { id } = strategies.activate(account, template, plan);
+      await session.control('clock', { advance: 10_000 });
+      await session.control('cognara-open', { email });
+      await session.control('cognara-close', { email });
+      return `/cognara?strategy=${id}`;
+    },
+    balances: BALANCES,
+    steps: ['CognaraStrategyClaim', 'CognaraClaimConfirm'],
   },
   Cognara: {
     start: '/cognara/templates',
