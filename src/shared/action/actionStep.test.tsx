@@ -19,7 +19,11 @@ const navigation = { isFocused: () => isFocused } as ContextType<typeof Navigati
 const post = () => httpExecute({ method: 'POST', url: { path: '/v2/step' } });
 
 /** An action reads, and is left meanwhile. Tells whether it went on. */
-async function readAndLeave({ isSent = false, answer = async (): Promise<unknown> => null }) {
+async function readAndLeave({
+  isSent = false,
+  canJoin = false,
+  answer = async (): Promise<unknown> => null,
+}) {
   isFocused = true;
   apiRuntimeReplace({ onHttpRequest: async () => ({}) } as never);
   function recordQuery() {
@@ -37,7 +41,7 @@ async function readAndLeave({ isSent = false, answer = async (): Promise<unknown
   const next = jest.fn();
   const work = async () => {
     if (isSent) await post();
-    await queryFetch(recordQuery());
+    await queryFetch(recordQuery(), { canJoin });
     next();
   };
   const { result } = renderHook(() => useAction(work), {
@@ -54,6 +58,7 @@ test('whoever leaves while an action reads has dropped it, and is told nothing',
   expect(toastErrorShow).not.toHaveBeenCalled();
 });
 
-test('what has been sent goes on, wherever the user is', async () => {
+test('what has been sent goes on, wherever the user is, and so do queries', async () => {
   expect(await readAndLeave({ isSent: true })).toBe(true);
+  expect(await readAndLeave({ canJoin: true })).toBe(true);
 });

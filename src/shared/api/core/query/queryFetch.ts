@@ -5,7 +5,7 @@ import type { QueryFetchable, QueryFetchOptions } from './queryFetchable';
 import { querySubscribe } from './querySubscribe';
 
 type Options = QueryFetchOptions & {
-  /** An answer that is on its way will do, so that those who ask together share it. */
+  /** For queries that are made of others: an answer that is on its way will do, so that they share it. */
   canJoin?: boolean;
 };
 
@@ -23,11 +23,11 @@ export async function queryFetch<Data>(
   // Without it, whoever leaves the screen ends the fetch, and gets what was there before.
   const release = querySubscribe(merged, { enabled: false });
   try {
-    return await actionStep(
-      queryConfigIsInfinite(config)
-        ? (queryClient.fetchInfiniteQuery(merged) as Promise<Data>)
-        : queryClient.fetchQuery(merged),
-    );
+    const answer: Promise<Data> = queryConfigIsInfinite(config)
+      ? (queryClient.fetchInfiniteQuery(merged) as Promise<Data>)
+      : queryClient.fetchQuery(merged);
+    // A query isn't dropped with an action that happens to run beside it: its screen would show a failure.
+    return await (canJoin ? answer : actionStep(answer));
   } finally {
     release();
   }
