@@ -1,24 +1,49 @@
 import { act, renderHook } from '@testing-library/react';
-import { pageIsGone } from '#/platform/pageLife';
+import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import {
+  toastNoticeShow,
+  toastStoreClear,
+} from '#/shared/designSystem/components/toast/toastStore';
 import { useCodeAwaited } from './codeAwaited';
 import { useUntoldGlobalHook } from './useUntoldGlobalHook';
 
 jest.mock('#/platform/pageLife');
 jest.mock('#/shared/designSystem/components/toast/toastShow');
 
-async function appStart(isOtherGone: boolean) {
-  jest.mocked(pageIsGone).mockResolvedValue(isOtherGone);
-  await act(async () => renderHook(useUntoldGlobalHook));
-  return jest.mocked(toastErrorShow).mock.calls.length;
+/** Opens a window while those of these names are gone. Tells what it says, and how to hide and close it. */
+async function windowOpen(name: string, gone: string[] = []) {
+  jest.mocked(toastErrorShow).mockClear();
+  jest.mocked(pageLifeShow).mockReturnValue(name);
+  jest.mocked(pageIsGone).mockImplementation(async (page) => gone.includes(page));
+  const { unmount } = await act(async () => renderHook(useUntoldGlobalHook));
+  const leave = () => {
+    document.dispatchEvent(new Event('visibilitychange'));
+    unmount();
+  };
+  return { leave, says: jest.mocked(toastErrorShow).mock.calls.map(([text]) => text) };
 }
 
-test('an unused code is told once its window is gone, and never while that only waits', async () => {
-  await appStart(true);
-  renderHook(useCodeAwaited);
+test('what windows have left open is told once they are gone, and never while they only wait', async () => {
   jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-  document.dispatchEvent(new Event('visibilitychange'));
-  expect(await appStart(false)).toBe(0);
-  expect(await appStart(true)).toBe(1);
-  expect(await appStart(true)).toBe(1);
+  const first = await windowOpen('first');
+  toastNoticeShow('Check your orders', {}, 'order');
+  first.leave();
+  toastStoreClear();
+
+  const second = await windowOpen('second');
+  expect(second.says).toEqual([]);
+  toastNoticeShow('Check your cards', {}, 'card');
+  const { unmount: codeEnd } = renderHook(useCodeAwaited);
+  second.leave();
+  toastStoreClear();
+  codeEnd();
+
+  const third = await windowOpen('third', ['first', 'second']);
+  expect(third.says).toEqual([
+    'Check your orders',
+    'Check your cards',
+    expect.stringMatching(/before you entered it/),
+  ]);
+  expect((await windowOpen('fourth', ['first', 'second'])).says).toEqual([]);
 });

@@ -15,44 +15,44 @@ type Untold = { text: string; title?: string };
 
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
-  const isSending = httpActsPending() > 0;
-  if (!isSending && codeIsAwaited()) {
-    return [{ text: t('action.codeMissed.text'), title: t('action.codeMissed.title') }];
-  }
-  const sent = isSending ? actionsRunning() : [];
-  return [
-    ...toastNoticesGet().map(({ config, text }) => ({ text, title: config.title })),
-    ...sent.flatMap(({ unknownTitle, whereToLook }) =>
+  const told = toastNoticesGet().map(({ config, text }) => ({ text, title: config.title }));
+  if (httpActsPending() > 0) {
+    const sent = actionsRunning().flatMap(({ unknownTitle, whereToLook }) =>
       whereToLook ? { text: whereToLook, title: unknownTitle ?? t('action.unknown') } : [],
-    ),
-  ];
+    );
+    return [...told, ...sent];
+  }
+  if (!codeIsAwaited()) return told;
+  return [...told, { text: t('action.codeMissed.text'), title: t('action.codeMissed.title') }];
 }
 
-/** With the page that has kept it. */
+/** With the page that has kept it: several windows of the app may have something to tell. */
 type Kept = Untold & { page: string };
 
 const keptGet = (): Kept[] => JSON.parse(storage.getString(KEY) ?? '[]');
 
-async function untoldTell(): Promise<void> {
-  const kept = keptGet();
-  // What another window has kept is its own: it is only hidden, and goes on.
-  if (!kept[0] || !(await pageIsGone(kept[0].page))) return;
-  storage.remove(KEY);
-  for (const { text, title } of kept) toastErrorShow(text, { subject: KEY, title });
+function keptReplace(page: string, untold: Untold[]): void {
+  const others = keptGet().filter((each) => each.page !== page);
+  const kept = [...others, ...untold.map((each): Kept => ({ ...each, page }))];
+  if (kept.length > 0) storage.set(KEY, JSON.stringify(kept));
+  else storage.remove(KEY);
+}
+
+/** A window that is only hidden goes on, and tells by itself. */
+async function untoldTell(page: string): Promise<void> {
+  if (!(await pageIsGone(page))) return;
+  const left = keptGet().filter((each) => each.page === page);
+  keptReplace(page, []);
+  for (const { text, title } of left) toastErrorShow(text, { subject: KEY, title });
 }
 
 function untoldKeep(): () => void {
-  const page = pageLifeShow();
-  void untoldTell();
+  for (const page of new Set(keptGet().map((each) => each.page))) void untoldTell(page);
+  const own = pageLifeShow();
   // Phones end hidden apps without a word. A reload hides its page, too.
-  return appStateSubscribe((status) => {
-    const untold = status === 'background' ? untoldFind() : [];
-    if (untold.length > 0) {
-      storage.set(KEY, JSON.stringify(untold.map((each): Kept => ({ ...each, page }))));
-    } else if (keptGet()[0]?.page === page) {
-      storage.remove(KEY);
-    }
-  });
+  return appStateSubscribe((status) =>
+    keptReplace(own, status === 'background' ? untoldFind() : []),
+  );
 }
 
 /** Tells at the next start what an app that was closed or reloaded has left open. */
