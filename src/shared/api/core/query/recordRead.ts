@@ -1,6 +1,6 @@
 import { NetworkSilence } from '#/platform/networkFetch';
 import { actionStep } from '#/shared/action/actionStep';
-import { promiseMake } from '#/shared/other/core/promiseMake';
+import { sleep } from '#/shared/other/core/sleep';
 import { HttpError } from '../error/HttpError';
 import type { QueryConfigAsking } from './queryConfig';
 import { queryFetch } from './queryFetch';
@@ -13,16 +13,11 @@ declare const isAsked: unique symbol;
 /** Gives a record as the exchange has it now. Only `recordRead` makes one: what the phone had is no answer. */
 export type RecordRead<Record> = (() => Promise<Record>) & { [isAsked]: true };
 
-async function inTime<Data>(answer: Promise<Data>): Promise<Data> {
-  const silence = promiseMake<never>();
+async function patienceEnd(): Promise<never> {
+  await sleep(PATIENCE);
   const error = new HttpError({ tag: 'fetch', error: new NetworkSilence() });
   error.isHarmless = true;
-  const timer = setTimeout(() => silence.reject(error), PATIENCE);
-  try {
-    return await Promise.race([answer, silence.value]);
-  } finally {
-    clearTimeout(timer);
-  }
+  throw error;
 }
 
 /** Where to read a record that is about to be changed, and how to find it in the answer. */
@@ -31,6 +26,6 @@ export function recordRead<Data, Record = Data>(
   find: (answer: Data) => Record = (answer) => answer as unknown as Record,
 ): RecordRead<Record> {
   // Whoever has left is told neither of the answer nor that none came.
-  const read = async () => find(await actionStep(inTime(queryFetch(query))));
+  const read = async () => find(await actionStep(Promise.race([queryFetch(query), patienceEnd()])));
   return read as RecordRead<Record>;
 }
