@@ -3,7 +3,7 @@ import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
 import { type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
-import { type HttpRequest, httpRequestActs } from './httpRequest';
+import { type HttpRequest, httpRequestReads } from './httpRequest';
 
 let actsCount = 0;
 let actsPending = 0;
@@ -20,7 +20,7 @@ export function httpActsPending(): number {
 
 /** Has a failure tell whether it leaves a doubt. */
 async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promise<T>): Promise<T> {
-  const acts = httpRequestActs(request, scope);
+  const acts = request.acts !== false && !httpRequestReads(request, scope);
   if (acts) actsPending += 1;
   try {
     const result = await answer;

@@ -1,3 +1,5 @@
+import type { ApiScope } from './apiScope';
+
 export type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** The services that a request can address; `internal` is the exchange's API. */
@@ -34,10 +36,7 @@ export type HttpRequest = {
 /** For helpers that send a request of their own. */
 export type HttpActing = Pick<HttpRequest, 'acts'>;
 
-/** Whether it may move or change something of the user's: a GET never does, and no query's request. */
-export function httpRequestActs(
-  { acts, method }: HttpRequest,
-  { isRead = false }: { isRead?: boolean } = {},
-): boolean {
-  return acts !== false && method !== 'GET' && !isRead;
+/** Whether it changes nothing: a GET never does, nor does whatever a query sends. */
+export function httpRequestReads({ method }: HttpRequest, scope: ApiScope): boolean {
+  return method === 'GET' || scope.isRead === true;
 }

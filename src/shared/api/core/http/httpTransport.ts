@@ -5,7 +5,6 @@ import { randomId } from '#/platform/randomId';
 import { envServer } from '#/shared/env/utils/envServer';
 import { apiErrorIsGuest } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
-
 import { isNetworkError } from '../error/isNetworkError';
 import { apiSessionCheck } from '../session/apiSessionCheck';
 import { API_SETTINGS_PATH } from '../session/apiSettingsTypes';
@@ -17,7 +16,7 @@ import { HttpStatus } from './HttpStatus';
 import { httpAddress } from './httpAddress';
 import { httpAnswerError, httpAnswerParse } from './httpAnswer';
 import { type HttpCondition, httpConditionApply, httpConditionFromResponse } from './httpCondition';
-import type { HttpRequest } from './httpRequest';
+import { type HttpRequest, httpRequestReads } from './httpRequest';
 
 type Options = { condition?: HttpCondition; scope: ApiScope };
 
@@ -48,7 +47,7 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
   // The session is a cookie.
   const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
   const couldLeave = networkIsReachable();
-  const isRead = scope.isRead || method === 'GET';
+  const isRead = httpRequestReads(request, scope);
   const init: RequestInit = {
     method,
     headers: headersMake(request, !isRead && takesKey(address), condition),
