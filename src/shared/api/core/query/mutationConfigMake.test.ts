@@ -38,6 +38,7 @@ const shown = [plansQuery({ ticker: 'BTC' }), plansQuery({ ticker: 'ETH' }), bal
 const shownGet = () => shown.map((query) => queryGet(query));
 
 const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+const refusal = new HttpError({ tag: 'api', status: 422 });
 
 /** Changes the exchange's state, and then fails if it is told to. */
 function change(failure?: Error, options?: { changesAwaited: true }) {
@@ -71,7 +72,7 @@ afterEach(() => {
 // A socket tells of money and orders, unless something went wrong.
 test.each([
   ['a success', undefined, [2, 2, 1]],
-  ['a refusal', new HttpError({ tag: 'api', status: 422 }), [2, 2, 2]],
+  ['a refusal', refusal, [2, 2, 2]],
   ['a lost answer', lost, [2, 2, 2]],
 ])('what a mutation changes is read again after %s', async (_, failure, after) => {
   await change(failure).catch((error) => expect(error).toBe(failure));
@@ -88,12 +89,12 @@ test('an answer that was on its way before counts for nothing', async () => {
   await waitFor(() => expect(shownGet()).toEqual([2, 2, 1]));
 });
 
-test('only a success waits for a reading, where asked to, and a failed one changes no outcome', async () => {
+test('no refusal waits for a reading, the rest only where asked to, and a failed one changes no outcome', async () => {
   const slow = promiseMake<number>();
   read = () => slow.value;
   await expect(change()).resolves.toBe('done');
-  const failed = change(lost, { changesAwaited: true }).catch(() => 'told');
-  expect(await Promise.race([failed, sleep(1000)])).toBe('told');
+  const refused = change(refusal, { changesAwaited: true }).catch(() => 'told');
+  expect(await Promise.race([refused, sleep(1000)])).toBe('told');
   expect(shownGet()).toEqual([1, 1, 1]);
 
   const awaited = change(undefined, { changesAwaited: true });

@@ -33,7 +33,7 @@ type Changes = {
   changes: readonly QueryFunction[];
   /** For so many milliseconds after a change, the exchange still answers with what was before. */
   changesDelay?: number;
-  /** After a success, its screen goes on with what it has changed: waits for that, but not for long. */
+  /** Its screen goes on with what it has changed, and waits for that, though not for long. */
   changesAwaited?: boolean;
 };
 
@@ -78,7 +78,8 @@ export function mutationConfigMake<Result, Variables = void>({
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
     onSettled: async (_, error) => {
       const reading = changesRead({ changes, changesDelay }, error);
-      if (changesAwaited && !error) await Promise.race([reading, sleep(READING_WAIT)]);
+      if (!changesAwaited || apiErrorIsRefusal(error)) return;
+      await Promise.race([reading, sleep(READING_WAIT)]);
     },
   };
 }
