@@ -9,6 +9,7 @@ import { moneyRead } from '../engine/money/Movements';
 import { Records } from '../engine/records';
 import { secretDigest } from '../engine/secrets';
 import type { Seeding } from '../engine/seeding';
+import { ConfirmedActions } from '../server/confirmedActions';
 import { pageMake } from '../server/page';
 import type { Routes } from '../server/routes';
 import { twoFaConfirm } from '../server/twoFaConfirm';
@@ -184,10 +185,14 @@ export function codesRoutes({ get, post }: Routes, exchange: Exchange) {
     data: { id: codes.request(account, body).id, type: EMAIL_CODE_TYPE },
   }));
 
+  exchange
+    .product(ConfirmedActions)
+    .checkWith(EMAIL_CODE_TYPE, (account, id) =>
+      handoverCheck(exchange, codes.requests.get(account, id)),
+    );
+
   post('/v2/codes/confirm', async (call) => {
     const request = codes.requests.get(call.account, call.body.typeId);
-    // Before the codes too, so that a refusal doesn't use them up.
-    handoverCheck(exchange, request);
     await twoFaConfirm(call, exchange, 'factorAndEmailOrEmail', {
       type: EMAIL_CODE_TYPE,
       typeId: request.id,

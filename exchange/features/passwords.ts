@@ -5,6 +5,7 @@ import { fail, failField } from '../engine/fail';
 import { passwordCheck, passwordHashMake, passwordMatches } from '../engine/passwords';
 import type { Session } from '../engine/sessions';
 import { Tickets } from '../engine/tickets';
+import { ConfirmedActions } from '../server/confirmedActions';
 import type { Call, Routes } from '../server/routes';
 import { securityChangeTell } from '../server/securityNotices';
 import { twoFaConfirm } from '../server/twoFaConfirm';
@@ -97,12 +98,17 @@ export function passwordsRoutes({ post }: Routes, exchange: Exchange) {
       ? session.owner
       : fail(403, 'Switch back to your main account first');
 
+  const passwordlessRequire = (account: Account) => {
+    if (account.passwordHash) failField('newPassword', 'This account has a password already');
+  };
+  exchange.product(ConfirmedActions).checkWith('create-password', passwordlessRequire);
+
   /** For those who registered through a provider. */
   post('/api/v1/encryption/create-password', async (call) => {
     const { body } = call;
     const account = ownerOf(call);
     captcha.check(body);
-    if (account.passwordHash) failField('newPassword', 'This account has a password already');
+    passwordlessRequire(account);
     const password = await newPasswordRead(body);
     const purpose = { type: 'create-password', typeId: account.externalId };
     await twoFaConfirm(call, exchange, 'email', purpose);

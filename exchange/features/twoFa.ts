@@ -2,9 +2,8 @@ import type { RegistrationResponseJSON } from '@simplewebauthn/server';
 import type { PasskeyEntry, PasskeyListAnswer } from '#/features/twoFa/core/api/twoFaContract';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
-import { addressReadAny } from '../engine/money/networks';
 import type { Passkey } from '../engine/passkeys';
-import { CONFIRMED } from '../server/confirmedActions';
+import { CONFIRMED, ConfirmedActions } from '../server/confirmedActions';
 import type { Routes } from '../server/routes';
 import { securityChangeTell } from '../server/securityNotices';
 import { signInRead } from '../server/signIn';
@@ -23,14 +22,14 @@ function nameRead(value: unknown): string {
 
 export function twoFaRoutes(routes: Routes, exchange: Exchange) {
   const { get, post } = routes;
-  const { emailCodes, networks, passkeys, totps } = exchange;
+  const { emailCodes, passkeys, totps } = exchange;
 
   post('/v2/verification', ({ account, body, session }) => {
-    const { type, typeId } = body;
-    if (typeof type !== 'string' || !type) failField('type', 'Nothing to confirm');
-    // Nobody should look for codes, only to read then that the address is mistyped.
-    if (type === 'add-to-whitelist') addressReadAny(networks.list, typeId);
-    emailCodes.send(emailCodePurpose(account.id, { type: String(type), typeId: String(typeId) }), {
+    const { type } = body;
+    if (typeof type !== 'string' || !type) return failField('type', 'Nothing to confirm');
+    const purpose = { type, typeId: String(body.typeId) };
+    exchange.product(ConfirmedActions).check(account, purpose);
+    emailCodes.send(emailCodePurpose(account.id, purpose), {
       to: session.owner.email,
       subject: {
         en: 'Your confirmation code',

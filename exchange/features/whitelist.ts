@@ -4,6 +4,7 @@ import type { Account } from '../engine/accounts';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { addressReadAny } from '../engine/money/networks';
+import { ConfirmedActions } from '../server/confirmedActions';
 import type { Routes } from '../server/routes';
 import { securityChangeTell } from '../server/securityNotices';
 import { twoFaConfirm } from '../server/twoFaConfirm';
@@ -40,6 +41,11 @@ export function whitelistRoutes(routes: Routes, exchange: Exchange) {
     const whitelist = whitelists.of(account);
     return whitelist.isLocked ? fail(403, 'The whitelist is locked. Contact support') : whitelist;
   };
+
+  exchange.product(ConfirmedActions).checkWith('add-to-whitelist', (account, address) => {
+    unlockedOf(account);
+    addressReadAny(networks.list, address);
+  });
 
   get('/v2/settings/whitelist', ({ account }) => ({ data: whitelists.of(account) }));
 

@@ -1,4 +1,26 @@
+import type { Account } from '../engine/accounts';
 import type { Phrase } from '../engine/languages';
+
+/** What a code by e-mail is asked for with POST /v2/verification: an action, and what it is done to. */
+export type EmailCodePurpose = { type: string; typeId: string };
+
+type Check = (account: Account, typeId: string) => unknown;
+
+/**
+ * Refuses what can't be done anyway, before a code for it is sent and before one is used up: nobody
+ * should look for codes, only to read then that it was in vain.
+ */
+export class ConfirmedActions {
+  private readonly checks = new Map<string, Check>();
+
+  checkWith(type: string, check: Check): void {
+    this.checks.set(type, check);
+  }
+
+  check(account: Account, { type, typeId }: EmailCodePurpose): void {
+    this.checks.get(type)?.(account, typeId);
+  }
+}
 
 /** What a code by e-mail confirms: whoever hasn't asked for it should notice. */
 export const CONFIRMED = new Map<string, Phrase>([

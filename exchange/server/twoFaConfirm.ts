@@ -1,5 +1,6 @@
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
+import { ConfirmedActions, type EmailCodePurpose } from './confirmedActions';
 import type { Call } from './routes';
 import { siteOf } from './visitor';
 
@@ -17,12 +18,6 @@ import { siteOf } from './visitor';
 type TwoFaRule =
   'factor' | 'factorIfAny' | 'factorOrEmail' | 'factorAndEmail' | 'factorAndEmailOrEmail' | 'email';
 
-/** What a code by e-mail was asked for with POST /v2/verification. */
-type EmailCodePurpose = {
-  type: string;
-  typeId: string;
-};
-
 export function emailCodePurpose(accountId: number, { type, typeId }: EmailCodePurpose): string {
   return `verification/${accountId}/${type}/${typeId}`;
 }
@@ -30,7 +25,7 @@ export function emailCodePurpose(accountId: number, { type, typeId }: EmailCodeP
 /** Refuses a protected request whose second factor isn't good. It is that of whoever signed in. */
 export async function twoFaConfirm(
   { body, request, session }: Pick<Call, 'body' | 'request' | 'session'>,
-  { emailCodes, passkeys, totps }: Exchange,
+  { emailCodes, passkeys, product, totps }: Exchange,
   rule: TwoFaRule,
   email?: EmailCodePurpose,
 ): Promise<void> {
@@ -38,6 +33,7 @@ export async function twoFaConfirm(
   const hasTotp = totps.has(user);
   const isEnrolled = hasTotp || passkeys.of(user).length > 0;
 
+  if (email) product(ConfirmedActions).check(account, email);
   if (!isEnrolled && rule === 'factorIfAny') return;
   if (rule !== 'email' && body.passkey) {
     const isGood = await passkeys.use(user, body.passkey, siteOf(request));

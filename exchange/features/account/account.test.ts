@@ -27,8 +27,8 @@ test('an account is deleted only with its code, and once its family holds nothin
   const { control, exchange, signIn } = await testExchangeStart();
   const email = 'ann@korvex.test';
   const ann = await signIn(email, { main: { USDT: '0.6' }, spot: { USDT: '0.4' } });
-  const remove = async () =>
-    ann.post(DELETE, await ann.codes({ type: 'delete-account', typeId: ann.account.externalId }));
+  const purpose = { type: 'delete-account', typeId: ann.account.externalId };
+  const remove = async () => ann.post(DELETE, await ann.codes(purpose));
   const give = (to: string, amount: string) =>
     control('balance', { email: to, wallet: 'spot', ticker: 'USDT', amount });
 
@@ -38,6 +38,9 @@ test('an account is deleted only with its code, and once its family holds nothin
   await control('clock', { advance: CONFIRMING_TIME });
   await control('balance', { email, ticker: 'USDT', amount: '-20' });
   expect((await remove()).notification.message).toMatch(/^Your account still holds/);
+  // Nobody is sent a code for that.
+  const mail = await ann.post('/v2/verification', purpose);
+  expect(mail.notification.message).toMatch(/^Your account still holds/);
   await give(email, '-0.02');
   await control('sub-accounts-add', { email, count: 1 });
   const sub = exchange.accounts.subAccounts(ann.account)[0]!;

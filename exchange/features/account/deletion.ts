@@ -3,6 +3,7 @@ import { currencyIsMovable } from '../../engine/currencies';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
+import { ConfirmedActions } from '../../server/confirmedActions';
 import type { Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
 import { SubAccounts } from '../subAccounts/SubAccounts';
@@ -35,17 +36,12 @@ function isInUse({ currencies, ledger, markets }: Exchange, account: Account): b
 
 export function deletionRoutes({ post }: Routes, exchange: Exchange) {
   const { accounts, product, sessions } = exchange;
+  const subAccounts = product(SubAccounts);
 
-  post('/v2/settings/delete-account', async (call) => {
-    const { account, session } = call;
+  const removableCheck = (account: Account) => {
     if (account.mainAccountExternalId) fail(403, 'Delete a sub-account from its main account');
-    const purpose = { type: 'delete-account', typeId: account.externalId };
-    await twoFaConfirm(call, exchange, 'factorAndEmailOrEmail', purpose);
-
-    const subAccounts = product(SubAccounts);
     const subs = subAccounts.of(account);
-    const family = [account, ...subs.map((sub) => sub.account)];
-    for (const each of family) {
+    for (const each of [account, ...subs.map((sub) => sub.account)]) {
       const owed = exchange.owed(each);
       if (owed) refuse(owed);
     }
@@ -57,10 +53,19 @@ export function deletionRoutes({ post }: Routes, exchange: Exchange) {
     if (subs.some((sub) => subAccounts.hasFunds(sub))) {
       refuse('A sub-account still holds funds. Move them to your main account, then try again.');
     }
+  };
+  product(ConfirmedActions).checkWith('delete-account', removableCheck);
+
+  post('/v2/settings/delete-account', async (call) => {
+    const { account, session } = call;
+    const purpose = { type: 'delete-account', typeId: account.externalId };
+    await twoFaConfirm(call, exchange, 'factorAndEmailOrEmail', purpose);
+    // Money may have come while a passkey was read.
+    removableCheck(account);
     // This phone knows why its session ends; the others are told.
     sessions.end(session);
     sessions.terminateAll(account);
-    for (const sub of subs) subAccounts.remove(sub);
+    for (const sub of subAccounts.of(account)) subAccounts.remove(sub);
     product(PlatformLinks).forget(account);
     accounts.remove(account);
   });

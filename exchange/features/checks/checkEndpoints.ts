@@ -11,6 +11,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import { outsideDestination } from '../../engine/money/networks';
 import type { Seeding } from '../../engine/seeding';
+import { ConfirmedActions } from '../../server/confirmedActions';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
@@ -74,10 +75,14 @@ export function checkWriterRoutes({ get, post }: Routes, exchange: Exchange) {
     data: { transactionId: checks.request(account, body).id, type: EMAIL_CODE_TYPE },
   }));
 
+  exchange
+    .product(ConfirmedActions)
+    .checkWith(EMAIL_CODE_TYPE, (account, id) =>
+      handoverCheck(exchange, checks.requests.get(account, id)),
+    );
+
   post('/v2/kx-checks/confirm', async (call): Promise<{ data: CheckConfirmResult }> => {
     const request = checks.requests.get(call.account, call.body.id);
-    // Before the codes too, so that a refusal doesn't use them up.
-    handoverCheck(exchange, request);
     await twoFaConfirm(call, exchange, 'factorAndEmail', {
       type: EMAIL_CODE_TYPE,
       typeId: request.id,

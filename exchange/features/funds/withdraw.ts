@@ -6,6 +6,7 @@ import { fail, failField } from '../../engine/fail';
 import { type MovementDraft, moneyRead } from '../../engine/money/Movements';
 import { destinationRead, feeCharge, withdrawalLimitCheck } from '../../engine/money/networks';
 import type { Withdrawal } from '../../engine/money/Withdrawals';
+import { ConfirmedActions } from '../../server/confirmedActions';
 import type { Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
 import { Verifications } from '../verification/Verifications';
@@ -114,10 +115,12 @@ export function withdrawRoutes({ post }: Routes, exchange: Exchange) {
     );
   });
 
+  product(ConfirmedActions).checkWith(EMAIL_CODE_TYPE, (account, id) =>
+    requests.check(withdrawals.get(account, id)),
+  );
+
   post('/v2/withdraw/:id/confirm', async (call) => {
     const withdrawal = withdrawals.get(call.account, call.params.id);
-    // Before the codes too, so that a refusal doesn't use them up.
-    requests.check(withdrawal);
     const purpose = { type: EMAIL_CODE_TYPE, typeId: withdrawal.id };
     await twoFaConfirm(call, exchange, 'factorAndEmail', purpose);
     requests.confirm(withdrawal);

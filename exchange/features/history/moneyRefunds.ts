@@ -12,6 +12,7 @@ import { fail } from '../../engine/fail';
 import type { Deposit } from '../../engine/money/Deposits';
 import { destinationRead } from '../../engine/money/networks';
 import { transactionHashMake } from '../../engine/money/networkTable';
+import { ConfirmedActions } from '../../server/confirmedActions';
 import type { Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
 import { WithdrawalRequests } from '../funds/withdraw';
@@ -58,6 +59,10 @@ export class DepositRefunds {
     return deposit.status === 'uncredited' && deposit.network?.isBank === false && isOpen;
   }
 
+  requestableCheck(deposit: Deposit): void {
+    if (!this.canRequest(deposit)) fail(409, 'This deposit can’t be sent back now');
+  }
+
   /** What a withdrawal to the same place would be checked for, but for its least amount. */
   destinationCheck(deposit: Deposit, body: Record<string, unknown>) {
     const { account, amount, network, ticker } = deposit;
@@ -70,7 +75,7 @@ export class DepositRefunds {
 
   request(deposit: Deposit, destination: Pick<Refund, 'address' | 'memo'>): Refund {
     const { clock, scheduler } = this.exchange;
-    if (!this.canRequest(deposit)) fail(409, 'This deposit can’t be sent back now');
+    this.requestableCheck(deposit);
     const refund = {
       ...destination,
       id: randomUUID(),
@@ -117,6 +122,12 @@ export class DepositRefunds {
 
 export function depositRefundRoutes({ post }: Routes, exchange: Exchange) {
   const refunds = exchange.product(DepositRefunds);
+
+  exchange
+    .product(ConfirmedActions)
+    .checkWith(EMAIL_CODE_TYPE, (account, id) =>
+      refunds.requestableCheck(exchange.deposits.get(account, id)),
+    );
 
   post('/v2/history/deposits/:id/refund', async (call) => {
     const deposit = exchange.deposits.get(call.account, call.params.id);

@@ -10,6 +10,7 @@ import { DAY, HOUR, MINUTE, secondsOf } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Seeding } from '../../engine/seeding';
+import { ConfirmedActions } from '../../server/confirmedActions';
 import type { Call, Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
 import { P2pOrders, type P2pPurchase, type P2pSale } from './P2pOrders';
@@ -99,10 +100,14 @@ export function p2pRoutes({ get, post }: Routes, exchange: Exchange) {
     data: saleRecord(orders.sell(account, body)),
   }));
 
+  exchange
+    .product(ConfirmedActions)
+    .checkWith(P2P_WITHDRAW_VERIFICATION_TYPE, (account, id) =>
+      orders.saleCheck(orders.sales.get(account, id)),
+    );
+
   post('/v2/p2p/withdraws/:id/confirm', async (call) => {
     const sale = orders.sales.get(call.account, call.params.id);
-    // Before the codes too, so that a refusal doesn't use them up.
-    orders.saleCheck(sale);
     const purpose = { type: P2P_WITHDRAW_VERIFICATION_TYPE, typeId: sale.id };
     await twoFaConfirm(call, exchange, 'factorAndEmailOrEmail', purpose);
     orders.saleConfirm(sale);

@@ -2,6 +2,7 @@ import type { Whose } from '../../controlClient';
 import { DAY, HOUR } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import type { Seeding } from '../../engine/seeding';
+import { ConfirmedActions } from '../../server/confirmedActions';
 import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
@@ -10,6 +11,7 @@ import { type Chat, Contacts, colorOf } from './Contacts';
 import { Nearby } from './Nearby';
 import { DAY_LIMIT, QuickSends } from './QuickSends';
 
+const EMAIL_CODE_TYPE = 'quick_send_withdraw';
 const PATH = '/v2/quick-send';
 
 type CallWithId = Pick<Call, 'account'> & { params: { id: string } };
@@ -100,11 +102,15 @@ export function quickSendTransferRoutes({ get, post }: Routes, exchange: Exchang
     data: sends.record(account, sends.visibleGet(account, params.id)),
   }));
 
+  exchange
+    .product(ConfirmedActions)
+    .checkWith(EMAIL_CODE_TYPE, (account, id) =>
+      sends.confirmableCheck(ownOf({ account, params: { id } })),
+    );
+
   post(`${PATH}/transactions/:id/confirm`, async (call) => {
     const transfer = ownOf(call);
-    // First, so that a refusal doesn't use up the codes.
-    sends.confirmableCheck(transfer);
-    const purpose = { type: 'quick_send_withdraw', typeId: transfer.id };
+    const purpose = { type: EMAIL_CODE_TYPE, typeId: transfer.id };
     await twoFaConfirm(call, exchange, 'factorAndEmailOrEmail', purpose);
     sends.confirm(transfer);
   });

@@ -2,6 +2,7 @@ import { Web3ChallengeType } from '#/features/web3/core/Web3ChallengeType';
 import type { Account } from '../../engine/accounts';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
+import { ConfirmedActions } from '../../server/confirmedActions';
 import type { Routes } from '../../server/routes';
 import { twoFaConfirm } from '../../server/twoFaConfirm';
 import { addressChecksum, Wallets } from './Wallets';
@@ -32,10 +33,14 @@ export function walletRoutes(routes: Routes, exchange: Exchange) {
     return { data: { type: CONFIRMATION_TYPE } };
   });
 
+  exchange.product(ConfirmedActions).checkWith(CONFIRMATION_TYPE, (account, address) => {
+    if (offered.get(account) !== address) fail(404, 'Sign with this wallet first');
+    wallets.freeRequire(account, address);
+  });
+
   patch('/v2/settings/web3/auth/:address', async (call) => {
     const { account, params } = call;
     const { address } = params;
-    if (offered.get(account) !== address) fail(404, 'Sign with this wallet first');
     const purpose = { type: CONFIRMATION_TYPE, typeId: address };
     await twoFaConfirm(call, exchange, 'factorAndEmail', purpose);
     wallets.freeRequire(account, address);

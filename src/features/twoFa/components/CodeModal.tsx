@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
@@ -17,6 +17,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
+import { noop } from '#/shared/other/core/noop';
 import { twoFaCodeSchema } from '../core/twoFaCodeSchema';
 import { twoFaErrorIsPurpose } from '../utils/perform/twoFaErrors';
 
@@ -40,20 +41,19 @@ type CodeModalProps<Values extends Codes> = Pick<ModalProps, 'onResolve' | 'onRe
 /** Tells whether a code is on its way, and watches over the next ones. */
 function useMail(firstMail: unknown, onReject: ModalProps['onReject']) {
   const [isUnsent, setIsUnsent] = useState(false);
-  useEffect(() => {
-    Promise.resolve(firstMail).catch((error) => {
-      setIsUnsent(true);
-      // The form beneath says what to mend.
-      if (twoFaErrorIsPurpose(error)) onReject(error);
-    });
-  }, [firstMail, onReject]);
-  const watch = (mail: unknown) => {
+  const watch = async (mail: unknown) => {
     setIsUnsent(false);
-    return Promise.resolve(mail).catch((error) => {
+    try {
+      await mail;
+    } catch (error) {
       setIsUnsent(true);
+      // What is beneath says why.
+      if (twoFaErrorIsPurpose(error)) onReject(error);
       throw error;
-    });
+    }
   };
+  const firstWatch = useEffectEvent(() => watch(firstMail).catch(noop));
+  useEffect(() => void firstWatch(), []);
   return { isUnsent, watch };
 }
 

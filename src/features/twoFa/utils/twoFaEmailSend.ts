@@ -7,9 +7,8 @@ import { twoFaErrorIsPurpose } from './perform/twoFaErrors';
 import type { TwoFaEmailOptions } from './perform/twoFaPerformTypes';
 
 /**
- * For `onResend` of the flows: sends the code by e-mail and tells the user why the exchange refuses.
- * That no code is on its way is said by the sheet that asks for it, and what is wrong with a field by
- * its form.
+ * For `onResend` of the flows: sends the code by e-mail. That none is on its way is said by the sheet
+ * that asks for it, and that there is nothing to confirm by the form or action, whose flow ends.
  */
 export function twoFaEmailSend(purpose: VerificationBody): Promise<void> {
   const sending = mutationExecute(twoFaEmailResendMutation(), purpose);

@@ -3,13 +3,21 @@ import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
+import type { WhitelistAddress } from './api/whitelist';
 
 const required = z.string().superRefine(validationNotEmpty);
 
 export type WhitelistAddressForm = { address: string; description: string; ticker: string };
 
-/** The address has to look like one on a network of the currency; the exchange knows its checksum. */
-export function whitelistAddressSchema(currencies?: CurrencyCache) {
+/** The address has to be new, and look like one on a network of the currency; the exchange knows its checksum. */
+export function whitelistAddressSchema(
+  currencies?: CurrencyCache,
+  known: Pick<WhitelistAddress, 'address' | 'ticker'>[] = [],
+) {
+  const isNew = ({ address, ticker }: WhitelistAddressForm) => {
+    const text = copiedCodeRead(address);
+    return !known.some((each) => each.address === text && each.ticker === ticker);
+  };
   const isAlike = ({ address, ticker }: WhitelistAddressForm) => {
     const networks = Object.values(currencyCacheGetMeta(currencies, ticker)?.networks ?? {});
     const text = copiedCodeRead(address);
@@ -21,6 +29,7 @@ export function whitelistAddressSchema(currencies?: CurrencyCache) {
   };
   return z
     .object({ address: required, description: z.string(), ticker: required })
+    .refine(isNew, { path: ['address'], error: () => t('whitelist.add.known') })
     .refine(isAlike, {
       path: ['address'],
       error: ({ input }) =>

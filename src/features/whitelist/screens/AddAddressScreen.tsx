@@ -24,7 +24,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
 import { WhitelistAddressField } from '../components/WhitelistAddressField';
 import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
-import { whitelistAddressAddMutation } from '../core/api/whitelist';
+import { whitelistAddressAddMutation, whitelistSettingsQuery } from '../core/api/whitelist';
 import { whitelistAddressSchema } from '../core/WhitelistAddressForm';
 import { whitelistAction } from '../utils/whitelistAction';
 
@@ -35,10 +35,11 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
   const navigation = useNavigation();
   const route = useRoute<'AddAddress'>();
   const currencies = useQuery(currencyListQuery()).data;
+  const known = useQuery(whitelistSettingsQuery()).data?.addresses;
 
   const form = useForm({
     defaultValues: { address: '', description: '', ticker: '' },
-    validators: { onSubmit: whitelistAddressSchema(currencies) },
+    validators: { onSubmit: whitelistAddressSchema(currencies, known) },
     onSubmit: async ({ value }) => {
       const address = copiedCodeRead(value.address);
       const purpose = { type: 'add-to-whitelist', typeId: address };

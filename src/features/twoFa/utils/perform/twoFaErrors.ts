@@ -1,4 +1,5 @@
 import { apiErrorHasField, apiErrorIsRefusal, isApiError } from '#/shared/api/core/error/apiError';
+import { HttpStatus } from '#/shared/api/core/http/HttpStatus';
 import { PasskeyError } from '../passkey/PasskeyError';
 
 function isFieldError(error: unknown, field: 'passkey' | 'totp' | 'code'): boolean {
@@ -18,7 +19,7 @@ export function twoFaErrorIsEmail(error: unknown): boolean {
   return isFieldError(error, 'code');
 }
 
-/** No code was sent because what it would confirm is wrong, such as an address. */
+/** No code was sent because what it would confirm can't be done, and not for too many codes. */
 export function twoFaErrorIsPurpose(error: unknown): boolean {
-  return apiErrorIsRefusal(error) && Object.keys(error.data.errors ?? {}).length > 0;
+  return apiErrorIsRefusal(error) && error.data.status !== HttpStatus.TooManyRequests;
 }

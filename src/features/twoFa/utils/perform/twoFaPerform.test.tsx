@@ -161,12 +161,13 @@ test.each([
   expect(onResend).toHaveBeenCalledTimes(mails);
 });
 
-test('a field that no code can confirm ends the flow: its form says why', async () => {
+test('nobody is asked for codes that confirm nothing: the form says why', async () => {
   const error = refusal('address');
   jest.mocked(httpExecute).mockRejectedValueOnce(error);
   const email = twoFaEmailFor({ type: 'add-to-whitelist', typeId: 'bc1q' });
   await start(() => twoFaPerformWithEmailStrict(operation, { ...email, user: TOTP }));
   expect(outcome).toHaveBeenCalledWith('failed', error);
+  expect(screen.queryByTestId('EmailTotpModal')).toBeNull();
   expect(toastErrorShow).not.toHaveBeenCalled();
 });
 

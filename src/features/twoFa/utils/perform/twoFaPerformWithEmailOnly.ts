@@ -1,5 +1,6 @@
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsEmail } from './twoFaErrors';
+import { twoFaFirstMail } from './twoFaFirstMail';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';
 
@@ -8,15 +9,15 @@ const EmailOnlyModal = modalLazy(() =>
 );
 
 /** Asks for an e-mail code and nothing else, whatever factors the user has. */
-export function twoFaPerformWithEmailOnly<Result>(
+export async function twoFaPerformWithEmailOnly<Result>(
   operation: TwoFaOperation<Result>,
-  { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
+  email: TwoFaEmailOptions,
 ): Promise<Result> {
-  const firstMail = shouldSendInitially ? onResend() : undefined;
+  const { firstMail } = await twoFaFirstMail(email);
   return twoFaPerformInModal((attempt) =>
     modalPresent(EmailOnlyModal, {
       firstMail,
-      onResend,
+      onResend: email.onResend,
       onSubmit: (twoFa) => attempt(() => operation(twoFa), twoFaErrorIsEmail),
     }),
   );

@@ -1,5 +1,6 @@
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { twoFaErrorIsEmail, twoFaErrorIsTotp } from './twoFaErrors';
+import { twoFaFirstMail } from './twoFaFirstMail';
 import { twoFaPerformInModal } from './twoFaPerformInModal';
 import type { TwoFaEmailOptions, TwoFaOperation } from './twoFaPerformTypes';
 
@@ -7,16 +8,16 @@ const EmailTotpModal = modalLazy(() =>
   import('#/features/twoFa/components/EmailTotpModal').then((m) => m.EmailTotpModal),
 );
 
-export function twoFaPerformWithEmailTotp<Result>(
+export async function twoFaPerformWithEmailTotp<Result>(
   operation: TwoFaOperation<Result>,
-  { onResend, shouldSendInitially = false }: TwoFaEmailOptions,
+  email: TwoFaEmailOptions,
 ): Promise<Result> {
-  const firstMail = shouldSendInitially ? onResend() : undefined;
+  const { firstMail } = await twoFaFirstMail(email);
   const isRetried = (error: unknown) => twoFaErrorIsTotp(error) || twoFaErrorIsEmail(error);
   return twoFaPerformInModal((attempt) =>
     modalPresent(EmailTotpModal, {
       firstMail,
-      onResend,
+      onResend: email.onResend,
       onSubmit: (twoFa) => attempt(() => operation(twoFa), isRetried),
     }),
   );

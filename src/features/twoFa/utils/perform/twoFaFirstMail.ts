@@ -1,0 +1,23 @@
+import { actionStep } from '#/shared/action/actionStep';
+import { ModalClosedError } from '#/shared/designSystem';
+import { sleep } from '#/shared/other/core/sleep';
+import { twoFaErrorIsPurpose } from './twoFaErrors';
+import type { TwoFaEmailOptions } from './twoFaPerformTypes';
+
+/** On a slower line the sheet comes before the answer, and closes if that refuses. */
+const PATIENCE = 8_000;
+
+/**
+ * Sends the first code by e-mail, where one is due. Rejects when the exchange won't do what the code
+ * would confirm: nobody is asked for codes in vain. Other failures are told by the sheet.
+ */
+export async function twoFaFirstMail({ onResend, shouldSendInitially }: TwoFaEmailOptions) {
+  if (!shouldSendInitially) return {};
+  const firstMail = Promise.resolve(onResend());
+  try {
+    await actionStep(Promise.race([firstMail, sleep(PATIENCE)]));
+  } catch (error) {
+    if (error instanceof ModalClosedError || twoFaErrorIsPurpose(error)) throw error;
+  }
+  return { firstMail };
+}
