@@ -57,8 +57,10 @@ test('a grid is previewed, placed, partly filled and cancelled', async () => {
   await session.control('deals', { market, deals: [{ amount: '1', price: '90', type: 'sell' }] });
   await page.getByTestId('GridOrderListCount').getByText('3').waitFor();
   expect(inbox.of(account)[0]!.text).toBe('You bought 1 LTC at 90 USDT.');
+  await page.getByTestId('GridOrderCard').first().getByText('Cancel').click();
+  await page.getByTestId('TradeOrderCancelConfirm').click();
+  await page.getByTestId('GridOrderListCount').getByText('2').waitFor();
   await page.goBack();
-  await page.getByText('3 of 4').waitFor();
   await page.getByTestId('GridCancel').click();
   await page.getByTestId('GridCancelConfirm').click();
   await page.getByText('No grids on LTC/USDT').waitFor();
