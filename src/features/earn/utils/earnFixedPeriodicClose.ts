@@ -15,7 +15,6 @@ type PeriodicClose = {
   id: string;
   period: number;
   source: string;
-  ticker: string;
   /** Called after each confirmation, before its request. */
   onConfirm?: () => void;
 };
@@ -30,7 +29,7 @@ function earnFixedCloseBreakdownChanged(error: unknown): boolean {
 
 /** Closes a plan with periodic payouts at a figure that the user has seen, and gives that figure. */
 export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<string> {
-  const { id, onConfirm, period, source, ticker } = close;
+  const { id, onConfirm, period, source } = close;
   const preview = await queryFetch(earnFixedClosePreviewQuery(id), {
     networkMode: 'always',
     retry: false,
@@ -39,7 +38,7 @@ export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<stri
   onConfirm?.();
   const expectedReturnAmount = preview.amountReturned;
   try {
-    await mutationExecute(earnFixedCloseInvestmentMutation(), { expectedReturnAmount, id, ticker });
+    await mutationExecute(earnFixedCloseInvestmentMutation(), { expectedReturnAmount, id });
     return expectedReturnAmount;
   } catch (error) {
     if (!earnFixedCloseBreakdownChanged(error)) throw error;

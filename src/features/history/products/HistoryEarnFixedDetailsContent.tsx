@@ -188,12 +188,12 @@ async function planClose(investment: EarnFixedHistoryRecord) {
   const { bonus, id, openedAmount, periodicPayouts, plan, ticker } = investment;
   if (periodicPayouts) {
     const source = 'fixed_plan_close_from_history';
-    return earnFixedPeriodicClose({ id, period: plan.interval, source, ticker });
+    return earnFixedPeriodicClose({ id, period: plan.interval, source });
   }
   const interestAmount = new Decimal(openedAmount).times(plan.interestRate).div(100).toFixed();
   const payload = { bonusAmount: bonus?.amount, interestAmount, ticker };
   await modalPresent(EarnFixedClosePlanSimpleModal, payload);
-  await mutationExecute(earnFixedCloseInvestmentMutation(), { id, ticker });
+  await mutationExecute(earnFixedCloseInvestmentMutation(), { id });
   return openedAmount;
 }
 

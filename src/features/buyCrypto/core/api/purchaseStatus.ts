@@ -1,5 +1,5 @@
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
-import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -97,7 +97,7 @@ export async function buyCryptoPurchaseFollow(id: string): Promise<void> {
       const end = await endAsk(id);
       if (end && isOpen()) endNote(end);
     } catch (error) {
-      if (!apiOutcomeIsUnknown(error)) return;
+      if (apiErrorIsRefusal(error)) return;
     }
     await sleep(ASK_INTERVAL);
   }

@@ -43,13 +43,13 @@ import { EarnBandedAprRow, EarnBandedPlanWidget, EarnBandScaleList } from './rat
 
 /** Asks, closes, and gives the amount that has come back. */
 async function planClose(investment: EarnFixedInvestment) {
-  const { amount, id, period, periodicPayouts, ticker } = investment;
+  const { amount, id, period, periodicPayouts } = investment;
   if (periodicPayouts) {
     const source = 'fixed_plan_close_from_details';
-    return earnFixedPeriodicClose({ id, period, source, ticker });
+    return earnFixedPeriodicClose({ id, period, source });
   }
   await modalPresent(EarnFixedClosePlanModal, investment);
-  await mutationExecute(earnFixedCloseInvestmentMutation(), { id, ticker });
+  await mutationExecute(earnFixedCloseInvestmentMutation(), { id });
   return amount;
 }
 

@@ -105,7 +105,6 @@ async function planOpen({
       id,
       periodicTermsVersion,
       rateBandVersion,
-      ticker,
     });
     report(null, opened.id);
     return { ...shown, allocatedBands: opened.rateBands, blendedApr: opened.blendedApr };

@@ -149,7 +149,6 @@ type OpenVariables = {
   amount: string;
   /** Of the plan. */
   id: string;
-  ticker: string;
   /** Null to have the interest paid at the end of the term. */
   periodicTermsVersion: number | null;
   rateBandVersion: number | null;
@@ -189,12 +188,10 @@ export function earnOpenLendingPlanMutation() {
   });
 }
 
-type CloseVariables = { expectedReturnAmount?: string; id: string; ticker: string };
-
 export function earnFixedCloseInvestmentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFixedCloseInvestmentMutation),
-    mutationFn: async ({ ticker: _, ...body }: CloseVariables) => {
+    mutationFn: async (body: { expectedReturnAmount?: string; id: string }) => {
       await httpExecute({ method: 'POST', url: { path: `${PATH}/close` }, body });
       return true;
     },
