@@ -1,6 +1,7 @@
 import { appStateSubscribe } from '#/platform/appState';
 import { networkIsReachable, networkSubscribe } from '#/platform/network';
 import { apiAppHeaders } from '#/shared/api/core/http/apiAppHeaders';
+import { attentionAwait } from '#/shared/api/core/query/attentionAwait';
 import type { QueryRealtimeAnswer } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { apiSession } from '#/shared/api/core/session/apiSession';
 import { captureException, captureLog } from '#/shared/capture/core/captureRuntime';
@@ -72,7 +73,9 @@ export function supportVipChatClientStart(): QueryRealtimeAnswer<UserChatClient>
     baseUrl,
     clientName: 'korvex-mobile',
     clientVersion: envVersionGet(),
-    getToken: supportVipChatTokenGet,
+    // Each request begins with it. What the chat asks by itself would keep an idle session alive.
+    getToken: () =>
+      new Promise((resolve) => attentionAwait(() => resolve(supportVipChatTokenGet()))),
     http: supportVipChatHttpMake(),
     logger: supportVipChatLoggerMake(),
     network: supportVipChatNetworkMake(),
