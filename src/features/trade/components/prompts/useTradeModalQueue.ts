@@ -67,7 +67,7 @@ export function useTradeModalQueue({
   /** What comes to its turn, or has loaded, after the screen was left is due again at the next visit. */
   const addToQueue: TradePromptAdd = (modal, priority) =>
     queue.addToQueue(async () => {
-      if (isInFront()) await actionStepsRun(modal, isInFront);
+      if (isInFront()) await actionStepsRun(modal, {}, isInFront);
     }, priority);
   const [keys] = useState<TradePromptKeys>(() => new Set());
   const isReady = isEnabled && isLaidOut && isFocused && Boolean(market?.market);
