@@ -55,6 +55,20 @@ test('what comes later than its view is for no repeated press either', () => {
   expect(pressable()).toEqual(['Pay', 'Close', 'Sell']);
 });
 
+test('a phone that was too busy to hold a button in time leaves it free', () => {
+  const view = viewShow(markOf(NO_REPEATS));
+  press(0);
+  jest.advanceTimersByTime(1950);
+  const late = view.appendChild(document.createElement('button'));
+  late.animate = jest.fn();
+  late.getBoundingClientRect = () => {
+    jest.advanceTimersByTime(30);
+    return { left: 0, top: 0, width: 0, height: 0 } as DOMRect;
+  };
+  press(0, late);
+  expect(late.animate).not.toHaveBeenCalled();
+});
+
 test('who has scrolled to a button presses it at once', () => {
   const view = viewShow(markOf(NO_REPEATS));
   press(0);

@@ -77,8 +77,9 @@ function buttonsOf(view: Element): HTMLElement[] {
 
 /** Holds back presses on one button, which shows it. */
 function buttonHold(button: HTMLElement, end: number): void {
-  if (end <= (holds.get(button) ?? 0)) return;
   const duration = end - performance.now();
+  // A busy phone may have taken longer than that to find the button.
+  if (duration <= 0 || end <= (holds.get(button) ?? 0)) return;
   holds.set(button, end);
   button.setAttribute('data-touch-held', '');
   button.animate?.([{ opacity: 0.5 }, { opacity: 0.5, offset: 0.8 }, {}], duration);
