@@ -88,8 +88,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
           balance={BALANCE_PAYERS.withdrawal}
           isPending={pay.isPending}
           otherwise={
-            isShort &&
-            !pay.isPending && (
+            isShort && (
               <AlertWarning testID="ExpressWithdraw/short">
                 <AlertWarning.Text>{t('expressWithdraw.short', { ticker })}</AlertWarning.Text>
               </AlertWarning>

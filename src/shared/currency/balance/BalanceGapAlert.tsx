@@ -76,7 +76,7 @@ function useBalanceGap(props: BalanceGapProps) {
 type AlertProps = {
   /** Stands in a column beside others: the bare words. */
   isNarrow?: boolean;
-  /** Stands here when no other balance can help. */
+  /** Stands here when no other balance can help; not while a payment is under way. */
   otherwise?: ReactNode;
   style?: StyleProp<ViewStyle>;
 };
@@ -90,9 +90,9 @@ export function BalanceGapAlert({
 }: BalanceGapProps & AlertProps) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const { balance, ticker } = props;
+  const { balance, isPending, ticker } = props;
   const gap = useBalanceGap(props);
-  if (!gap) return otherwise;
+  if (!gap) return isPending ? null : otherwise;
   const amountText = (value: string) =>
     maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: true }));
   const held = t(`balance.gap.held.${gap.from}`, { amount: amountText(gap.held) });
