@@ -34,6 +34,9 @@ function callRun({ name, argument }: WorkerCall): Promise<unknown> {
       return pageHeadersAsk();
     case 'takeOver':
       return worker.skipWaiting();
+    default:
+      // An update's scripts may know more calls than the release's worker, and wait for an answer.
+      return Promise.reject(new Error('The worker is older than that'));
   }
 }
 
