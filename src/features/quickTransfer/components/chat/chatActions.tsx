@@ -8,14 +8,7 @@ import type { View } from 'react-native';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  Icon,
-  ModalClosedError,
-  modalLazy,
-  modalPresent,
-  popoverPresent,
-  Row,
-} from '#/shared/designSystem';
+import { Icon, modalLazy, modalPresent, popoverPresent, Row } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -79,7 +72,6 @@ export async function quickTransferChatActionRun(action: ChatAction, chat: Chat)
   try {
     await ACTIONS[action](chat);
   } catch (error) {
-    if (error instanceof ModalClosedError) return;
     actionErrorReport(error, { whereToLook: translate('quickTransfer.actions.whereToLook') });
   }
 }
