@@ -8,7 +8,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type WhitelistAddress, whitelistAddressDeleteMutation } from '../core/api/whitelist';
-import { whitelistAction } from '../utils/whitelistAction';
 
 /** Asks before it removes an address. */
 export function WhitelistDeleteConfirmModal({
@@ -23,7 +22,7 @@ export function WhitelistDeleteConfirmModal({
   };
   return (
     <ModalConfirm
-      action={whitelistAction()}
+      action={{ whereToLook: t('whitelist.whereToLook') }}
       Button={ButtonDelete}
       confirmTestID="WhitelistDeleteConfirmModalConfirm"
       confirmText={t('whitelist.remove.button')}

@@ -19,7 +19,6 @@ import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { WhitelistSettings } from '../core/api/whitelist';
-import { whitelistAction } from '../utils/whitelistAction';
 import { whitelistTurn } from '../utils/whitelistTurn';
 
 /** Support has locked the whitelist. */
@@ -52,9 +51,12 @@ export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {
   const styles = useStyles(sheet);
   const isEnrolled = twoFaIsEnrolled(user);
 
-  const turn = useAction(async (isOn: boolean) => {
-    if (twoFaIsEnrolled(user)) await twoFaSubmit(() => whitelistTurn(user, isOn));
-  }, whitelistAction());
+  const turn = useAction(
+    async (isOn: boolean) => {
+      if (twoFaIsEnrolled(user)) await twoFaSubmit(() => whitelistTurn(user, isOn));
+    },
+    { whereToLook: t('whitelist.whereToLook') },
+  );
 
   return (
     <View style={{ paddingBottom: SPACE.l }}>

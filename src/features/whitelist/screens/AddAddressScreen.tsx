@@ -26,7 +26,6 @@ import { WhitelistAddressField } from '../components/WhitelistAddressField';
 import { WhitelistCurrencyField } from '../components/WhitelistCurrencyField';
 import { whitelistAddressAddMutation, whitelistSettingsQuery } from '../core/api/whitelist';
 import { whitelistAddressSchema } from '../core/WhitelistAddressForm';
-import { whitelistAction } from '../utils/whitelistAction';
 
 const DESCRIPTION_LENGTH_MAX = 200;
 
@@ -58,7 +57,11 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
       );
       toastSuccessShow(t('whitelist.toast.success'));
     },
-    action: { ...whitelistAction(), onDone: navigation.goBack, onUnknown: navigation.goBack },
+    action: {
+      whereToLook: t('whitelist.whereToLook'),
+      onDone: navigation.goBack,
+      onUnknown: navigation.goBack,
+    },
   });
   const ticker = useFormField({ form, name: 'ticker' });
 
