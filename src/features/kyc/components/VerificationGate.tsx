@@ -25,7 +25,8 @@ function useVerificationIsDue(direction: Direction): boolean {
 }
 
 type VerificationScreenProps = {
-  feature: FeatureKey;
+  /** As the levels of verification name it. */
+  feature: FeatureKey | 'fiat';
   testID: string;
   text: string;
   title: string;

@@ -90,6 +90,12 @@ export function kycTiersForFeature(tiers: KycTier[], feature: string | undefined
   return opening.length > 0 ? opening : tiers;
 }
 
+/** Whether a product waits for a tier that the user hasn't completed. */
+export function kycFeatureIsLocked(tiers: KycTier[], feature: string): boolean {
+  const opening = tiers.filter(({ features }) => features?.includes(feature));
+  return opening.length > 0 && !kycTierForStatus(opening, KycTierStatus.Completed);
+}
+
 const STATUSES_OPEN: KycTierStatus[] = [
   KycTierStatus.NotStarted,
   KycTierStatus.Applied,

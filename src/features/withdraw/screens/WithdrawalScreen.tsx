@@ -1,6 +1,10 @@
+import type { ReactNode } from 'react';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
 import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
 import { feesListQuery } from '#/features/fees/core/feesList';
+import { VerificationScreen } from '#/features/kyc/components/VerificationGate';
+import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
+import { kycFeatureIsLocked } from '#/features/kyc/core/kycTier';
 import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { whitelistSettingsQuery } from '#/features/whitelist/core/api/whitelist';
@@ -54,6 +58,22 @@ function WithdrawMethodsUnavailable({ currency }: { currency: CurrencyMeta }) {
   );
 }
 
+/** Banks want to know more of a customer than blockchains do. */
+function BankGate({ children }: { children: ReactNode }) {
+  const { t } = useTranslation();
+  const tiers = useQuery(kycTierListQuery());
+  if (tiers.isPending) return <ScreenStateLoading />;
+  if (!tiers.data || !kycFeatureIsLocked(tiers.data, 'fiat')) return children;
+  return (
+    <VerificationScreen
+      feature="fiat"
+      testID="WithdrawBankVerification"
+      text={t('withdraw.bank.text')}
+      title={t('withdraw.bank.title')}
+    />
+  );
+}
+
 function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string }) {
   const { t } = useTranslation();
   const fees = useQuery(feesListQuery());
@@ -72,7 +92,7 @@ function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string 
     const retry = () => Promise.all(failed.map((query) => query.refetch()));
     return <ScreenStateFailed onRetry={retry} title={t('withdraw.form.failed')} />;
   }
-  return (
+  const form = (
     <WithdrawForm
       key={user.externalId}
       currency={currency}
@@ -83,6 +103,7 @@ function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string 
       whitelist={whitelist.data}
     />
   );
+  return currency.isFiat ? <BankGate>{form}</BankGate> : form;
 }
 
 export function WithdrawalScreen() {
