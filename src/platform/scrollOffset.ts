@@ -8,3 +8,8 @@ export function scrollOffsetListen(
   scrollView.addEventListener('scroll', tell, { passive: true });
   return () => scrollView.removeEventListener('scroll', tell);
 }
+
+/** Moves what a scroll view shows, at once and also under a finger. */
+export function scrollOffsetMove(scrollView: unknown, distance: number): void {
+  if (scrollView instanceof Element && distance !== 0) scrollView.scrollTop += distance;
+}

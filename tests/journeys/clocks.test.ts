@@ -1,4 +1,5 @@
 import { DAY, MINUTE } from '../../exchange/engine/clock';
+import { conversionMake } from './conversionMake';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 const email = 'ann@korvex.test';
@@ -45,14 +46,7 @@ test('a phone whose clock is slow makes a plan that starts in time', async () =>
 });
 
 test('an app that slept over midnight shows the new day', async () => {
-  const convert = async () => {
-    const pair = { from: 'USDT', to: 'BTC', amount: '25', direction: 'from' };
-    const quote = await page.request.post('/v2/trade/convert/quote', { data: pair });
-    const quoteId = (await quote.json()).data.id;
-    const data = { ...pair, quoteId };
-    const answer = await page.request.post('/v2/trade/convert/confirm', { data });
-    return page.getByTestId(`HistoryConvert/${(await answer.json()).data.id}`);
-  };
+  const convert = async () => page.getByTestId(`HistoryConvert/${await conversionMake(page)}`);
   const page = await phoneAhead(0);
   const first = await convert();
   await page.goto('/history');

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { HOUR } from '../../exchange/engine/clock';
 import { Decimal } from '../../exchange/engine/decimal';
 import type { Wallet } from '../../exchange/engine/ledger';
+import { conversionMake } from './conversionMake';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -85,4 +86,32 @@ test('profit, fees and funding of a closed position add up to the change of the 
   expect(funding.isZero()).toBe(false);
   expect(profit.minus(fee).plus(funding)).toEqual(change);
   expect(await readAt(page, 'HistoryPositionResult')).toEqual(change);
+});
+
+test('rows of a history that is scrolled down stay where they are when records arrive above them', async () => {
+  const email = 'cora@korvex.test';
+  await accountOpen(email, 'main');
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  for (let count = 0; count < 20; count += 1) await conversionMake(page);
+  const read = await conversionMake(page);
+  for (let count = 0; count < 10; count += 1) await conversionMake(page);
+  await page.goto('/history');
+  await page.getByTestId('HistoryTab/spot').click();
+  await page.getByTestId('HistorySubTab/convert').click();
+  const row = page.getByTestId(`HistoryConvert/${read}`);
+  await row.waitFor();
+  await page.getByTestId('HistoryRows').evaluate((rows) => {
+    rows.scrollTop = 500;
+  });
+  await page.waitForTimeout(300);
+  const place = await row.boundingBox();
+
+  const newest = await conversionMake(page);
+  await page.waitForResponse(async (answer) => (await answer.text()).includes(newest));
+  await page.waitForTimeout(300);
+  expect(await row.boundingBox()).toEqual(place);
+  await page.getByTestId('HistoryRows').evaluate((rows) => {
+    rows.scrollTop = 0;
+  });
+  await page.getByTestId(`HistoryConvert/${newest}`).click();
 });

@@ -1,3 +1,4 @@
+import { conversionMake } from './conversionMake';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -8,16 +9,8 @@ afterAll(() => session.close());
 
 test('what was just converted, invested and received opens its details', async () => {
   const page = await phoneSignedIn(session, '/?appMode=lite');
-  const pair = { from: 'USDT', to: 'BTC', amount: '25', direction: 'from' };
   const { exchange } = session.exchange;
-  const { data: quote } = await (
-    await page.request.post('/v2/trade/convert/quote', { data: pair })
-  ).json();
-  const confirmed = await page.request.post('/v2/trade/convert/confirm', {
-    data: { ...pair, quoteId: quote.id },
-  });
-  expect(confirmed.status()).toBe(200);
-  const { id: conversion } = (await confirmed.json()).data;
+  const conversion = await conversionMake(page);
   const path = '/v2/smart/flex-plans/investments/USDT/invest';
   expect((await page.request.post(path, { data: { amount: '60' } })).status()).toBe(200);
   const [deposit] = exchange.deposits.of(exchange.demo.main);

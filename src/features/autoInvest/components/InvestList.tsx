@@ -50,7 +50,6 @@ export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestL
         ItemSeparatorComponent={Gap}
         ListEmptyComponent={<View style={styles.absent}>{absent}</View>}
         ListFooterComponent={<PageFooter list={query} />}
-        maintainVisibleContentPosition={{ disabled: true }}
         onEndReached={() => pageNextAsk(query)}
         onEndReachedThreshold={0.5}
         showsVerticalScrollIndicator={false}

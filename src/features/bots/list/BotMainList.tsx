@@ -107,7 +107,6 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
       ListEmptyComponent={emptyRender()}
       ListFooterComponent={list.hasNextPage ? <PageFooter list={list} /> : ListFooterComponent}
       ListHeaderComponent={ListHeaderComponent}
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <BotMainListCell bot={item} />}

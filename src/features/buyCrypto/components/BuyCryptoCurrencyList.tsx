@@ -53,7 +53,6 @@ export function BuyCryptoCurrencyList({
           title={t('convert.currencySelect.empty.title')}
         />
       }
-      maintainVisibleContentPosition={{ disabled: true }}
       renderItem={({ item }) => (
         <ConvertCurrencyItem
           balance={balance}

@@ -168,7 +168,6 @@ export function CodesList({ onSelect, type }: OnSelect & { type: CodeType }) {
         )
       }
       ListFooterComponent={<PageFooter list={list} />}
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <CodeListItem code={item} onSelect={onSelect} />}

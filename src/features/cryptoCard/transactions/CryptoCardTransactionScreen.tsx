@@ -186,8 +186,6 @@ function List({ accountId, dateRange }: OfPeriod) {
       }
       ListFooterComponent={<PageFooter list={list} />}
       ListHeaderComponent={<CryptoCard3DSPendingRows />}
-      // A new payment belongs in view, not above it.
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={3}
       renderItem={entryRender}

@@ -103,7 +103,6 @@ export function EarnFlexAccrualScreen() {
             )
           }
           ListFooterComponent={<PageFooter list={list} />}
-          maintainVisibleContentPosition={{ disabled: true }}
           onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
           renderItem={({ index, item }) =>

@@ -145,7 +145,6 @@ export function FeesScreen() {
           data={found}
           keyExtractor={({ ticker }) => ticker}
           ListEmptyComponent={<ResultSimple Result={ResultEmpty} title={t('fees.main.empty')} />}
-          maintainVisibleContentPosition={{ disabled: true }}
           renderItem={({ item }) => (
             <FeesAssetRow
               asset={item}

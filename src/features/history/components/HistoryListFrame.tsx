@@ -93,7 +93,6 @@ export function HistoryListFrame<Row, PageParam = number>({
           }
           ListFooterComponent={rows?.length ? <PageFooter list={list} /> : null}
           ListHeaderComponent={header}
-          maintainVisibleContentPosition={{ disabled: true }}
           onEndReached={() => pageNextAsk(list)}
           onEndReachedThreshold={0.5}
           renderItem={({ item }) => renderItem(item)}

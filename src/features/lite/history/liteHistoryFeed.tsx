@@ -167,7 +167,6 @@ export function LiteHistoryFeed<Row>(props: LiteHistoryFeedProps<Row>) {
         )
       }
       ListFooterComponent={list.rows?.length ? <PageFooter list={list} /> : null}
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => pageNextAsk(list)}
       onEndReachedThreshold={0.5}
       renderItem={({ item: day }) => (

@@ -177,7 +177,6 @@ export function VessimLeaderboardScreen() {
             />
           }
           ListHeaderComponent={header || null}
-          maintainVisibleContentPosition={{ disabled: true }}
           renderItem={({ item }) => (
             <VessimLeaderboardRow
               entry={item}

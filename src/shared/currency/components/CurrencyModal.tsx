@@ -125,7 +125,6 @@ export function CurrencyList({
           ListEmptyComponent={
             <ResultSimple Result={ResultEmpty} title={t('currencySelect.empty')} />
           }
-          maintainVisibleContentPosition={{ disabled: true }}
           renderItem={rowRender}
           style={styleList}
           toBottom

@@ -78,7 +78,6 @@ export function SubAccountList(props: SubAccountListProps) {
           {firstRow}
         </View>
       }
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => canLoadMore && fetchNextPage()}
       renderItem={({ item }) => rowRender(item)}
       toSides

@@ -139,7 +139,6 @@ export function BalanceList<Row>({
         </View>
       }
       ListHeaderComponent={<View style={styles.header}>{children}</View>}
-      maintainVisibleContentPosition={{ disabled: true }}
       withRefresh
     />
   );

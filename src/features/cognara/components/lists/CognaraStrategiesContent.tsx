@@ -204,7 +204,6 @@ export function CognaraStrategiesContent({
       }
       ListFooterComponent={<CognaraNextPage list={list} />}
       ListHeaderComponent={ListHeaderComponent}
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={cognaraNextPageOf(list)}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <CognaraStrategyCell onPress={() => open(item)} strategy={item} />}

@@ -137,7 +137,6 @@ export function EarnAvailablePlans() {
           )}
         </View>
       }
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={() => fetchNextPage?.()}
       onEndReachedThreshold={0.5}
       renderItem={({ item }) => <EarnAsset {...item} />}

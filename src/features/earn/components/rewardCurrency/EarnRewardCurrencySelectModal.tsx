@@ -112,7 +112,6 @@ function EarnRewardCurrencyList({
           title={t('convert.currencySelect.empty.title')}
         />
       }
-      maintainVisibleContentPosition={{ disabled: true }}
       renderItem={({ item }) => (
         <EarnRewardCurrencyItem
           isDefault={item === defaultTicker}

@@ -109,7 +109,6 @@ export function HistoryMarketFundingList(props: ListProps): ReactElement {
     <BaseFlashList
       data={fundings}
       keyExtractor={(funding) => String(historyFundingTime(funding))}
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReachedThreshold={0.5}
       toSides
       renderItem={({ index, item }) => {

@@ -22,9 +22,6 @@ type MarketListProps = Pick<
 /** Rows kept ready beyond the view, in points: enough for a flick of the finger. */
 const DRAW_DISTANCE = 640;
 
-/** A list that is sorted anew stays where it is instead of following a row. */
-const SORTED_ANEW = { disabled: true };
-
 /** Lets the last row come clear of the tab bar's coin. */
 const END_SPACE = 32;
 
@@ -52,7 +49,6 @@ export function MarketList({
       drawDistance={DRAW_DISTANCE}
       keyExtractor={marketKey}
       keyboardDismissMode="on-drag"
-      maintainVisibleContentPosition={SORTED_ANEW}
       withRefresh
     />
   );

@@ -73,8 +73,6 @@ function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
       keyExtractor={({ id }) => id}
       ListFooterComponent={isPinnedMissing ? null : failure}
       ListHeaderComponent={isPinnedMissing ? pinnedMissing : null}
-      // A chat that moves to the top must come into view, not push the others aside.
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={fetchNextPage}
       renderItem={({ index, item }) => (
         <TooltipView

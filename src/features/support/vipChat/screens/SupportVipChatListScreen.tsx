@@ -46,9 +46,6 @@ import { supportVipChatDraftText, supportVipChatStore } from '../core/vipChatSto
 
 const SEARCH_WAIT = 300;
 
-/** Rows that arrive above leave the view in place, unless it stands at the very top. */
-const KEEP_PLACE = { autoscrollToTopThreshold: 0 };
-
 function useSupportVipChatListSearch() {
   const [value, setQuery] = useState('');
   const query = normalizeSearchQuery(useDebouncedValue(value, SEARCH_WAIT));
@@ -170,7 +167,6 @@ function Conversations({ list }: { list: ReturnType<typeof useConversations> }) 
       <BaseFlashList
         data={conversations}
         keyExtractor={({ id }) => id}
-        maintainVisibleContentPosition={KEEP_PLACE}
         onEndReached={moreLoad}
         renderItem={({ item }) => <ConversationRow conversation={item} />}
         toSides

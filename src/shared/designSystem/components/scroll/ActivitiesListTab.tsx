@@ -46,7 +46,6 @@ export function ActivitiesListTab<Item>({
           { paddingBottom: safeArea.bottom + SPACE.l, paddingTop: SPACE.l },
           !noHorizontalPadding && { paddingLeft: left, paddingRight: right },
         ]}
-        maintainVisibleContentPosition={{ disabled: true }}
         onEndReachedThreshold={0.5}
         withRefresh
       />

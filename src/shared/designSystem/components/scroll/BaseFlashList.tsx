@@ -1,12 +1,17 @@
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import type { Ref } from 'react';
+import { type Ref, useRef } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { FlashListScrollView } from './FlashListScrollView';
 import { rowRenderGuard } from './RowBoundary';
+import { useRefMerged } from './useRefMerged';
 import { useRefreshControl } from './useRefreshControl';
+import { useRowsHeld } from './useRowsHeld';
 
-export type BaseFlashListProps<Item> = FlashListProps<Item> & {
+export type BaseFlashListProps<Item> = Omit<
+  FlashListProps<Item>,
+  'maintainVisibleContentPosition' | 'onCommitLayoutEffect'
+> & {
   scrollRef?: Ref<FlashListRef<Item>>;
   /** For the last part of a screen: rows scroll on to the screen's edge instead of ending above it. */
   toBottom?: boolean;
@@ -31,6 +36,8 @@ function Cell({ onLayout, ...props }: ViewProps & Required<Pick<ViewProps, 'onLa
   return <View {...props} onLayout={sizeTell} />;
 }
 
+const LIBRARY_OFF = { disabled: true };
+
 /** The list for long data: its rows are recycled. */
 export function BaseFlashList<Item>({
   scrollRef,
@@ -50,10 +57,13 @@ export function BaseFlashList<Item>({
     style,
   });
   const refreshControl = useRefreshControl(styles.contentContainerStyle);
+  const list = useRef<FlashListRef<Item>>(null);
+  const refMerged = useRefMerged(list, scrollRef);
+  const rowsHold = useRowsHeld(list, props);
 
   return (
     <FlashList
-      ref={scrollRef}
+      ref={refMerged}
       alwaysBounceHorizontal={false}
       alwaysBounceVertical={false}
       bounces={!props.horizontal}
@@ -61,6 +71,9 @@ export function BaseFlashList<Item>({
       extraData={renderItem}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
+      // The library's own way hides what is new above the top.
+      maintainVisibleContentPosition={LIBRARY_OFF}
+      onCommitLayoutEffect={props.horizontal ? undefined : rowsHold}
       renderScrollComponent={FlashListScrollView}
       // Otherwise a browser tells only where a scroll begins and where it ends.
       scrollEventThrottle={1}
