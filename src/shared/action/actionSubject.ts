@@ -1,7 +1,7 @@
 // What an outcome is about: the operation and its record, as the mutation tells them. What the user
 // reads doesn't count: several actions share their words.
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
-import type { MutationConfig } from '#/shared/api/core/query/mutationConfigMake';
+import { type MutationConfig, mutationRecordOf } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import type { QueryKeyFunction } from '#/shared/api/core/query/queryKeyMake';
 import {
@@ -9,7 +9,6 @@ import {
   toastNoticesEnd,
 } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
-import { isRecord } from '#/shared/other/core/isRecord';
 
 const subjects = new WeakMap<Error, string>();
 
@@ -38,9 +37,9 @@ function earlierTell(operation: unknown): void {
 queryClient.getMutationCache().subscribe((event) => {
   if (event.type !== 'updated') return;
   const { action, mutation } = event;
-  const { mutationKey = [], recordOf } = mutation.options as MutationConfig<unknown, unknown>;
-  const { variables } = mutation.state;
-  const record = recordOf ? recordOf(variables) : isRecord(variables) ? variables.id : undefined;
+  const options = mutation.options as MutationConfig<unknown, unknown>;
+  const { mutationKey = [] } = options;
+  const record = mutationRecordOf(options, mutation.state.variables);
   const subject = subjectMake(mutationKey[0], record);
   if (action.type === 'error' && apiOutcomeIsUnknown(action.error)) {
     subjects.set(action.error, subject);

@@ -6,6 +6,7 @@ import { codeAmountFormat } from '#/features/codes/utils/codesAction';
 import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/useScreenshotSecureScreen';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { queryInvalidateRecord } from '#/shared/api/core/query/queryInvalidateRecord';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeDefault,
@@ -88,18 +89,19 @@ function HistoryCodeDetailsContent({ code: record }: { code: HistoryCode }) {
 }
 
 /** Also after a refusal or an unknown outcome: the code may have been used meanwhile. */
-function codeReload(): void {
+function codeReload(id: string): void {
   void queryInvalidateAll(historyCodeQuery);
-  void queryInvalidateAll(historyCodeListQuery);
+  void queryInvalidateRecord(historyCodeListQuery, id);
 }
 
 export function HistoryCodeDetailsScreen() {
   const { name, params } = useRoute<'HistoryCodeDetails'>();
+  const reload = () => codeReload(params.id);
   return (
     <HistoryDetailsFrame
       buttons={({ code, status }) =>
         status === CodeStatus.Active && (
-          <CodeReturnFundsButton code={code} onOutdated={codeReload} onSuccess={codeReload} />
+          <CodeReturnFundsButton code={code} onOutdated={reload} onSuccess={reload} />
         )
       }
       name={name}

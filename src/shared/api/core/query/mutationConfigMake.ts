@@ -1,10 +1,12 @@
 import type { MutationKey, MutationOptions } from '@tanstack/react-query';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { isRecord } from '#/shared/other/core/isRecord';
 import { sleep } from '#/shared/other/core/sleep';
 import { apiErrorIsRefusal } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import type { QueryKeyed } from './queryConfig';
-import { queryInvalidateAll, queryInvalidateMatching } from './queryInvalidate';
+import { queryInvalidateMatching } from './queryInvalidate';
+import { queryInvalidateRecord } from './queryInvalidateRecord';
 import { queryChangeRun } from './queryWritten';
 
 export type MutationConfig<Result = unknown, Variables = void> = Omit<
@@ -44,12 +46,25 @@ function isDoubtful(error: unknown): boolean {
   return error instanceof HttpError && !error.isHarmless && error.tag !== 'offline';
 }
 
-async function changesRead({ changes, changesDelay }: Changes, error: unknown): Promise<void> {
+/** The record that a mutation changes; nothing when it makes a new one. */
+export function mutationRecordOf<Variables>(
+  { recordOf }: Pick<MutationConfig<unknown, Variables>, 'recordOf'>,
+  variables: Variables,
+): unknown {
+  if (recordOf) return recordOf(variables);
+  return isRecord(variables) ? variables.id : undefined;
+}
+
+async function changesRead(
+  { changes, changesDelay }: Changes,
+  record: unknown,
+  error: unknown,
+): Promise<void> {
   if (isDoubtful(error)) {
     void queryInvalidateMatching({ predicate: ({ meta }) => meta?.holdings === true });
   }
   if (changesDelay && !apiErrorIsRefusal(error)) await sleep(changesDelay);
-  await Promise.all(changes.map(queryInvalidateAll));
+  await Promise.all(changes.map((query) => queryInvalidateRecord(query, record)));
 }
 
 /** The exchange has done the work: what fails afterwards must not say otherwise. */
@@ -76,8 +91,10 @@ export function mutationConfigMake<Result, Variables = void>({
     gcTime,
     mutationFn: (variables) => queryChangeRun(() => mutationFn(variables)),
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
-    onSettled: async (_, error) => {
-      const reading = changesRead({ changes, changesDelay }, error);
+    onSettled: async (result, error, variables) => {
+      const answered = isRecord(result) ? result.id : undefined;
+      const record = mutationRecordOf(config, variables) ?? answered;
+      const reading = changesRead({ changes, changesDelay }, record, error);
       if (!changesAwaited || apiErrorIsRefusal(error)) return;
       await Promise.race([reading, sleep(READING_WAIT)]);
     },

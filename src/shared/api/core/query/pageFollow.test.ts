@@ -1,5 +1,7 @@
 import { waitFor } from '@testing-library/react';
 import { noop } from '#/shared/other/core/noop';
+import { mutationConfigMake } from './mutationConfigMake';
+import { mutationExecute } from './mutationExecute';
 import { PAGED, type Page } from './page';
 import { pagesFlat } from './pagesEntry';
 import { queryClient } from './queryClient';
@@ -7,9 +9,10 @@ import { queryConfigInfiniteMake } from './queryConfigInfiniteMake';
 import { queryFetch } from './queryFetch';
 import { queryGet } from './queryGet';
 import { queryInvalidate } from './queryInvalidate';
+import { queryKeyMake } from './queryKeyMake';
 import { queryObserver } from './queryObserver';
 
-type Row = { id: number };
+type Row = { id: number; isOff?: boolean };
 
 const SIZE = 5;
 let rows: Row[];
@@ -17,7 +20,7 @@ const asked = jest.fn();
 
 function rowsQuery() {
   return queryConfigInfiniteMake<Page<Row>>({
-    queryKey: ['rows'],
+    queryKey: queryKeyMake(rowsQuery),
     queryFn: async ({ pageParam: offset }) => {
       asked(offset);
       return { data: rows.slice(offset, offset + SIZE), pagination: { limit: SIZE, offset } };
@@ -94,6 +97,32 @@ test('a long list that is read again by itself asks for its beginning and one mo
   await reread();
   expect(ids()).toEqual(rows.map(({ id }) => id));
 });
+
+test.each<[string, Row[]]>([
+  ['changed', [{ id: 12, isOff: true }]],
+  ['deleted', []],
+])(
+  'a row that the user has %s is so at once, before its long list is read again',
+  async (_, now) => {
+    await restRead();
+    let seen: Row[] | undefined;
+    const change = mutationConfigMake({
+      mutationKey: ['change'],
+      mutationFn: async (_variables: { id: number }) => {
+        rows = [{ id: 100 }, ...range(0, 12), ...now, ...range(13, 17)];
+        asked.mockClear();
+        asked.mockImplementation((offset) => {
+          if (offset === 0) seen ??= pagesFlat(queryGet(rowsQuery())!);
+        });
+      },
+      changes: [rowsQuery],
+    });
+    await mutationExecute(change, { id: 12 });
+    await waitFor(() => expect(ids()).toEqual(rows.map(({ id }) => id)));
+    expect(seen).toEqual(rows.slice(1));
+    asked.mockReset();
+  },
+);
 
 test('a further page that has failed offers to try again until that is done', async () => {
   const failing = queryConfigInfiniteMake<Page<Row>>({

@@ -41,6 +41,8 @@ export function queryConfigInfiniteMake<PageData, PageParam = number>({
   return {
     ...config,
     ...queryDefaults(config, QUERY_MINUTE),
+    // For `queryInvalidateRecord`.
+    ...(followed !== config.queryFn && { rowsRead: config.queryFn }),
     queryFn: subscribeFn && queryFn !== skipToken ? fetchSubscribed : queryFn,
   };
 }
