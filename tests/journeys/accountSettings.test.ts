@@ -56,7 +56,7 @@ test('an empty account changes its password, signs in with it and deletes itself
 
   await page.getByTestId('HomeAccount').click();
   await page.getByTestId('AccountDelete').click();
-  await mailCodeEnter(page, email, 'DeleteAccountConfirm');
+  await page.getByTestId('DeleteAccountConfirm').click();
   const refusal = page.getByTestId('DeleteAccountErrorModal');
   await refusal.getByText('Your account still holds funds').waitFor();
   await refusal.getByTestId('ModalClose').click();
