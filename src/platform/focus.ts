@@ -39,6 +39,13 @@ const places = new Map<HTMLElement, HTMLElement[]>();
 
 /** Whether the latest press was a finger's. A field that got the focus then would open the keyboard. */
 let isTouched = false;
+/** Whether it was a key. */
+let isKeyed = false;
+
+/** Whether the app is used by keys at the moment. */
+export function keysAreUsed(): boolean {
+  return isKeyed;
+}
 
 const FIELD = 'input:not([type=checkbox],[type=radio]),textarea';
 
@@ -80,6 +87,7 @@ if (typeof document !== 'undefined') {
   document.addEventListener('focusout', onFocusOut);
   const onPress = ({ type, pointerType }: Event & { pointerType?: string }) => {
     isTouched = type === 'pointerdown' && pointerType === 'touch';
+    isKeyed = type === 'keydown';
   };
   window.addEventListener('pointerdown', onPress, { capture: true });
   window.addEventListener('keydown', onPress, { capture: true });

@@ -40,12 +40,6 @@ async function press(page: Page, testID: string, key = 'Enter') {
   await page.keyboard.press(key);
 }
 
-/** A tip that is leaving still keeps the Tab key to itself. */
-async function tipClose(page: Page) {
-  await press(page, 'TooltipClose');
-  await page.getByTestId('TooltipClose').waitFor({ state: 'detached' });
-}
-
 test('a fixed plan is opened by keyboard alone, and told by its heading', async () => {
   const page = await annOpen('/earn/crypto-lending/create/fixed/USDT');
   await press(page, 'Lending/open/plan/usdt-30', 'Space');
@@ -92,7 +86,7 @@ test('a position is opened and closed by keyboard alone', async () => {
   await session.control('price', { ticker: 'LTC', price: '100' });
   await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
   const page = await phoneSignedIn(session, `/trade/${market}?tab=positions`, ANN);
-  await tipClose(page);
+  await press(page, 'TooltipClose');
 
   // The button is disabled for the moment that the refusal takes.
   await press(page, 'Trade/Form/submit/buy');
@@ -102,7 +96,7 @@ test('a position is opened and closed by keyboard alone', async () => {
   await page.keyboard.type('10');
   await press(page, 'Trade/Form/submit/buy');
   await press(page, 'TradeFormConfirm');
-  await tipClose(page);
+  await press(page, 'TooltipClose');
 
   await press(page, 'ClosePosition');
   await press(page, 'ClosePositionConfirm');

@@ -1,10 +1,12 @@
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, use, useImperativeHandle, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { keysAreUsed } from '#/platform/focus';
 import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
 import { motion } from '../../core/style/motion';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
+import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
 import type { ModalProps } from '../../store/modal/modalTypes';
 import { useInsets } from '../insets/useInsets';
 import { ModalTransparent } from '../modal/ModalTransparent';
@@ -53,6 +55,7 @@ export function TooltipModal({
   const theme = useTheme();
   const window = useWindowDimensions();
   const { safeArea } = useInsets();
+  const single = use(ModalProviderSingleContext);
   const [step, setStep] = useState(initialStep);
   const place = useTooltipPlace(step, onResolve);
 
@@ -71,8 +74,10 @@ export function TooltipModal({
       [TooltipAction.Finish]: undefined,
       [TooltipAction.Close]: undefined,
     }[action];
-    if (next) goToStep(next);
-    else onResolve();
+    if (next) return goToStep(next);
+    // It doesn't fade away then: the next key would go to a tip that is leaving.
+    if (keysAreUsed()) single?.markLeft();
+    onResolve();
   };
 
   const rect = place && tooltipHighlightRect(place.rect);
