@@ -10,7 +10,7 @@ import { startReadBuild } from './startReadBuild.mjs';
 import { compressedSize, largestFind } from './weights.mjs';
 
 const FOLDER = '_expo/static/js/web';
-/** Loaded lazily, so that the start needn't wait for it, but always: the page asks for it at once. */
+/** Loaded lazily, so that the start needn't wait for it, but always. */
 const NEXT = 'src/app/router/NavigationRouter.tsx';
 /** Runs right after the first frame, so it comes with the same files. */
 const REST = 'src/app/router/routerRest.tsx';
@@ -19,8 +19,8 @@ const AFTERWARDS = 'src/features/home/screens/HomeScreen.tsx';
 const AFTERWARDS_LITE = 'src/app/tabs/LiteTabs.tsx';
 /** Whether the page shows the lite presentation, as far as the phone's storage tells. */
 const LITE_STORE = 'storage/mmkv.default/liteStore';
-/** Browsers read several files at once, so what the page always loads comes in pieces of about this size. */
-const PIECE = 240_000;
+/** Browsers read several files at once, so what every start loads comes in pieces of about this size. */
+const PIECE = 350_000;
 /** Shared code below this size isn't worth a request of its own. */
 const SMALLEST = 6_000;
 
@@ -159,13 +159,23 @@ const largestOf = (modules, count) =>
     count,
   );
 
-const preloadWrite = (lite, pro) => `
+/**
+ * Has the browser fetch what the start will ask for, behind the start's own files: these run while the
+ * others are still coming. The table is of use only once there is a screen to leave.
+ */
+const preloadsWrite = ({ next, lite, pro, table }) => `
 {
-  const link = { rel: 'preload', as: 'script', fetchPriority: 'low', href: '${pro.src}' };
+  const preload = (href, as = 'script') => {
+    const link = { rel: 'preload', as, href, crossOrigin: as === 'font' ? 'anonymous' : null };
+    document.head.append(Object.assign(document.createElement('link'), link));
+  };
+  let home = '${pro.src}';
   try {
-    if (/"appMode":"lite"/.test(localStorage.getItem('${LITE_STORE}'))) link.href = '${lite.src}';
+    if (/"appMode":"lite"/.test(localStorage.getItem('${LITE_STORE}'))) home = '${lite.src}';
   } catch {}
-  document.head.append(Object.assign(document.createElement('link'), link));
+  for (const file of [...${JSON.stringify(next.map(({ src }) => src))}, home]) preload(file);
+  preload('/fonts/inter-latin.woff2', 'font');
+  addEventListener('DOMContentLoaded', () => preload('${table.src}'));
 }
 `;
 
@@ -214,8 +224,8 @@ export function chunksSplit(dist, names, build) {
     writeFileSync(path.join(folder, name), text);
     return { src: `/${FOLDER}/${name}`, bytes: compressedSize(text) };
   };
-  const nextFiles = piecesCut(modulesOf(inPage, start)).map((piece) =>
-    fileWrite('next', `${scriptOf(piece)}globalThis.__chunks.nextCount+=1;`),
+  const next = piecesCut(modulesOf(inPage, start)).map((piece) =>
+    fileWrite('next', scriptOf(piece)),
   );
   // One file for what a start asks for: each file of its own would cost it a request. The lite one's
   // holds copies of what other screens share.
@@ -244,8 +254,7 @@ export function chunksSplit(dist, names, build) {
   };
   const tableFile = fileWrite('table', `globalThis.__chunks.table=${JSON.stringify(table)};`);
   const chunks = {
-    next: nextFiles.map(({ src }) => src),
-    nextCount: 0,
+    next: next.map(({ src }) => src),
     first: {
       ...Object.fromEntries(
         others
@@ -276,20 +285,11 @@ export function chunksSplit(dist, names, build) {
       ].join('\n'),
     ),
   );
-  const scripts = [...startFiles, ...nextFiles];
-  const tags = [
-    ...scripts.map(({ src }) => `<script src="${src}" defer></script>`),
-    `<link rel="preload" href="${tableFile.src}" as="script" fetchpriority="low" />`,
-  ];
-  // The page's own script knows what the start will ask for, and has the browser fetch it already.
   const ownScript = path.join(dist, 'page.js');
-  const own = fileWrite(
-    'page',
-    `${readFileSync(ownScript, 'utf8')}${preloadWrite(lite, afterwards)}${startReadBuild()}`,
-  );
+  const preloads = preloadsWrite({ next, lite, pro: afterwards, table: tableFile });
+  const own = fileWrite('page', `${readFileSync(ownScript, 'utf8')}${preloads}${startReadBuild()}`);
   rmSync(ownScript);
-  // Until it has come, browsers look no further behind a policy. To name the start's scripts ahead of it
-  // brings Home earlier on a phone's line, but the first paint later.
+  const tags = startFiles.map(({ src }) => `<script src="${src}" defer></script>`);
   const page = path.join(dist, 'index.html');
   const html = readFileSync(page, 'utf8')
     .replace(/<script src="\/_expo.*<\/script>/, () => tags.join(''))
@@ -305,7 +305,10 @@ export function chunksSplit(dist, names, build) {
     }))
     .sort((a, b) => b.bytes - a.bytes);
   return {
-    first: { bytes: bytesOf([...scripts, afterwards]), largest: largestOf(modulesOf(first), 40) },
+    first: {
+      bytes: bytesOf([...startFiles, ...next, afterwards]),
+      largest: largestOf(modulesOf(first), 40),
+    },
     later: later.map(({ root, ...weight }, place) => ({
       ...weight,
       largest: place < 30 ? largestOf(modulesOf(reach(modules, [root]), first), 4) : [],

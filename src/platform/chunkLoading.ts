@@ -7,10 +7,8 @@ import { chunkTextsHandOver } from './chunkTexts';
 type Loader = (path: string) => Promise<void>;
 
 type Chunks = {
-  /** The files of what every start needs next; the page loads them behind the start's own. */
+  /** The files of what every start needs next, before any other. */
   next: string[];
-  /** How many of those have come; they count themselves. */
-  nextCount: number;
   /** The further files of the first screen's lazily loaded modules. */
   first: Record<string, string[]>;
   /** Brings `table`, which tells the files of all the others. */
@@ -94,16 +92,6 @@ function fileLoad(file: string): Promise<void> {
 }
 
 function chunksLoader(chunks: Chunks): Loader {
-  // Told when all scripts of the page have run, or failed to come.
-  const pageRead = new Promise((resolve) => {
-    document.addEventListener('DOMContentLoaded', resolve, { once: true });
-  });
-  const isNextThere = () => chunks.nextCount >= chunks.next.length;
-  const nextLoad = async () => {
-    if (isNextThere()) return;
-    await pageRead;
-    if (!isNextThere()) await Promise.all(chunks.next.map(fileLoad));
-  };
   const filesFind = async (id: string) => {
     await fileLoad(chunks.tableFile);
     const { files, filesOf } = chunks.table!;
@@ -111,7 +99,7 @@ function chunksLoader(chunks: Chunks): Loader {
   };
   return async (id) => {
     const files = chunks.first[id] ?? (await filesFind(id));
-    await Promise.all([nextLoad(), ...files.map(fileLoad)]);
+    await Promise.all([...chunks.next, ...files].map(fileLoad));
     chunkTextsHandOver();
   };
 }

@@ -14,7 +14,7 @@ type StartRead = {
 };
 
 /** Where the two scripts meet. */
-export const startPage = globalThis as { __startRead?: StartRead };
+export const startPage = globalThis as { __startReads?: StartRead[] };
 
 /** What wasn't taken over by then tells of another time. */
 const LIFETIME = 10_000;
@@ -33,9 +33,10 @@ export async function startReadTake(
   address: string,
   init: RequestInit = {},
 ): Promise<Response | undefined> {
-  const read = startPage.__startRead;
-  if (read?.address !== address) return undefined;
-  delete startPage.__startRead;
+  const reads = startPage.__startReads ?? [];
+  const read = reads.find((each) => each.address === address);
+  if (!read) return undefined;
+  reads.splice(reads.indexOf(read), 1);
   const isFresh = performance.now() - read.sentAt < LIFETIME && read.isCurrent();
   if (isFresh && isAskedAlike(read.init, init)) {
     init.signal?.addEventListener('abort', read.abort);
@@ -43,4 +44,9 @@ export async function startReadTake(
   }
   read.abort();
   return undefined;
+}
+
+/** Once something may have changed that these answers don't tell. */
+export function startReadsDrop(): void {
+  for (const { abort } of startPage.__startReads?.splice(0) ?? []) abort();
 }

@@ -1,3 +1,4 @@
+import { startReadsDrop } from '#/platform/startRead';
 import { SocketTradeCountedSubscription } from '#/shared/api/core/socketTrade/SocketTradeCountedSubscription';
 import { socketTradeSubscribe } from '#/shared/api/core/socketTrade/socketTradeSubscribe';
 import type { BalanceSpotChanges } from './balanceSpot';
@@ -30,5 +31,7 @@ export function balanceSpotListen({ onMessage, onCommit, onGap }: Listener): () 
     },
   });
   isStreaming = balanceSpotSub.isStreaming;
+  // Nothing would tell of a gap after a read that was sent before the stream began.
+  if (isStreaming) startReadsDrop();
   return unsubscribe;
 }

@@ -1,6 +1,7 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
+import { BALANCES_PATH } from '#/shared/api/core/http/startReadPaths';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -123,7 +124,7 @@ type AnswerEntry = {
 
 async function balanceTotalFetch(scope: ApiScope): Promise<BalanceTotal> {
   const { data } = await httpExecute<{ data: Record<string, AnswerEntry> }>(
-    { method: 'GET', url: { path: '/v2/balances' } },
+    { method: 'GET', url: { path: BALANCES_PATH } },
     { scope },
   );
   const whole = recordsByTickerWhole(data, ['main', 'total']);

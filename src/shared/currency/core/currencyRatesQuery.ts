@@ -1,4 +1,5 @@
 import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { CURRENCY_RATES_PATH } from '#/shared/api/core/http/startReadPaths';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CurrencyRates } from './currencyRatesGet';
@@ -6,7 +7,7 @@ import type { CurrencyRates } from './currencyRatesGet';
 export function currencyRatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(currencyRatesQuery),
-    queryFn: (context) => httpReadData<CurrencyRates>(context, '/v2/currencies/rates'),
+    queryFn: (context) => httpReadData<CurrencyRates>(context, CURRENCY_RATES_PATH),
     enabled: true,
   });
 }

@@ -1,3 +1,4 @@
+import { startReadsDrop } from '#/platform/startRead';
 import { apiOutcomeIsUnknown } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
@@ -21,7 +22,10 @@ export function httpActsPending(): number {
 /** Has a failure tell whether it leaves a doubt. */
 async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promise<T>): Promise<T> {
   const acts = request.acts !== false && !httpRequestReads(request, scope);
-  if (acts) actsPending += 1;
+  if (acts) {
+    actsPending += 1;
+    startReadsDrop();
+  }
   try {
     const result = await answer;
     if (acts) actsCount += 1;

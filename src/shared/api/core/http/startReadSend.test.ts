@@ -5,6 +5,7 @@ import { fetchApiSettings } from '../session/apiSettingsQuery';
 import { apiStoreActions } from '../session/apiStore';
 import { apiInit } from './apiInit';
 import { apiLogoutOwe } from './apiLogoutOwed';
+import { httpExecute } from './httpExecute';
 import { httpTransport } from './httpTransport';
 
 const settings = (id: number) => {
@@ -30,11 +31,19 @@ const pageRun = () => jest.isolateModules(() => require('./startReadSend'));
 
 test('the first read of the settings takes over what the page has asked for, and no other does', async () => {
   generalStore.setState({ fcmToken: 'token' });
-  apiStoreActions().setSession(session);
   pageRun();
   expect(send).toHaveBeenCalledTimes(1);
   await expect(fetchApiSettings()).resolves.toMatchObject({ id: 1 });
   await expect(fetchApiSettings()).resolves.toMatchObject({ id: 2 });
+});
+
+test('the balances of a signed-in account are asked for, too, and read anew after an action', async () => {
+  apiStoreActions().setSession(session);
+  pageRun();
+  const read = () => httpExecute<unknown>({ method: 'GET', url: { path: '/v2/balances' } });
+  expect(send).toHaveBeenCalledTimes(3);
+  await httpExecute({ method: 'POST', url: { path: '/v2/transfers' } });
+  await expect(read()).resolves.toMatchObject({ data: { id: 5 } });
 });
 
 test.each([
