@@ -3,23 +3,31 @@
 addEventListener('mousedown', (event) => {
   if (event.detail > 1 && !event.target.closest('input, textarea')) event.preventDefault();
 });
-// A start file that didn't come would leave the logo for good. What answered in its place, such as a
+// A start file that doesn't come would leave the logo for good. What answered in its place, such as a
 // proxy, may do so for a while; a file that is gone belongs to an older page.
-addEventListener('DOMContentLoaded', async () => {
-  let files = [...document.scripts].filter(({ src }) => src.includes('/web/start-'));
-  if (files.length === (globalThis.__started ?? 0)) return;
+{
+  const files = [...document.scripts].filter(({ src }) => src.includes('/web/start-'));
+  const isStarted = () => files.length === (globalThis.__started ?? 0);
   const [{ type } = {}] = performance.getEntriesByType('navigation');
   const pause = type === 'reload' ? 10_000 : 2_000;
+  // Longer than a slow line needs.
+  const patience = 90_000;
   const isSettled = ({ src }) =>
-    fetch(src, { cache: 'reload' }).then(
+    fetch(src, { cache: 'reload', signal: AbortSignal.timeout(patience) }).then(
       ({ headers, ok, status }) =>
         ok ? /javascript/.test(headers.get('Content-Type')) : status === 404 || status === 410,
       () => false,
     );
-  while (files.length > 0) {
-    await new Promise((resolve) => setTimeout(resolve, pause));
-    const settled = await Promise.all(files.map(isSettled));
-    files = files.filter((_, index) => !settled[index]);
-  }
-  location.reload();
-});
+  const mend = async () => {
+    let missing = files;
+    while (missing.length > 0 && !isStarted()) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      const settled = await Promise.all(missing.map(isSettled));
+      missing = missing.filter((_, index) => !settled[index]);
+    }
+    if (!isStarted()) location.reload();
+  };
+  addEventListener('DOMContentLoaded', mend);
+  // Some servers and proxies take a request and never answer it.
+  setTimeout(mend, patience);
+}
