@@ -114,7 +114,8 @@ export function TradeFormConfirmModal({
             {order.guardsNote}
           </Text>
         )}
-        {!order.hideDescription && (
+        {limitFlag && <Text variant="body-s">{t(`trade.form.flag.description.${limitFlag}`)}</Text>}
+        {!limitFlag && !order.hideDescription && (
           <Text variant="body-s">{t(`trade.form.confirm.description.${type}`)}</Text>
         )}
       </Modal.Content>

@@ -18,11 +18,7 @@ import { tradeChartOrderStoreActions } from '../../core/chartOrder/tradeChartOrd
 import { tradeOnboardingStoreActions } from '../../core/onboarding/tradeOnboardingStore';
 import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import type { TradeOrderPlaced } from '../../core/order/TradeOrderPlaced';
-import {
-  TradeFormLimitFlag,
-  TradeFormOrderType,
-  TradeOrderType,
-} from '../../core/order/tradeOrderEnums';
+import { TradeFormOrderType, TradeOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
 import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
 import { tradePositionClosable } from '../../core/position/tradePositionClosable';
@@ -131,7 +127,7 @@ function confirmationMake(
     data: tradeFormConfirmRows({ isStock, market, type, values }, t),
     guardsNote,
     // It tells of an order that waits at its own price.
-    hideDescription: bboType !== undefined || flag === TradeFormLimitFlag.Ioc,
+    hideDescription: bboType !== undefined,
     limitFlag: flag,
     market,
     mode,
