@@ -165,10 +165,10 @@ export function webhooksRoutes({ post }: Routes, exchange: Exchange) {
   post('/v2/web-hook', async (call) => {
     const { account, query } = call;
     const uri = uriRead(query.uri);
-    await twoFaConfirm(call, exchange, 'factor');
     if (keys.of(account).some(({ type }) => type === ApiKeyType.Webhook)) {
       fail(409, 'You have a webhook already');
     }
+    await twoFaConfirm(call, exchange, 'factor');
     const key = keys.create(account, { type: ApiKeyType.Webhook, events: eventGroupsMake(), uri });
     return { data: { apiKey: key.apiKey, apiSecret: secretMake() } };
   });
