@@ -23,6 +23,11 @@ const TEXTS: Record<string, Phrase> = {
     zh: '您好！有什么可以帮您？',
   },
   notSent: { en: 'Not sent.', uk: 'Не надіслано.', zh: '未发送。' },
+  noAnswer: {
+    en: 'No answer came. Send it again: it arrives only once.',
+    uk: 'Відповіді немає. Надішліть ще раз: повідомлення надійде лише один раз.',
+    zh: '未收到回复。请重新发送，消息只会送达一次。',
+  },
 };
 
 const STYLE = `  html, body { height: 100%; }
@@ -66,7 +71,7 @@ export const CHAT_PAGE = htmlPage(
     const send = name === 'read' ? post : act;
     const { data, ok, refusal, status } = await send('/provider/support/' + name, { ...phone, pushToken, ...body }, headers);
     if (status === 401 && mayRenew && (await renew())) return call(name, body, { mayRenew: false });
-    if (!ok) throw new Error(refusal);
+    if (!ok) throw Object.assign(new Error(refusal), { isRefusal: true });
     return data;
   }
 
@@ -151,7 +156,7 @@ export const CHAT_PAGE = htmlPage(
       draw(await call('write', { id: conversation.id, text: typed }));
     } catch (error) {
       form.text.value = typed;
-      alert.textContent = text('notSent') + ' ' + error.message;
+      alert.textContent = error.isRefusal ? text('notSent') + ' ' + error.message : text('noAnswer');
     }
   };
   document.querySelector('#close').onclick = () => tell({ type: 'close' });
