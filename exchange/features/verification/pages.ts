@@ -31,7 +31,7 @@ export function applicationPage(title: string, labels: string[]): string {
 <script>
   document.forms[0].onsubmit = async (event) => {
     event.preventDefault();
-    const { ok, refusal } = await act(location.pathname);
+    const { ok, refusal } = await act(location.pathname).catch(() => ({ refusal: 'No answer came. Send it again.' }));
     event.target.hidden = ok;
     document.querySelector('[role=status]').textContent = ok
       ? 'Thank you. You can return to the app.'
