@@ -42,7 +42,7 @@ function ShareDataSwitch({ isShared }: { isShared: boolean }) {
   const handleShareData = useAction(
     async (value: boolean) => {
       setWanted(value);
-      const { isAnonymous } = await queryFetch(affiliateSettingsQuery());
+      const { isAnonymous } = await queryFetch(affiliateSettingsQuery(), { canLeave: true });
       if (isAnonymous !== value) return;
       await mutationExecute(affiliateToggleAnonymityMutation(), undefined);
       affiliateCapturePartnershipToggleShareData();

@@ -7,12 +7,14 @@ import { querySubscribe } from './querySubscribe';
 type Options = QueryFetchOptions & {
   /** For queries that are made of others: an answer that is on its way will do, so that they share it. */
   canJoin?: boolean;
+  /** For a switch: whoever turns it and leaves at once still wants it turned. */
+  canLeave?: boolean;
 };
 
 /** Fetches now, however fresh the entry is. */
 export async function queryFetch<Data>(
   config: QueryFetchable<Data>,
-  { canJoin = false, ...options }: Options = {},
+  { canJoin = false, canLeave = canJoin, ...options }: Options = {},
 ): Promise<Data> {
   if (!canJoin) {
     // A fetch under way may bring what was true before. Who waits for it gets this answer.
@@ -27,7 +29,7 @@ export async function queryFetch<Data>(
       ? (queryClient.fetchInfiniteQuery(merged) as Promise<Data>)
       : queryClient.fetchQuery(merged);
     // A query isn't dropped with an action that happens to run beside it: its screen would show a failure.
-    return await (canJoin ? answer : actionStep(answer));
+    return await (canLeave ? answer : actionStep(answer));
   } finally {
     release();
   }
