@@ -24,13 +24,17 @@ function readLimit(outer?: AbortSignal | null) {
   const limit = (duration: number) =>
     setTimeout(() => controller.abort(new NetworkSilence()), duration);
   let timer = limit(ANSWER_MOST);
-  const end = () => clearTimeout(timer);
+  // A signal may outlive its read by far.
+  const end = () => {
+    clearTimeout(timer);
+    outer?.removeEventListener('abort', follow);
+  };
   return {
     signal: controller.signal,
     end,
     onAnswer: (response: Response) => {
-      end();
-      if (!response.body) return;
+      if (!response.body) return end();
+      clearTimeout(timer);
       const isDocument = !response.headers.get('Content-Type')?.includes('json');
       timer = limit(isDocument ? DOCUMENT_MOST : BODY_MOST);
       for (const name of BODY_READS) {

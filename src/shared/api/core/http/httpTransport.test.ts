@@ -129,6 +129,20 @@ test('whoever is signed in hears once, from any request, that the session is ove
   apiDeinit();
 });
 
+test('a read that is over leaves nothing on the signal of whoever asked', async () => {
+  const scope = apiScopeCompat();
+  const listen = jest.spyOn(scope.signal, 'addEventListener');
+  const leave = jest.spyOn(scope.signal, 'removeEventListener');
+  send.mockResolvedValueOnce(answerMake(200, '{}'));
+  await execute('GET', undefined, undefined, scope);
+  send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await execute('GET', undefined, undefined, scope).catch(() => {});
+  expect(listen).toHaveBeenCalledTimes(2);
+  expect(leave.mock.calls.map(([, listener]) => listener)).toEqual(
+    listen.mock.calls.map(([, listener]) => listener),
+  );
+});
+
 test('a lost connection and a timeout are failures of the way, not of the service', async () => {
   send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   await expect(execute()).rejects.toMatchObject({ message: '[ERR_FETCH] Network request failed' });
