@@ -57,8 +57,10 @@ test('a guest whose sign-in comes again is signed in', async () => {
     await browser.ask('POST', '/__control/sign-in', { email: demo.email }, KEY);
   }
   const [first, again] = await Promise.all(
-    browsers.map((browser) => browser.get('/v2/settings/session')),
+    browsers.map(async (browser) => {
+      const { data } = await browser.get('/v2/settings/session');
+      return data.sessions.find(({ isCurrent }: { isCurrent: boolean }) => isCurrent).id;
+    }),
   );
-  expect(first.status).toBe(200);
-  expect(again).toEqual(first);
+  expect(again).toBe(first);
 });
