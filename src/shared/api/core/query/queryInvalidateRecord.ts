@@ -9,7 +9,7 @@ import { type QueryKeyFunction, queryKeyMakePartial } from './queryKeyMake';
 import { queryUpdate } from './queryUpdate';
 
 /** Reads the rows from a place on, whatever the list knows. */
-export type RowsRead = (context: { pageParam: number; signal: AbortSignal }) => Promise<Page>;
+type RowsRead = (context: { pageParam: number; signal: AbortSignal }) => Promise<Page>;
 
 async function rowReread({ options, queryKey, state }: QueryEntry, record: string): Promise<void> {
   const paged: InfiniteData<Page, number> | undefined = state.data;
