@@ -33,7 +33,8 @@ function readLimit(outer?: AbortSignal | null) {
     signal: controller.signal,
     end,
     onAnswer: (response: Response) => {
-      if (!response.body) return end();
+      // Nobody reads the empty body that some browsers give to "not modified".
+      if (!response.body || response.status === 304) return end();
       clearTimeout(timer);
       const isDocument = !response.headers.get('Content-Type')?.includes('json');
       timer = limit(isDocument ? DOCUMENT_MOST : BODY_MOST);

@@ -133,8 +133,12 @@ test('a read that is over leaves nothing on the signal of whoever asked', async 
   const scope = apiScopeCompat();
   const listen = jest.spyOn(scope.signal, 'addEventListener');
   const leave = jest.spyOn(scope.signal, 'removeEventListener');
-  send.mockResolvedValueOnce(answerMake(200, '{}'));
-  await execute('GET', undefined, undefined, scope);
+  send.mockResolvedValueOnce({ ...answerMake(304, ''), body: {} as never });
+  const request = { method: 'GET', url: { path: '/v2/x' } } as const;
+  await httpTransport.onHttpConditionalRequest(request, {
+    condition: httpConditionEtag('1'),
+    scope,
+  });
   send.mockRejectedValueOnce(new TypeError('Failed to fetch'));
   await execute('GET', undefined, undefined, scope).catch(() => {});
   expect(listen).toHaveBeenCalledTimes(2);
