@@ -2,9 +2,6 @@ import { focusManager, onlineManager, QueryClient } from '@tanstack/react-query'
 import { appStateGet, appStateSubscribe } from '#/platform/appState';
 import { networkSubscribe } from '#/platform/network';
 import { NetworkSilence } from '#/platform/networkFetch';
-import { presenceListen, touchListen } from '#/platform/touchListen';
-import { endAll } from '#/shared/other/core/endAll';
-import { DURATION_MINUTE } from '#/shared/time/duration';
 import { HttpError } from '../error/HttpError';
 import { HttpStatus } from '../http/HttpStatus';
 import { SocketTradeError, socketRpcErrorIsRateLimited } from '../socketTrade/SocketTradeError';
@@ -52,26 +49,11 @@ export const queryClient = new QueryClient({
 
 queryFailureKeep(queryClient.getQueryCache());
 
-/** An exchange logs out whoever asks for nothing, after a quarter of an hour at the earliest. */
-const ATTENTION = 5 * DURATION_MINUTE;
-
-// What the app reads by itself counts as the user's activity there. So it rests while the app lies open
-// and nobody touches it, as it does in the background; the next touch reads anew what is old by then.
+// In the background the app reads nothing.
 focusManager.setEventListener((setFocused) => {
-  let rest: ReturnType<typeof setTimeout> | undefined;
-  const follow = () => {
-    clearTimeout(rest);
-    const isActive = appStateGet() === 'active';
-    setFocused(isActive);
-    if (isActive) rest = setTimeout(setFocused, ATTENTION, false);
-  };
+  const follow = () => setFocused(appStateGet() === 'active');
   follow();
-  return endAll([
-    () => clearTimeout(rest),
-    appStateSubscribe(follow),
-    touchListen(follow),
-    presenceListen(follow),
-  ]);
+  return appStateSubscribe(follow);
 });
 onlineManager.setEventListener(networkSubscribe);
 

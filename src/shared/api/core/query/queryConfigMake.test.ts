@@ -1,9 +1,8 @@
 import { focusManager } from '@tanstack/react-query';
-import { fireEvent, waitFor } from '@testing-library/react';
+import { waitFor } from '@testing-library/react';
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput, QueryEntry } from './queryConfig';
 import { queryConfigMake } from './queryConfigMake';
-import { queryInvalidate } from './queryInvalidate';
 import { queryKeyHash, queryKeyMake } from './queryKeyMake';
 import { querySubscribe } from './querySubscribe';
 import { queryUpdate } from './queryUpdate';
@@ -61,37 +60,6 @@ test.each([
   expect(queryFn).toHaveBeenCalledTimes(2);
   stop();
   queryClient.unmount();
-});
-
-test('a screen that nobody touches rests before the exchange would log out, until the next touch', async () => {
-  jest.useFakeTimers();
-  const queryFn = jest.fn(async () => 1);
-  queryClient.mount();
-  fireEvent.keyDown(document.body);
-  const config = queryConfigMake({
-    ...thingQuery({ name: 'rest' }),
-    enabled: whileLoggedIn,
-    queryFn,
-  });
-  const stop = querySubscribe({ ...config, enabled: true });
-  await jest.advanceTimersByTimeAsync(4 * 60_000);
-  expect(queryFn).toHaveBeenCalledTimes(17);
-  await jest.advanceTimersByTimeAsync(60_000);
-  queryFn.mockClear();
-
-  await jest.advanceTimersByTimeAsync(15 * 60_000);
-  // Nor does an event have it read.
-  await queryInvalidate(config);
-  expect(queryFn).not.toHaveBeenCalled();
-  fireEvent.pointerDown(document.body);
-  await jest.advanceTimersByTimeAsync(0);
-  expect(queryFn).toHaveBeenCalledTimes(1);
-  await jest.advanceTimersByTimeAsync(15_000);
-  expect(queryFn).toHaveBeenCalledTimes(2);
-
-  stop();
-  queryClient.unmount();
-  jest.useRealTimers();
 });
 
 test('persisted data of an earlier run is stale at once, and fresh again once fetched', () => {
