@@ -145,9 +145,7 @@ test('a purchase that is more than the market takes is told of, and not made', a
   exchange.markets.floor(exchange.markets.find('BTC_USDT')!).hold({ asks: [], bids: [] });
   await pass(HOUR + MINUTE / 2);
   expect((await ann.get(`${plan}/history`)).data).toMatchObject([{ reason: 'tooLarge' }]);
-  expect((await ann.get(`${BUNDLES}/history`)).data).toMatchObject([
-    { status: 'unsuccessful' },
-  ]);
+  expect((await ann.get(`${BUNDLES}/history`)).data).toMatchObject([{ status: 'unsuccessful' }]);
   expect([ann.balance('USDT'), ann.balance('USDT', 'spot')]).toEqual(['1000', '1000']);
 });
 
