@@ -1,4 +1,4 @@
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -21,4 +21,28 @@ test('the app and its chart do nothing that their pages forbid', async () => {
   const chart = page.getByTestId('TVChart').locator('iframe').contentFrame();
   await chart.locator('.last .label').waitFor();
   expect(refused).toEqual([]);
+});
+
+test('the logo comes in the theme that was chosen, or else in the phone’s as it is by then', async () => {
+  const page = await phoneOpen(session);
+  const header = page.getByTestId('HomeGuest');
+  await header.waitFor();
+  /** What shows before the app's scripts have come. */
+  const splashColor = async () => {
+    await page.route('**/start-*', () => {});
+    await page.goto('/', { waitUntil: 'commit' });
+    const color = await page
+      .locator('#splash')
+      .evaluate((splash) => getComputedStyle(splash).backgroundColor);
+    await page.unroute('**/start-*');
+    return color;
+  };
+  await page.emulateMedia({ colorScheme: 'dark' });
+  expect(await splashColor()).toBe('rgb(9, 9, 11)');
+
+  const chosen = JSON.stringify({ state: { theme: 'light' }, version: 0 });
+  await page.evaluate((text) => localStorage.setItem('storage/mmkv.default/uiStore', text), chosen);
+  await page.goto('/');
+  await header.waitFor();
+  expect(await splashColor()).toBe('rgb(241, 245, 249)');
 });
