@@ -18,9 +18,7 @@ async function menuOpen(button: RefObject<View | null>): Promise<void> {
     // The menu's code comes while the list does.
     const [{ TabBarSubAccountMenu }] = await Promise.all([
       import('./TabBarSubAccountMenu'),
-      // Without a network it fails now, or the menu would open by itself when that is back.
-      queryGet(subAccountListQuery()) ??
-        queryFetch(subAccountListQuery(), { networkMode: 'always', retry: false }),
+      queryGet(subAccountListQuery()) ?? queryFetch(subAccountListQuery(), { retry: false }),
     ]);
     await popoverPresent(TabBarSubAccountMenu, {}, { from: button, arrowColor: 'bgLayer2' });
   } catch (error) {

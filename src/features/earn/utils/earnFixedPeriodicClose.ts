@@ -30,10 +30,7 @@ function earnFixedCloseBreakdownChanged(error: unknown): boolean {
 /** Closes a plan with periodic payouts at a figure that the user has seen, and gives that figure. */
 export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<string> {
   const { id, onConfirm, period, source } = close;
-  const preview = await queryFetch(earnFixedClosePreviewQuery(id), {
-    networkMode: 'always',
-    retry: false,
-  });
+  const preview = await queryFetch(earnFixedClosePreviewQuery(id), { retry: false });
   await modalPresent(EarnFixedPeriodicCloseModal, { period, preview, source });
   onConfirm?.();
   const expectedReturnAmount = preview.amountReturned;

@@ -86,8 +86,7 @@ export function KycFormAScreen() {
       onDone: (isSent) => isSent && navigation.goBack(),
       // The form stays, with what was typed, only while it is still asked for.
       onUnknown: async () => {
-        const now = { networkMode: 'always', retry: false } as const;
-        const tiers = await queryFetch(kycTierListQuery(), now);
+        const tiers = await queryFetch(kycTierListQuery(), { retry: false });
         if (!tiers.some((tier) => kycTierNextStep(tier)?.type === KycTierStepType.FormA)) {
           navigation.goBack();
         }

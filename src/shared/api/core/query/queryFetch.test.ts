@@ -1,4 +1,6 @@
+import { onlineManager } from '@tanstack/react-query';
 import { promiseMake } from '#/shared/other/core/promiseMake';
+import { HttpError } from '../error/HttpError';
 import { queryConfigMake } from './queryConfigMake';
 import { queryFetch } from './queryFetch';
 import { querySubscribe } from './querySubscribe';
@@ -33,4 +35,17 @@ test('who leaves the screen meanwhile still gets the latest, not what it showed'
   leave();
   answer.resolve('cancelled');
   expect(await latest).toBe('cancelled');
+});
+
+test('without a network it fails, instead of going on by itself once that is back', async () => {
+  onlineManager.setOnline(false);
+  const lost = new HttpError({ tag: 'fetch', error: new TypeError() });
+  const config = queryConfigMake({
+    queryKey: ['offline'],
+    queryFn: () => Promise.reject(lost),
+    enabled: true,
+    retryDelay: 0,
+  });
+  await expect(queryFetch(config)).rejects.toBe(lost);
+  onlineManager.setOnline(true);
 });

@@ -20,8 +20,10 @@ export async function queryFetch<Data>(
     // A fetch under way may bring what was true before. Who waits for it gets this answer.
     void queryClient.cancelQueries({ queryKey: config.queryKey, exact: true }, { silent: true });
   }
+  // Whoever waits for it is told now that there is no network. It doesn't go on by itself once that is back.
+  const now = !canJoin && { networkMode: 'always' };
   // biome-ignore lint/suspicious/noExplicitAny: the cache's own types can't tell that both kinds fit
-  const merged: any = { ...config, ...options, staleTime: 0 };
+  const merged: any = { ...config, ...now, ...options, staleTime: 0 };
   // Without it, whoever leaves the screen ends the fetch, and gets what was there before.
   const release = querySubscribe(merged, { enabled: false });
   try {
