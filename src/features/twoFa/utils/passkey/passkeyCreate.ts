@@ -4,9 +4,11 @@ import { actionStep } from '#/shared/action/actionStep';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { type CaptureErrorRecord, captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { modalPresent } from '#/shared/designSystem';
 import {
+  passkeyListQuery,
   passkeyRegistrationFinishMutation,
   passkeyRegistrationStartMutation,
 } from '../../core/api/passkeys';
@@ -25,9 +27,14 @@ function isRefused(error: unknown): boolean {
   return isApiError(error) || !(error instanceof HttpError);
 }
 
+async function isListed(id: string): Promise<boolean> {
+  const passkeys = await queryFetch(passkeyListQuery()).catch(() => []);
+  return passkeys.some((passkey) => passkey.id === id);
+}
+
 /**
- * Tells the exchange of a new passkey. If it doesn't get there, the phone is asked to forget the
- * passkey, which would otherwise be offered at the next sign-in and refused.
+ * Tells the exchange of a new passkey. If it is refused, the phone is asked to forget the passkey,
+ * which would otherwise be offered at the next sign-in. What became of a lost answer is read.
  */
 async function passkeyRegistrationComplete(
   rpId: string,
@@ -38,6 +45,7 @@ async function passkeyRegistrationComplete(
     await finish();
   } catch (error) {
     if (isRefused(error)) void passkeySignalUnknownCredential(rpId, credential.id);
+    else if (await isListed(credential.id)) return;
     throw error;
   }
 }

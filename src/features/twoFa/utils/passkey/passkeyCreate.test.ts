@@ -1,0 +1,23 @@
+import { TwoFaModule } from '#/platform/TwoFaModule';
+import { HttpError } from '#/shared/api/core/error/HttpError';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { passkeyCreate } from './passkeyCreate';
+
+jest.mock('#/shared/api/core/http/httpExecute');
+jest.mock('#/shared/capture/core/captureRuntime');
+
+test.each([true, false])(
+  'a lost answer counts as a success when the exchange has it: %s',
+  async (isKept) => {
+    jest.spyOn(TwoFaModule, 'isSupported').mockReturnValue(true);
+    jest.spyOn(TwoFaModule, 'register').mockResolvedValue({ id: 'new' } as never);
+    jest.mocked(httpExecute).mockImplementation(async ({ method, url }) => {
+      if (method === 'GET')
+        return { data: isKept ? [{ id: 'old' }, { id: 'new' }] : [{ id: 'old' }] };
+      if (url.path.endsWith('start')) return { data: { rp: { id: 'localhost' } } };
+      throw new HttpError({ tag: 'fetch', error: 'lost' });
+    });
+    const error = await passkeyCreate({ isPasskeyEnabled: false, isTwoFactorEnabled: false });
+    expect(error === null).toBe(isKept);
+  },
+);
