@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { Keyboard } from 'react-native';
 import { AuthPasswordField } from '#/features/auth/components/AuthPasswordField';
 import { AuthScreen } from '#/features/auth/components/AuthScreen';
@@ -7,8 +8,16 @@ import { twoFaPerformWithEmailOnly } from '#/features/twoFa/utils/perform/twoFaP
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
+import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
-import { FormSubmitButton, Screen, SPACE, toastSuccessShow, useForm } from '#/shared/designSystem';
+import {
+  FormSubmitButton,
+  Screen,
+  SPACE,
+  toastInfoShow,
+  toastSuccessShow,
+  useForm,
+} from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
@@ -33,6 +42,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
   const captcha = useCaptcha('change_password');
   const createPassword = useCreatePassword();
   const changePassword = useChangePassword();
+  const isInDoubt = useRef(false);
   const mode = user.isPasswordCreateEnabled ? 'create' : 'change';
   // What was typed stays: the user may only have left to read the code or a password manager.
   useScreenFocusChange(keyboardDismiss);
@@ -53,11 +63,22 @@ function PasswordForm({ user }: { user: ApiUser }) {
     },
     onSubmit: async ({ value }) => {
       Keyboard.dismiss();
-      await captcha.fetch((fields) => send(value, fields));
+      try {
+        await captcha.fetch((fields) => send(value, fields));
+      } catch (error) {
+        // An earlier try may have replaced the password that is refused now.
+        if (isInDoubt.current && isApiError(error) && apiErrorHasField(error, 'oldPassword')) {
+          toastInfoShow(t('change.password.whereToLook'));
+        }
+        throw error;
+      }
       toastSuccessShow(t('change.password.toast.success'));
     },
     action: {
       onDone: () => navigation.popTo('Tabs', { screen: 'Home' }),
+      onUnknown: () => {
+        isInDoubt.current = true;
+      },
       whereToLook: t('change.password.whereToLook'),
     },
   });
