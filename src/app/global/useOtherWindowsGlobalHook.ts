@@ -11,12 +11,12 @@ import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
  * to lock: it starts anew.
  */
 export function useOtherWindowsGlobalHook(): void {
-  useEffect(
-    () =>
-      storageListen((key) => {
-        const isOtherSession = key === API_STORE_NAME && apiSessionIsOutdated();
-        if (isOtherSession || key === AUTH_PIN_MARK_KEY) appRestart();
-      }),
-    [],
-  );
+  useEffect(() => {
+    // While this one was starting, nothing listened yet.
+    if (apiSessionIsOutdated()) appRestart();
+    return storageListen((key) => {
+      const isOtherSession = key === API_STORE_NAME && apiSessionIsOutdated();
+      if (isOtherSession || key === AUTH_PIN_MARK_KEY) appRestart();
+    });
+  }, []);
 }
