@@ -13,7 +13,6 @@ import { useFeaturesGlobalHook } from '#/shared/other/features/useFeaturesGlobal
 import { useWidgetCenterHelper } from '../widget/useWidgetCenterHelper';
 import { globalNotifyAppUpdate } from './globalNotifyAppUpdate';
 import { useCaptureGlobalHook } from './useCaptureGlobalHook';
-import { useOtherWindowsGlobalHook } from './useOtherWindowsGlobalHook';
 
 /** What runs as long as the router does, from the first screen on. What can follow it: `featureHooks`. */
 export function useGlobalHooks(navigation: NavigationRef): void {
@@ -23,7 +22,6 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useCodePushGlobalHook();
   useCodePushReportDeploy();
   useCaptureGlobalHook();
-  useOtherWindowsGlobalHook();
   useWidgetCenterHelper();
   useApiGlobalHook(navigation);
   useDesignSystemGlobalHook();

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { AUTH_PIN_MARK_KEY } from '#/features/security/core/pin/authPinStorage';
 import { appRestart } from '#/platform/appRestart';
 import { apiSessionIsOutdated } from '#/shared/api/core/session/apiSession';
@@ -11,7 +11,8 @@ import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
  * to lock: it starts anew.
  */
 export function useOtherWindowsGlobalHook(): void {
-  useEffect(() => {
+  // Before the first screen shows.
+  useLayoutEffect(() => {
     // While this one was starting, nothing listened yet.
     if (apiSessionIsOutdated()) appRestart();
     return storageListen((key) => {

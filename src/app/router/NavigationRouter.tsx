@@ -19,6 +19,7 @@ import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { lazyPartsPreload } from '#/shared/other/core/lazyPart';
 import { FEATURES_NONE } from '#/shared/other/features/FeatureCacheContext';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { useOtherWindowsGlobalHook } from '../global/useOtherWindowsGlobalHook';
 import { linkingConfigurationMake } from '../links/linkingConfigurationMake';
 import { linkStartPrepare } from '../links/linkStart';
 import { BackButton } from '../navigation/BackButton';
@@ -69,6 +70,7 @@ function Router({ initialState }: LinkingStart) {
   const displayCurrency = useLiteDisplayCurrency();
   const [isPainted, setIsPainted] = useState(false);
   const { onUnhandledAction, rest } = useRouterRest(isPainted);
+  useOtherWindowsGlobalHook();
   useEffect(appSplashHide, []);
   useEffect(() => afterPaint(() => setIsPainted(true)), []);
   useEffect(() => {

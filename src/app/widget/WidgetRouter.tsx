@@ -14,6 +14,7 @@ import {
 import { appSplashHide } from '#/shared/other/codePush/appSplash';
 import { FeatureHooks } from '../global/featureHooksLoad';
 import { useGlobalHooks } from '../global/useGlobalHooks';
+import { useOtherWindowsGlobalHook } from '../global/useOtherWindowsGlobalHook';
 import { navigationTheme } from '../navigation/navigationTheme';
 import { WidgetRootStack } from './WidgetRootStack';
 
@@ -21,6 +22,7 @@ const navigation = createNavigationContainerRef<ParamListBase>();
 
 export function WidgetRouter() {
   const theme = useTheme();
+  useOtherWindowsGlobalHook();
   useGlobalHooks(navigation);
   useEffect(appSplashHide, []);
   return (
