@@ -73,7 +73,7 @@ function Entries({ isDemoMode }: { isDemoMode: boolean }) {
         <ButtonSimple
           Button={ButtonPrimary}
           IconLeft={Plus}
-          onPress={() => void create.run()}
+          onPress={() => create.run()}
           size="m"
           style={styles.button}
           testID="BotMainCreate"
@@ -82,7 +82,7 @@ function Entries({ isDemoMode }: { isDemoMode: boolean }) {
         {!isDemoMode && (
           <ButtonSimple
             Button={ButtonSecondary}
-            onPress={() => void demo.run()}
+            onPress={() => demo.run()}
             size="m"
             style={styles.button}
             testID="BotMainTryDemo"

@@ -82,7 +82,7 @@ export function SupportTransactionHeaderButton({ transaction }: Omit<HelpProps, 
       accessibilityLabel={t('support.transactionButton.help')}
       Button={ButtonPlainPrimary}
       Icon={CircleHelp}
-      onPress={() => void help.run()}
+      onPress={() => help.run()}
       testID="TransactionHelp"
     />
   );
@@ -102,7 +102,7 @@ export function SupportTransactionHelpButton({
       IconLeft={CircleHelp}
       onPress={() => {
         onPress?.();
-        void help.run();
+        return help.run();
       }}
       size="s"
       style={style}

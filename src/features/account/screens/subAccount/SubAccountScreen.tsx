@@ -134,7 +134,7 @@ export function SubAccountScreen() {
         />
         <ButtonSimple
           Button={ButtonSecondary}
-          onPress={() => void actions.run(account)}
+          onPress={() => actions.run(account)}
           style={styles.fill}
           testID="SubAccountActions"
           text={t('screen.subacc.details.actions')}

@@ -116,6 +116,15 @@ test('a loading button is disabled until its action settles', async () => {
   expect(button.getAttribute('aria-disabled')).toBeNull();
 });
 
+test('whatever is pressed shows that it works, until that is done', async () => {
+  const action = promiseMake();
+  const row = show({ onPress: () => action.value });
+  fireEvent.click(row);
+  expect(row.dataset.working).toBeDefined();
+  await act(async () => action.resolve());
+  expect(row.dataset.working).toBeUndefined();
+});
+
 test('a button that loads takes no presses, but keeps the focus', () => {
   const onPress = jest.fn();
   const button = (loading: boolean) => (
