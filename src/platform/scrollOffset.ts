@@ -9,6 +9,11 @@ export function scrollOffsetListen(
   return () => scrollView.removeEventListener('scroll', tell);
 }
 
+/** How far a scroll view has been scrolled down. */
+export function scrollOffsetGet(scrollView: unknown): number {
+  return scrollView instanceof Element ? scrollView.scrollTop : 0;
+}
+
 /** Moves what a scroll view shows, at once and also under a finger. */
 export function scrollOffsetMove(scrollView: unknown, distance: number): void {
   if (scrollView instanceof Element && distance !== 0) scrollView.scrollTop += distance;
