@@ -19,9 +19,7 @@ function restUntouched(): () => void {
   let rest: ReturnType<typeof setInterval> | undefined;
   const follow = () => {
     clearInterval(rest);
-    const isActive = appStateGet() === 'active';
-    focusManager.setFocused(isActive);
-    if (!isActive) return;
+    focusManager.setFocused(appStateGet() === 'active');
     rest = setInterval(() => {
       if (apiUser()?.autoexit === 1) focusManager.setFocused(false);
     }, ATTENTION);
