@@ -60,6 +60,8 @@ test('a grid is previewed, placed, partly filled and cancelled', async () => {
   await page.getByTestId('GridOrderCard').first().getByText('Cancel').click();
   await page.getByTestId('TradeOrderCancelConfirm').click();
   await page.getByTestId('GridOrderListCount').getByText('2').waitFor();
+  // The list may tell it first, and Back would only close the question.
+  await page.getByTestId('TradeOrderCancelConfirm').waitFor({ state: 'hidden' });
   await page.goBack();
   await page.getByTestId('GridCancel').click();
   await page.getByTestId('GridCancelConfirm').click();
