@@ -54,6 +54,8 @@ test('a phone that lies about shows the login once its session has ended by time
   await page.goto('/');
   await page.getByText('Total balance').waitFor();
   await page.clock.runFor(6 * MINUTE);
+  // What a busy machine still fetches for the start isn't asked for by time.
+  await page.waitForLoadState('networkidle');
 
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
