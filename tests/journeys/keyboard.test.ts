@@ -96,7 +96,7 @@ test('a position is opened and closed by keyboard alone', async () => {
   await page.keyboard.type('10');
   await press(page, 'Trade/Form/submit/buy');
   await press(page, 'TradeFormConfirm');
-  await press(page, 'TooltipClose');
+  await press(page, 'TooltipClose', 'Escape');
 
   await press(page, 'ClosePosition');
   await press(page, 'ClosePositionConfirm');

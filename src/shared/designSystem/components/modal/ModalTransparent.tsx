@@ -1,5 +1,6 @@
 import { type ReactNode, use, useRef } from 'react';
 import { View } from 'react-native';
+import { keysAreUsed } from '#/platform/focus';
 import { Styles } from '../../core/style/Styles';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
 import { modalStoreHasModal } from '../../store/modal/modalStore';
@@ -27,10 +28,12 @@ export function ModalTransparent({
   const single = use(ModalProviderSingleContext);
   if (!single) throw new Error('ModalTransparent can only be used inside ModalProvider');
   const overlay = useRef<View>(null);
-  const { isOpen, pointerEvents, close } = useOverlayOpen(overlay, () => {
+  const leave = () => {
     if (modalStoreHasModal(single.id)) onClose();
-  });
-  useModalBackHandler(close, true);
+  };
+  const { isOpen, pointerEvents, close } = useOverlayOpen(overlay, leave);
+  // While it fades away, the next key would still go to it.
+  useModalBackHandler(() => (keysAreUsed() ? leave() : close()), true);
   useTouchPause(overlay, null, TouchPause.Moving);
 
   return (
