@@ -2,6 +2,7 @@
 // a session. The file follows the first screen, so the hooks may import what they need; a screen or a
 // modal they still open through `import()`.
 
+import { useEffect } from 'react';
 import { useAppIconGlobalHook } from '#/features/account/core/useAppIconGlobalHook';
 import { affiliateNotifySessionEnd } from '#/features/affiliate/core/affiliateNotifySessionEnd';
 import { useAuthGlobalHook } from '#/features/auth/core/useAuthGlobalHook';
@@ -23,6 +24,7 @@ import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
 import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';
+import { apiSessionIdleWatch } from '#/shared/api/core/session/apiSessionIdleWatch';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
 import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
@@ -31,6 +33,7 @@ import { useMigration } from '../migration/useMigration';
 import { filesNotifySessionEnd } from './filesNotifySessionEnd';
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
+  useEffect(apiSessionIdleWatch, []);
   useTimeGlobalHook();
   useUntoldGlobalHook();
   useCookiesGate();

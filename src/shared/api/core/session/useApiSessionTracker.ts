@@ -4,7 +4,6 @@ import { useQuery } from '../query/useQuery';
 import { accountSwitchResume } from './accountSwitchHold';
 import { apiSession, apiSessionFromUser } from './apiSession';
 import { apiSessionHandleChange } from './apiSessionChange';
-import { apiSessionIdleWatch } from './apiSessionIdleWatch';
 import { apiSettingsQuery } from './apiSettingsQuery';
 
 /** Keeps the stored session in step with the settings, for as long as the router lives. */
@@ -24,6 +23,4 @@ export function useApiSessionTracker(): void {
     // Until the settings arrive the stored session holds.
     if (user !== undefined) apiSessionHandleChange(user && apiSessionFromUser(user));
   }, [user]);
-
-  useEffect(apiSessionIdleWatch, []);
 }
