@@ -65,6 +65,13 @@ test('a step that is due opens nowhere once the user has left the sign-in', asyn
   expect(navigation.opened).toEqual([]);
 });
 
+test('a session that opens once the user has left takes no screen away', async () => {
+  const navigation = { ...navigationMake(false), dispatch: jest.fn() };
+  await authLoginContinue({}, navigation);
+  expect(navigation.opened).toEqual(['PinCode']);
+  expect(navigation.dispatch).not.toHaveBeenCalled();
+});
+
 const other = { externalId: 'b', mainAccountExternalId: null, type: 'main' } as const;
 
 test.each([

@@ -7,8 +7,10 @@ import { authNavigationToPinCreate } from './authNavigationToPinCreate';
  * whose session it is and leaves the sign-in screens.
  */
 export async function authSessionOpened(
-  navigation: Pick<StackNavigation, 'dispatch'>,
+  navigation: Pick<StackNavigation, 'dispatch' | 'isFocused' | 'navigate'>,
 ): Promise<void> {
   if (!(await apiSessionInvalidate())) throw new Error('Signed in without a session');
-  authNavigationToPinCreate(navigation);
+  if (navigation.isFocused()) authNavigationToPinCreate(navigation);
+  // Whoever has left the sign-in meanwhile returns from there to what they were doing.
+  else navigation.navigate('PinCode', { mode: 'create' });
 }
