@@ -1,4 +1,5 @@
-import { act, fireEvent, renderHook } from '@testing-library/react';
+import { focusManager } from '@tanstack/react-query';
+import { act, renderHook } from '@testing-library/react';
 import { eventBusSubscribe } from '#/shared/eventbus/eventBus';
 import { useTimeGlobalHook } from './useTimeGlobalHook';
 
@@ -19,14 +20,14 @@ test('a new day has everything drawn again, at midnight or when somebody is next
   eventBusSubscribe('localizationReload', redrawn);
   renderHook(useTimeGlobalHook);
   await pass(9);
-  fireEvent.keyDown(document.body);
   expect(redrawn).toHaveBeenCalledTimes(0);
   await pass(2);
   expect(redrawn).toHaveBeenCalledTimes(1);
 
+  focusManager.setFocused(false);
   await pass(24 * 60);
   expect(redrawn).toHaveBeenCalledTimes(1);
-  fireEvent.keyDown(document.body);
+  focusManager.setFocused(true);
   expect(redrawn).toHaveBeenCalledTimes(2);
 
   show('hidden');
