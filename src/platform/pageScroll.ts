@@ -13,6 +13,12 @@ type PageScrollHandlers = {
 /** Milliseconds without movement after which the pages count as resting, if the browser doesn't say so. */
 const REST_TIME = 150;
 
+/** Pages that stand still are moved at once when one comes beside them: nobody sees that. */
+function isBetweenPages({ clientWidth, scrollLeft }: HTMLElement): boolean {
+  const over = scrollLeft % clientWidth;
+  return Math.min(over, clientWidth - over) > 1;
+}
+
 /**
  * Watches pages that lie side by side in a scroll view; while they glide, nothing in them can be
  * pressed. Returns the way to stop.
@@ -42,7 +48,7 @@ export function pageScrollListen(
   };
   const onScroll = () => {
     if (isHeld) return;
-    if (!isGliding) {
+    if (!isGliding && isBetweenPages(scrollView)) {
       isGliding = true;
       touchPause(scrollView);
     }

@@ -7,6 +7,7 @@ function pagerMake(tabs: string[], selected: string) {
   const pages = tabPagesMake();
   const view = document.createElement('div');
   const asked: string[] = [];
+  Object.defineProperty(view, 'clientWidth', { value: WIDTH });
   view.getBoundingClientRect = () => ({ left: 0 }) as DOMRect;
   const elements = tabs.map((): HTMLElement => document.createElement('div'));
   const pageAdd = (index: number) => {
@@ -47,8 +48,12 @@ function pagerMake(tabs: string[], selected: string) {
 beforeEach(() => {
   jest.useFakeTimers();
   Element.prototype.scrollTo = function scrollTo(this: Element, options?: unknown) {
-    this.scrollLeft = (options as ScrollToOptions).left ?? 0;
-    this.dispatchEvent(new Event('scroll'));
+    const { behavior, left = 0 } = options as ScrollToOptions;
+    const stops = behavior === 'smooth' ? [(this.scrollLeft * 3 + left) / 4, left] : [left];
+    for (const stop of stops) {
+      this.scrollLeft = stop;
+      this.dispatchEvent(new Event('scroll'));
+    }
   };
 });
 afterEach(() => jest.useRealTimers());
@@ -109,7 +114,7 @@ test('pages take presses as soon as they rest', () => {
   expect(view.dataset.touchPause).toBeUndefined();
 });
 
-test('pages that appear later leave the selected one in its place', () => {
+test('pages that appear later leave the selected one in its place, where it can be pressed', () => {
   const { asked, pageAdd, start, view } = pagerMake(['a', 'b', 'c'], 'b');
   pageAdd(1);
   start();
@@ -117,6 +122,7 @@ test('pages that appear later leave the selected one in its place', () => {
   pageAdd(0);
   pageAdd(2);
   expect([view.scrollLeft, asked]).toEqual([WIDTH, []]);
+  expect(view.dataset.touchPause).toBeUndefined();
 });
 
 test('the page that takes the place of a vanished one is asked for', () => {
