@@ -1,6 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook } from '@testing-library/react';
-import type { ContextType } from 'react';
+import type { ContextType, ReactNode } from 'react';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -8,6 +8,9 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
+import { promiseMake } from '#/shared/other/core/promiseMake';
+import { sleep } from '#/shared/other/core/sleep';
+import { actionStep } from './actionStep';
 import { useAction } from './useAction';
 
 jest.mock('#/shared/designSystem/components/toast/toastShow');
@@ -17,6 +20,10 @@ let isFocused: boolean;
 const navigation = { isFocused: () => isFocused } as ContextType<typeof NavigationContext>;
 
 const post = () => httpExecute({ method: 'POST', url: { path: '/v2/step' } });
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <NavigationContext value={navigation}>{children}</NavigationContext>
+);
 
 /** An action reads, and is left meanwhile. Tells whether it went on. */
 async function readAndLeave({
@@ -44,9 +51,7 @@ async function readAndLeave({
     await queryFetch(recordQuery(), { canJoin });
     next();
   };
-  const { result } = renderHook(() => useAction(work), {
-    wrapper: ({ children }) => <NavigationContext value={navigation}>{children}</NavigationContext>,
-  });
+  const { result } = renderHook(() => useAction(work), { wrapper });
   await act(() => result.current.run());
   return next.mock.calls.length > 0;
 }
@@ -61,4 +66,32 @@ test('whoever leaves while an action reads has dropped it, and is told nothing',
 test('what has been sent goes on, wherever the user is, and so do queries', async () => {
   expect(await readAndLeave({ isSent: true })).toBe(true);
   expect(await readAndLeave({ canJoin: true })).toBe(true);
+});
+
+test('of two actions that are left, the one that has sent nothing is dropped', async () => {
+  isFocused = true;
+  const answer = promiseMake<object>();
+  apiRuntimeReplace({ onHttpRequest: () => answer.value } as never);
+  const read = promiseMake<null>();
+  const done = jest.fn();
+  const reads = async () => {
+    await actionStep(read.value);
+    done('reads');
+  };
+  const sends = async () => {
+    await post();
+    await actionStep(read.value);
+    done('sends');
+  };
+  const { result } = renderHook(() => [useAction(sends), useAction(reads)] as const, { wrapper });
+  await act(async () => {
+    const [sending, reading] = result.current;
+    const runs = [reading.run(), sending.run()];
+    answer.resolve({});
+    await sleep(0);
+    isFocused = false;
+    read.resolve(null);
+    await Promise.all(runs);
+  });
+  expect(done.mock.calls).toEqual([['sends']]);
 });

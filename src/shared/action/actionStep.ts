@@ -1,15 +1,23 @@
-import { apiAnswerIsLost } from '#/shared/api/core/error/apiError';
-import { httpActsCount, httpActsPending } from '#/shared/api/core/http/httpExecute';
+import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import type { OutcomeUnknownWords } from './actionErrorReport';
 
-type Running = { words: OutcomeUnknownWords; isInFront: () => boolean; actsBefore: number };
+type Running = {
+  words: OutcomeUnknownWords;
+  isInFront: () => boolean;
+  /** How many steps it awaits: its work rests meanwhile. */
+  steps: number;
+  /** How many of its requests are under way. */
+  sending: number;
+  /** Whether the exchange has, or may have, acted on one. */
+  hasActed: boolean;
+};
 
 const running = new Set<Running>();
 
-/** What to say of those whose work isn't done yet, should nobody hear how it ends. */
-export function actionsRunning(): OutcomeUnknownWords[] {
-  return [...running].map(({ words }) => words);
+/** What to say of those that are being sent, should nobody hear how they end. */
+export function actionsSending(): OutcomeUnknownWords[] {
+  return [...running].flatMap(({ sending, words }) => (sending > 0 ? words : []));
 }
 
 /** Runs an action's work, whose steps then heed whether its screen or sheet is still in front. */
@@ -18,21 +26,30 @@ export async function actionStepsRun<Result>(
   words: OutcomeUnknownWords,
   isInFront: () => boolean,
 ): Promise<Result> {
-  const action = { words, isInFront, actsBefore: httpActsCount() };
+  const action: Running = { words, isInFront, steps: 0, sending: 0, hasActed: false };
   running.add(action);
   try {
     return await work();
   } catch (error) {
     // A step that moves nothing may follow one that has.
-    if (apiAnswerIsLost(error) && httpActsCount() > action.actsBefore) error.isHarmless = false;
+    if (action.hasActed && apiAnswerIsLost(error)) error.isHarmless = false;
     throw error;
   } finally {
     running.delete(action);
   }
 }
 
-function isDropped({ actsBefore, isInFront }: Running): boolean {
-  return !isInFront() && httpActsCount() === actsBefore && httpActsPending() === 0;
+/** Awaits a request that the exchange acts on. Whichever action awaits a step hasn't sent it. */
+export async function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
+  const senders = [...running].filter(({ steps }) => steps === 0);
+  for (const sender of senders) sender.sending += 1;
+  const [outcome] = await Promise.allSettled([request]);
+  const acted = outcome.status === 'fulfilled' || apiOutcomeIsUnknown(outcome.reason);
+  for (const sender of senders) {
+    sender.sending -= 1;
+    sender.hasActed ||= acted;
+  }
+  return request;
 }
 
 /**
@@ -42,9 +59,14 @@ function isDropped({ actsBefore, isInFront }: Running): boolean {
  */
 export async function actionStep<Answer>(step: Answer | Promise<Answer>): Promise<Answer> {
   // A step of something else that runs by itself may end so, too. It has to cope with failures anyway.
-  const action = [...running].findLast(({ isInFront }) => isInFront());
+  const inFront = [...running].filter(({ isInFront }) => isInFront());
+  const action = inFront.findLast(({ steps }) => steps === 0) ?? inFront.at(-1);
+  if (action) action.steps += 1;
   const [outcome] = await Promise.allSettled([step]);
-  if (action && isDropped(action)) throw new ModalClosedError();
+  if (action) {
+    action.steps -= 1;
+    if (!action.isInFront() && !action.sending && !action.hasActed) throw new ModalClosedError();
+  }
   if (outcome.status === 'rejected') throw outcome.reason;
   return outcome.value;
 }

@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
 import { appStateSubscribe } from '#/platform/appState';
 import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
-import { httpActsPending } from '#/shared/api/core/http/httpExecute';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
 import { storage } from '#/shared/other/utils/storage/storage';
-import { actionsRunning } from './actionStep';
+import { actionsSending } from './actionStep';
 import { codeIsAwaited } from './codeAwaited';
 
 const KEY = 'action.untold';
@@ -16,8 +15,9 @@ type Untold = { text: string; title?: string };
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
   const told = toastNoticesGet().map(({ config, text }) => ({ text, title: config.title }));
-  if (httpActsPending() > 0) {
-    const sent = actionsRunning().flatMap(({ unknownTitle, whereToLook }) =>
+  const sending = actionsSending();
+  if (sending.length > 0) {
+    const sent = sending.flatMap(({ unknownTitle, whereToLook }) =>
       whereToLook ? { text: whereToLook, title: unknownTitle ?? t('action.unknown') } : [],
     );
     return [...told, ...sent];

@@ -2,7 +2,7 @@ import { apiOutcomeIsUnknown } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import { apiRuntimeReplace } from './apiRuntime';
 import { apiScopeFromQuery } from './apiScope';
-import { httpActsCount, httpExecute } from './httpExecute';
+import { httpExecute } from './httpExecute';
 
 const onHttpRequest = jest.fn();
 const url = { path: '/v2/x' };
@@ -16,11 +16,7 @@ test.each([
   ['a preparation', { method: 'POST', acts: false, url }, {}, false],
   ['a query', { method: 'POST', url }, query, false],
 ] as const)('a lost answer to %s leaves a doubt: %#', async (_, request, options, acts) => {
-  const before = httpActsCount();
   onHttpRequest.mockRejectedValueOnce(new HttpError({ tag: 'fetch', error: new TypeError() }));
   const error = await httpExecute(request, options).catch((failure: unknown) => failure);
   expect(apiOutcomeIsUnknown(error)).toBe(acts);
-  onHttpRequest.mockResolvedValueOnce({});
-  await httpExecute(request, options);
-  expect(httpActsCount() - before).toBe(acts ? 2 : 0);
 });

@@ -1,41 +1,20 @@
 import { startReadsDrop } from '#/platform/startRead';
-import { apiOutcomeIsUnknown } from '../error/apiError';
+import { actionSend } from '#/shared/action/actionStep';
 import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
 import { type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
 import { type HttpRequest, httpRequestReads } from './httpRequest';
 
-let actsCount = 0;
-let actsPending = 0;
-
-/** How many requests the exchange has, or may have, acted on so far. */
-export function httpActsCount(): number {
-  return actsCount;
-}
-
-/** How many of them are under way. */
-export function httpActsPending(): number {
-  return actsPending;
-}
-
-/** Has a failure tell whether it leaves a doubt. */
+/** Has a failure tell whether it leaves a doubt, and an action know what it has sent. */
 async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promise<T>): Promise<T> {
   const acts = request.acts !== false && !httpRequestReads(request, scope);
-  if (acts) {
-    actsPending += 1;
-    startReadsDrop();
-  }
+  if (acts) startReadsDrop();
   try {
-    const result = await answer;
-    if (acts) actsCount += 1;
-    return result;
+    return await (acts ? actionSend(answer) : answer);
   } catch (error) {
     if (error instanceof HttpError) error.isHarmless = !acts;
-    if (apiOutcomeIsUnknown(error)) actsCount += 1;
     throw error;
-  } finally {
-    if (acts) actsPending -= 1;
   }
 }
 
