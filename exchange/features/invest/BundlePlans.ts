@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { BundleTransaction } from '#/features/bundles/core/api/bundlePlans';
 import type { Account } from '../../engine/accounts';
 import type { Decimal } from '../../engine/decimal';
 import { failField } from '../../engine/fail';
@@ -29,7 +30,8 @@ export type BundlePurchase = {
   planId: string;
   createdAt: number;
   amount: Decimal;
-  /** None when the funds were lacking, or the market had too few offers. */
+  failure: BundleTransaction['reason'];
+  /** None of a failed one. */
   parts: Part[];
 };
 
@@ -92,19 +94,22 @@ export class BundlePlans extends RecurringPlans<Plan> {
     const { clock, ledger } = this.exchange;
     const { account, amount } = plan;
     const isCovered = this.isCovered(account, 'main', QUOTE_CURRENCY, amount);
+    const parts = isCovered ? this.split(plan) : [];
+    const isBought = parts.length > 0;
     const purchase: BundlePurchase = {
       kind: 'bundle',
       id: randomUUID(),
       planId: plan.id,
       createdAt: clock.now(),
       amount,
-      parts: isCovered ? this.split(plan) : [],
+      failure: isBought ? null : isCovered ? 'tooLarge' : 'funds',
+      parts,
     };
     plan.purchases.push(purchase);
     if (!isCovered) return 'short';
-    if (purchase.parts.length === 0) return 'skipped';
+    if (!isBought) return 'skipped';
     ledger.debit(account, 'main', QUOTE_CURRENCY, amount, purchase);
-    for (const part of purchase.parts) {
+    for (const part of parts) {
       ledger.credit(account, 'main', part.ticker, part.amount, purchase);
     }
     return 'bought';

@@ -77,13 +77,15 @@ function purchaseAnswer({
   planId,
   createdAt,
   amount,
+  failure,
   parts,
 }: BundlePurchase): BundleTransaction {
   return {
     id,
     planId,
     createdAt: secondsOf(createdAt),
-    status: parts.length > 0 ? 'successful' : 'unsuccessful',
+    status: failure ? 'unsuccessful' : 'successful',
+    reason: failure,
     amount: amount.toFixed(),
     quoteCurrency: QUOTE_CURRENCY,
     assets: parts.map((part) => ({

@@ -145,7 +145,7 @@ test('a purchase that is more than the market takes is told of, and not made', a
   exchange.markets.floor(exchange.markets.find('BTC_USDT')!).hold({ asks: [], bids: [] });
   await pass(HOUR + MINUTE / 2);
   expect((await ann.get(`${plan}/history`)).data).toMatchObject([{ reason: 'tooLarge' }]);
-  expect((await ann.get(`${BUNDLES}/history`)).data).toMatchObject([{ status: 'unsuccessful' }]);
+  expect((await ann.get(`${BUNDLES}/history`)).data).toMatchObject([{ reason: 'tooLarge' }]);
   expect([ann.balance('USDT'), ann.balance('USDT', 'spot')]).toEqual(['1000', '1000']);
 });
 
@@ -185,7 +185,7 @@ test('a bundle spends its whole amount by the shares, or nothing', async () => {
   await pass(8 * DAY);
 
   const [short, bought] = (await ann.get(`${BUNDLES}/${id}/transactions`)).data;
-  expect(short).toMatchObject({ status: 'unsuccessful', assets: [] });
+  expect(short).toMatchObject({ status: 'unsuccessful', reason: 'funds', assets: [] });
   expect(bought.assets).toMatchObject([
     { currency: 'BTC', historicQuoteAmount: '50', amount: ann.balance('BTC') },
     { currency: 'ETH', historicQuoteAmount: '30', amount: ann.balance('ETH') },

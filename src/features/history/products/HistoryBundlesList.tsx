@@ -33,14 +33,13 @@ function HistoryBundlesListFilter({ date, onDateSelect }: HistoryBundlesListFilt
 }
 
 function purchasePresent(purchase: BundleTransaction, t: Translator): void {
-  const { amount, assets, createdAt, id, quoteCurrency, status } = purchase;
-  const isFailed = status === BundleTransactionStatus.Unsuccessful;
+  const { amount, assets, createdAt, id, quoteCurrency, reason, status } = purchase;
   historyRecordPresent({
     id,
     rows: [
       { text: t(`history.bundles.status.${status}`), title: t('autoInvest.history.row.status') },
       {
-        text: isFailed ? t('autoInvest.history.failure.funds', { ticker: quoteCurrency }) : null,
+        text: reason && t(`autoInvest.history.failure.${reason}`, { ticker: quoteCurrency }),
         title: t('autoInvest.history.row.reason'),
       },
       { text: investDateFormat(createdAt), title: t('history.type.date') },
@@ -63,7 +62,7 @@ function purchasePresent(purchase: BundleTransaction, t: Translator): void {
 
 function Purchase({ purchase }: { purchase: BundleTransaction }) {
   const { t } = useTranslation();
-  const { amount, assets, createdAt, id, quoteCurrency, status } = purchase;
+  const { amount, assets, createdAt, id, quoteCurrency, reason, status } = purchase;
   const isFailed = status === BundleTransactionStatus.Unsuccessful;
   return (
     <HistoryEarnCell
@@ -74,8 +73,8 @@ function Purchase({ purchase }: { purchase: BundleTransaction }) {
       statusColor={isFailed ? 'accentOrange' : 'buttonBuy'}
       testID={`HistoryBundlesCell/${id}`}
       text={
-        isFailed
-          ? t('autoInvest.history.failure.funds', { ticker: quoteCurrency })
+        reason
+          ? t(`autoInvest.history.failure.${reason}`, { ticker: quoteCurrency })
           : assets.map(({ currency }) => currency).join(' · ')
       }
     />

@@ -10,15 +10,13 @@ import { BundlesPlanHistoryAssetRow } from './planRows';
 
 function Purchase({ item }: { item: BundleTransaction }) {
   const { t } = useTranslation();
-  const { amount, assets, createdAt, quoteCurrency, status } = item;
+  const { amount, assets, createdAt, quoteCurrency, reason, status } = item;
   const isFailed = status === BundleTransactionStatus.Unsuccessful;
   return (
     <Row.Container>
       <Row>
         <Row.TextBlock
-          subTitle={
-            isFailed ? t('autoInvest.history.failure.funds', { ticker: quoteCurrency }) : undefined
-          }
+          subTitle={reason && t(`autoInvest.history.failure.${reason}`, { ticker: quoteCurrency })}
           title={investDateFormat(createdAt)}
         />
         <Row.Content>

@@ -56,12 +56,14 @@ export type BundleTransactionAsset = {
   historicQuoteAmount: string;
 };
 
-/** One purchase of a basket. An unsuccessful one lacked funds, and has no assets. */
+/** One purchase of a basket. An unsuccessful one has no assets. */
 export type BundleTransaction = {
   id: string;
   planId: string;
   createdAt: number;
   status: BundleTransactionStatus;
+  /** Why it was unsuccessful, as for auto-invest. */
+  reason: 'funds' | 'tooLarge' | null;
   amount: string;
   quoteCurrency: string;
   assets: BundleTransactionAsset[];
