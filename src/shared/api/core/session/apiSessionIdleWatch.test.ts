@@ -1,5 +1,6 @@
 import { fireEvent } from '@testing-library/react';
 import { endAll } from '#/shared/other/core/endAll';
+import { storage } from '#/shared/other/utils/storage/storage';
 import { queryClient } from '../query/queryClient';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryInvalidate } from '../query/queryInvalidate';
@@ -51,8 +52,7 @@ test('a screen that nobody touches rests before the exchange would log out, unti
   queryClient.unmount();
 });
 
-test('asks whether the session is over when it must be, and then so seldom that two windows let it end', async () => {
-  userIs({ autoexit: 1, logoutTime: 15 });
+test('asks whether the session is over when it must be, counted from whichever window rested last', async () => {
   const ask = jest.mocked(apiSessionInvalidate);
   const askedAfter = async (minutes: number) => {
     ask.mockClear();
@@ -63,13 +63,19 @@ test('asks whether the session is over when it must be, and then so seldom that 
   };
   const stop = apiSessionIdleWatch();
 
+  userIs({ autoexit: 1, logoutTime: 15 });
   ask.mockRejectedValueOnce(new Error('offline'));
   await askedAfter(5 + 16);
   ask.mockResolvedValue(null);
   await askedAfter(1);
-  await askedAfter(31);
+  await jest.advanceTimersByTimeAsync(10 * MINUTE);
+  storage.set('session.quietSince', Date.now());
+  await askedAfter(16);
 
+  // An exchange that keeps the time to itself is asked ever less often, so that the session can end.
+  userIs({ autoexit: 1 });
   fireEvent.pointerDown(document.body);
   await askedAfter(5 + 16);
+  await askedAfter(61);
   stop();
 });

@@ -3,6 +3,7 @@ import { appStateGet, appStateSubscribe } from '#/platform/appState';
 import { presenceListen, touchListen } from '#/platform/touchListen';
 import { endAll } from '#/shared/other/core/endAll';
 import { noop } from '#/shared/other/core/noop';
+import { storage } from '#/shared/other/utils/storage/storage';
 import { DURATION_MINUTE } from '#/shared/time/duration';
 import { apiSessionInvalidate } from './apiSessionChange';
 import { apiUser } from './apiUser';
@@ -33,11 +34,20 @@ function restUntouched(): () => void {
   ]);
 }
 
-/** When the exchange has ended the session, if nobody asks for anything until then. */
-function endAt(times = 1): number {
-  const idle = apiUser()?.logoutTime;
-  // What was asked for last may have been on its way for a minute.
-  return idle ? performance.now() + (times * idle + 1) * DURATION_MINUTE : Number.POSITIVE_INFINITY;
+/** In minutes, if the exchange doesn't tell after how many it logs the user out. */
+const IDLE_SHORTEST = 15;
+
+/** The app's windows share one session, so they also share since when none of them asks for anything. */
+const QUIET_KEY = 'session.quietSince';
+
+function quietNote(): void {
+  storage.set(QUIET_KEY, Date.now());
+}
+
+function isQuietFor(minutes: number): boolean {
+  // The phone's clock may have been set back meanwhile.
+  const time = Math.abs(Date.now() - (storage.getNumber(QUIET_KEY) ?? 0));
+  return time >= minutes * DURATION_MINUTE;
 }
 
 /**
@@ -46,19 +56,23 @@ function endAt(times = 1): number {
  * alive. Returns what ends the watch.
  */
 export function apiSessionIdleWatch(): () => void {
-  let dueAt = Number.POSITIVE_INFINITY;
+  let idleGuess = IDLE_SHORTEST;
   const timer = setInterval(() => {
-    if (performance.now() < dueAt) return;
+    const user = apiUser();
+    if (focusManager.isFocused() || user?.autoexit !== 1) return;
+    // What was asked for last may have been on its way for a minute.
+    if (!isQuietFor((user.logoutTime ?? idleGuess) + 1)) return;
     apiSessionInvalidate().then(() => {
-      // Another window uses it. Two that lie about would keep it alive by asking in turn, were it not for
-      // the longer pause.
-      if (!focusManager.isFocused()) dueAt = endAt(2);
+      // Another window is in use, or the time is one of the longer ones: the next is about four times it.
+      quietNote();
+      idleGuess *= 4;
     }, noop);
   }, DURATION_MINUTE);
   return endAll([
     () => clearInterval(timer),
     focusManager.subscribe((isThere) => {
-      dueAt = isThere ? Number.POSITIVE_INFINITY : endAt();
+      if (isThere) idleGuess = IDLE_SHORTEST;
+      else quietNote();
     }),
     restUntouched(),
   ]);
