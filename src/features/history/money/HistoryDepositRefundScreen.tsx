@@ -2,10 +2,12 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { AssetGate } from '#/features/deposit/components/fundsGates';
 import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaJudge } from '#/features/twoFa/utils/twoFaJudge';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { withdrawAddressIssue } from '#/features/withdraw/core/withdrawForm';
 import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
@@ -206,12 +208,12 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
         network: network?.name ?? code,
       });
       const purpose = { type: 'deposit_refund', typeId: id };
-      await twoFaSubmit(() =>
-        twoFaPerformWithEmailStrict(
-          (twoFa) => mutationExecute(historyDepositRefundMutation(), { address, id, memo, twoFa }),
-          { user, ...twoFaEmailFor(purpose) },
-        ),
-      );
+      const request = (twoFa: TwoFaPayload) =>
+        mutationExecute(historyDepositRefundMutation(), { address, id, memo, twoFa });
+      await twoFaSubmit(async () => {
+        await twoFaJudge(request);
+        await twoFaPerformWithEmailStrict(request, { user, ...twoFaEmailFor(purpose) });
+      });
       toastSuccessShow(t('history.depositRefund.done'));
     },
     action: {

@@ -7,6 +7,7 @@ import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaPerformLax } from '#/features/twoFa/utils/perform/twoFaPerformLax';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaJudge } from '#/features/twoFa/utils/twoFaJudge';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { useAction } from '#/shared/action/useAction';
 import {
@@ -289,7 +290,11 @@ function PayoutDestination({ account, payout }: Setup) {
         throw new ModalClosedError();
       }
       await modalPresent(AddressConfirmModal, address);
-      await twoFaSubmit(() => twoFaPerform(save(ExternalAddress, address), { user }));
+      const pay = save(ExternalAddress, address);
+      await twoFaSubmit(async () => {
+        await twoFaJudge(pay);
+        await twoFaPerform(pay, { user });
+      });
       updatedTell();
     },
     action,

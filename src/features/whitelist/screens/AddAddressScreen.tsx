@@ -1,7 +1,9 @@
 import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { type EnrolledUser, twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerformWithEmailStrict } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailStrict';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { twoFaJudge } from '#/features/twoFa/utils/twoFaJudge';
 import { twoFaSubmit } from '#/features/twoFa/utils/twoFaSubmit';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -42,19 +44,18 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
     onSubmit: async ({ value }) => {
       const address = copiedCodeRead(value.address);
       const purpose = { type: 'add-to-whitelist', typeId: address };
-      await twoFaSubmit(() =>
-        twoFaPerformWithEmailStrict(
-          (twoFa) =>
-            mutationExecute(whitelistAddressAddMutation(), {
-              ...purpose,
-              address,
-              description: value.description.trim(),
-              ticker: value.ticker,
-              twoFa,
-            }),
-          { user, ...twoFaEmailFor(purpose) },
-        ),
-      );
+      const add = (twoFa: TwoFaPayload) =>
+        mutationExecute(whitelistAddressAddMutation(), {
+          ...purpose,
+          address,
+          description: value.description.trim(),
+          ticker: value.ticker,
+          twoFa,
+        });
+      await twoFaSubmit(async () => {
+        await twoFaJudge(add);
+        await twoFaPerformWithEmailStrict(add, { user, ...twoFaEmailFor(purpose) });
+      });
       toastSuccessShow(t('whitelist.toast.success'));
     },
     action: {
