@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useRef, useState } from 'react';
+import { elementWorkingMark } from '#/platform/elementWorking';
 import { ModalProviderSingleContext } from '#/shared/designSystem/store/modal/ModalProviderContext';
 import { modalStore } from '#/shared/designSystem/store/modal/modalStore';
 import { type Action, actionRun } from './actionRun';
@@ -39,9 +40,11 @@ export function useAction<Args extends unknown[], Result>(
     if (stage.current === 'running' || (stage.current === 'sent' && !isInFront())) return;
     stage.current = 'running';
     setIsPending(true);
+    const workingEnd = elementWorkingMark();
     const { kind } = await actionRun(() => work(...args), action, { isInFront });
     stage.current = kind === 'refused' ? 'idle' : 'sent';
     setIsPending(false);
+    workingEnd();
   };
   return { run, isPending };
 }

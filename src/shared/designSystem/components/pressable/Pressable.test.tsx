@@ -1,5 +1,6 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 import { hapticVibrate } from '#/platform/haptics';
+import { useAction } from '#/shared/action/useAction';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
@@ -116,9 +117,13 @@ test('a loading button is disabled until its action settles', async () => {
   expect(button.getAttribute('aria-disabled')).toBeNull();
 });
 
-test('whatever is pressed shows that it works, until that is done', async () => {
+test.each([
+  ['returns', (run: () => Promise<void>) => run()],
+  ['only starts', (run: () => Promise<void>) => void run()],
+])('whatever is pressed shows that it works until what it %s is done', async (_, onPress) => {
   const action = promiseMake();
-  const row = show({ onPress: () => action.value });
+  const { result } = renderHook(() => useAction(() => action.value));
+  const row = show({ onPress: () => onPress(result.current.run) });
   fireEvent.click(row);
   expect(row.dataset.working).toBeDefined();
   await act(async () => action.resolve());

@@ -2,7 +2,7 @@ import { use, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
 import { elementSize } from '#/platform/elementSize';
-import { elementWorkingMark } from '#/platform/elementWorking';
+import { elementPressNote, elementWorkingMark } from '#/platform/elementWorking';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { hapticPlayPress } from '../../core/haptic/haptic';
@@ -21,7 +21,7 @@ export type PressableProps = Omit<
   ReanimatedPressableProps,
   'onPress' | 'onLongPress' | 'indication'
 > & {
-  /** While a promise that it returns is pending, further presses are ignored, and it is dimmed. */
+  /** While a promise that it returns is pending, further presses are ignored. Until that, or an action, ends it is dimmed. */
   onPress?: PressHandler | null;
   onLongPress?: PressHandler | null;
   onPendingChange?: (pending: boolean) => void;
@@ -112,9 +112,10 @@ export function Pressable({
 
   const handle = (handler: PressHandler, event: GestureResponderEvent) => {
     hapticPlayPress();
+    elementPressNote(event.currentTarget);
     const result = handler(event);
     if (isPromise(result)) {
-      const workingEnd = elementWorkingMark(event.currentTarget);
+      const workingEnd = elementWorkingMark();
       const settle = () => {
         workingEnd();
         isPending.current = false;
