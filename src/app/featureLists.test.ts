@@ -32,6 +32,6 @@ test('every declared route has a screen', () => {
   const routes = found(features, /^ {2}interface Routes \{\n(.*?)^ {2}\}/gms).flatMap((body) =>
     found([body], /^ {4}(\w+)\??:/gm),
   );
-  const screens = new Set(found(features, /\bname[:=] ?['"](\w+)['"]/g));
+  const screens = new Set(found(features, /(?:\bname[:=] ?|\brouteScreen\(\s*)['"](\w+)['"]/g));
   expect(routes.filter((route) => !screens.has(route))).toEqual([]);
 });

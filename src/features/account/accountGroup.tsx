@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -18,11 +17,8 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const accountGroup: NavigationGroup = () => (
-  <StackGroup screenOptions={NO_TITLE}>
-    {stackScreen({
-      name: 'Account',
-      getComponent: () => import('./screens/AccountScreen').then((m) => m.AccountScreen),
-    })}
+  <>
+    {routeScreen('Account', () => import('./screens/AccountScreen'))}
     {stackScreen({
       name: 'AccountAppLock',
       getComponent: () => import('./screens/AppLockScreen').then((m) => m.AppLockScreen),
@@ -31,44 +27,17 @@ export const accountGroup: NavigationGroup = () => (
       name: 'AccountAppearance',
       getComponent: () => import('./screens/AppearanceScreen').then((m) => m.AppearanceScreen),
     })}
-    {stackScreen({
-      name: 'AccountCashBalance',
-      getComponent: () =>
-        import('./screens/settings/AccountCashBalanceScreen').then(
-          (m) => m.AccountCashBalanceScreen,
-        ),
+    {routeScreen('AccountCashBalance', () => import('./screens/settings/AccountCashBalanceScreen'))}
+    {routeScreen('AccountDeleted', () => import('./screens/settings/AccountDeletedScreen'), {
+      headerShown: false,
     })}
-    {stackScreen({
-      name: 'AccountDeleted',
-      getComponent: () =>
-        import('./screens/settings/AccountDeletedScreen').then((m) => m.AccountDeletedScreen),
-      options: { headerShown: false },
-    })}
-    {stackScreen({
-      name: 'AccountLanguage',
-      getComponent: () =>
-        import('./screens/settings/AccountLanguageScreen').then((m) => m.AccountLanguageScreen),
-    })}
-    {stackScreen({
-      name: 'AccountNickname',
-      getComponent: () =>
-        import('./screens/settings/AccountNicknameScreen').then((m) => m.AccountNicknameScreen),
-    })}
-    {stackScreen({
-      name: 'AccountPlatformLink',
-      getComponent: () =>
-        import('./screens/settings/AccountPlatformLinkScreen').then(
-          (m) => m.AccountPlatformLinkScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'ChangePassword',
-      getComponent: () =>
-        import('./screens/settings/ChangePasswordScreen').then((m) => m.ChangePasswordScreen),
-    })}
-    {stackScreen({
-      name: 'Info',
-      getComponent: () => import('./screens/settings/InfoScreen').then((m) => m.InfoScreen),
-    })}
-  </StackGroup>
+    {routeScreen('AccountLanguage', () => import('./screens/settings/AccountLanguageScreen'))}
+    {routeScreen('AccountNickname', () => import('./screens/settings/AccountNicknameScreen'))}
+    {routeScreen(
+      'AccountPlatformLink',
+      () => import('./screens/settings/AccountPlatformLinkScreen'),
+    )}
+    {routeScreen('ChangePassword', () => import('./screens/settings/ChangePasswordScreen'))}
+    {routeScreen('Info', () => import('./screens/settings/InfoScreen'))}
+  </>
 );

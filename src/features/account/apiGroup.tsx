@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import type { ApiKey } from './core/api/apiKeys/apiKeys';
 
 /** "info" only explains; "create" also offers a first item. */
@@ -22,52 +21,16 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const apiGroup: NavigationGroup = () => (
-  <StackGroup screenOptions={NO_TITLE}>
-    {stackScreen({
-      name: 'Api',
-      getComponent: () => import('./screens/api/ApiScreen').then((m) => m.ApiScreen),
-    })}
-    {stackScreen({
-      name: 'ApiKeys',
-      getComponent: () => import('./screens/api/ApiKeysScreen').then((m) => m.ApiKeysScreen),
-    })}
-    {stackScreen({
-      name: 'ApiKeyGenerate',
-      getComponent: () =>
-        import('./screens/api/ApiKeyGenerateScreen').then((m) => m.ApiKeyGenerateScreen),
-    })}
-    {stackScreen({
-      name: 'ApiKeysLanding',
-      getComponent: () =>
-        import('./screens/api/ApiKeysLandingScreen').then((m) => m.ApiKeysLandingScreen),
-    })}
-    {stackScreen({
-      name: 'FireblocksLanding',
-      getComponent: () =>
-        import('./screens/api/FireblocksLandingScreen').then((m) => m.FireblocksLandingScreen),
-    })}
-    {stackScreen({
-      name: 'FireblocksGenerate',
-      getComponent: () =>
-        import('./screens/api/FireblocksGenerateScreen').then((m) => m.FireblocksGenerateScreen),
-    })}
-    {stackScreen({
-      name: 'Fireblocks',
-      getComponent: () => import('./screens/api/FireblocksScreen').then((m) => m.FireblocksScreen),
-    })}
-    {stackScreen({
-      name: 'Webhook',
-      getComponent: () => import('./screens/api/WebhookScreen').then((m) => m.WebhookScreen),
-    })}
-    {stackScreen({
-      name: 'WebhookConnect',
-      getComponent: () =>
-        import('./screens/api/WebhookConnectScreen').then((m) => m.WebhookConnectScreen),
-    })}
-    {stackScreen({
-      name: 'WebhookMain',
-      getComponent: () =>
-        import('./screens/api/WebhookMainScreen').then((m) => m.WebhookMainScreen),
-    })}
-  </StackGroup>
+  <>
+    {routeScreen('Api', () => import('./screens/api/ApiScreen'))}
+    {routeScreen('ApiKeys', () => import('./screens/api/ApiKeysScreen'))}
+    {routeScreen('ApiKeyGenerate', () => import('./screens/api/ApiKeyGenerateScreen'))}
+    {routeScreen('ApiKeysLanding', () => import('./screens/api/ApiKeysLandingScreen'))}
+    {routeScreen('FireblocksLanding', () => import('./screens/api/FireblocksLandingScreen'))}
+    {routeScreen('FireblocksGenerate', () => import('./screens/api/FireblocksGenerateScreen'))}
+    {routeScreen('Fireblocks', () => import('./screens/api/FireblocksScreen'))}
+    {routeScreen('Webhook', () => import('./screens/api/WebhookScreen'))}
+    {routeScreen('WebhookConnect', () => import('./screens/api/WebhookConnectScreen'))}
+    {routeScreen('WebhookMain', () => import('./screens/api/WebhookMainScreen'))}
+  </>
 );

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -15,7 +14,7 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const subAccountGroup: NavigationGroup = ({ t }) => (
-  <StackGroup screenOptions={NO_TITLE}>
+  <>
     {stackScreen({
       name: 'SubAccountLanding',
       getComponent: () =>
@@ -23,33 +22,15 @@ export const subAccountGroup: NavigationGroup = ({ t }) => (
           (m) => m.SubAccountsLandingScreen,
         ),
     })}
-    {stackScreen({
-      name: 'SubAccountCreate',
-      getComponent: () =>
-        import('./screens/subAccount/SubAccountCreateScreen').then((m) => m.SubAccountCreateScreen),
+    {routeScreen('SubAccountCreate', () => import('./screens/subAccount/SubAccountCreateScreen'))}
+    {routeScreen('SubAccount', () => import('./screens/subAccount/SubAccountScreen'), {
+      headerTitle: t('screen.subacc.lending.title.subAccount'),
     })}
-    {stackScreen({
-      name: 'SubAccount',
-      getComponent: () =>
-        import('./screens/subAccount/SubAccountScreen').then((m) => m.SubAccountScreen),
-      options: { headerTitle: t('screen.subacc.lending.title.subAccount') },
-    })}
-    {stackScreen({
-      name: 'SubAccountTransfer',
-      getComponent: () =>
-        import('./screens/subAccount/SubAccountTransferScreen').then(
-          (m) => m.SubAccountTransferScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'SubAccountSwitch',
-      getComponent: () =>
-        import('./screens/subAccount/SubAccountSwitchScreen').then((m) => m.SubAccountSwitchScreen),
-    })}
-    {stackScreen({
-      name: 'SubAccountManage',
-      getComponent: () =>
-        import('./screens/subAccount/SubAccountManageScreen').then((m) => m.SubAccountManageScreen),
-    })}
-  </StackGroup>
+    {routeScreen(
+      'SubAccountTransfer',
+      () => import('./screens/subAccount/SubAccountTransferScreen'),
+    )}
+    {routeScreen('SubAccountSwitch', () => import('./screens/subAccount/SubAccountSwitchScreen'))}
+    {routeScreen('SubAccountManage', () => import('./screens/subAccount/SubAccountManageScreen'))}
+  </>
 );

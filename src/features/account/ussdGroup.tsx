@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -13,7 +12,7 @@ declare module '#/shared/navigation/core/routes' {
 
 /** Access to the account through a mobile operator's menu. */
 export const ussdGroup: NavigationGroup = () => (
-  <StackGroup screenOptions={NO_TITLE}>
+  <>
     {stackScreen({
       name: 'AccountLifeCellLanding',
       getComponent: () =>
@@ -21,17 +20,10 @@ export const ussdGroup: NavigationGroup = () => (
           (m) => m.AccountLifecellLandingScreen,
         ),
     })}
-    {stackScreen({
-      name: 'AccountUssdConnectionCode',
-      getComponent: () =>
-        import('./screens/ussd/AccountUssdConnectionCodeScreen').then(
-          (m) => m.AccountUssdConnectionCodeScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'AccountUssdMenu',
-      getComponent: () =>
-        import('./screens/ussd/AccountUssdMenuScreen').then((m) => m.AccountUssdMenuScreen),
-    })}
-  </StackGroup>
+    {routeScreen(
+      'AccountUssdConnectionCode',
+      () => import('./screens/ussd/AccountUssdConnectionCodeScreen'),
+    )}
+    {routeScreen('AccountUssdMenu', () => import('./screens/ussd/AccountUssdMenuScreen'))}
+  </>
 );

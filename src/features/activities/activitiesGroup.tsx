@@ -1,5 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import type { ActivitiesTab } from './core/ActivitiesTab';
 
 declare module '#/shared/navigation/core/routes' {
@@ -10,10 +10,8 @@ declare module '#/shared/navigation/core/routes' {
 
 export const activitiesGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'Activities',
-      getComponent: () => import('./screens/ActivitiesScreen').then((m) => m.ActivitiesScreen),
-      options: { headerTitle: t('activities.screen.title') },
+    {routeScreen('Activities', () => import('./screens/ActivitiesScreen'), {
+      headerTitle: t('activities.screen.title'),
     })}
   </>
 );

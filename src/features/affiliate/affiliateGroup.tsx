@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { AffiliatePaymentRecord } from './core/api/affiliatePayments';
 
@@ -25,79 +24,36 @@ declare module '#/shared/navigation/core/routes' {
 
 export const affiliateGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.affiliate) ? null : (
-    <StackGroup screenOptions={NO_TITLE}>
-      {stackScreen({
-        name: 'AffiliateProgram',
-        getComponent: () =>
-          import('./screens/AffiliateProgramScreen').then((m) => m.AffiliateProgramScreen),
-        options: { headerTitle: t('affiliate.program.headerTitle') },
+    <>
+      {routeScreen('AffiliateProgram', () => import('./screens/AffiliateProgramScreen'), {
+        headerTitle: t('affiliate.program.headerTitle'),
       })}
-      {stackScreen({
-        name: 'AffiliateLanding',
-        getComponent: () =>
-          import('./screens/AffiliateLandingScreen').then((m) => m.AffiliateLandingScreen),
-        options: { headerTitle: t('affiliate.program.headerTitle') },
+      {routeScreen('AffiliateLanding', () => import('./screens/AffiliateLandingScreen'), {
+        headerTitle: t('affiliate.program.headerTitle'),
       })}
-      {stackScreen({
-        name: 'AffiliateForm',
-        getComponent: () =>
-          import('./screens/AffiliateFormScreen').then((m) => m.AffiliateFormScreen),
-        options: { headerTitle: t('affiliate.program.headerTitle') },
+      {routeScreen('AffiliateForm', () => import('./screens/AffiliateFormScreen'), {
+        headerTitle: t('affiliate.program.headerTitle'),
       })}
-      {stackScreen({
-        name: 'AffiliateLevels',
-        getComponent: () =>
-          import('./screens/AffiliateLevelsScreen').then((m) => m.AffiliateLevelsScreen),
-      })}
-      {stackScreen({
-        name: 'AffiliateProfile',
-        getComponent: () =>
-          import('./screens/AffiliateProfileScreen').then((m) => m.AffiliateProfileScreen),
-      })}
-      {stackScreen({
-        name: 'AffiliateNewCampaign',
-        getComponent: () =>
-          import('./screens/AffiliateNewCampaignScreen').then((m) => m.AffiliateNewCampaignScreen),
-      })}
-      {stackScreen({
-        name: 'AffiliateCampaignDetails',
-        getComponent: () =>
-          import('./screens/AffiliateCampaignDetailsScreen').then(
-            (m) => m.AffiliateCampaignDetailsScreen,
-          ),
-      })}
-      {stackScreen({
-        name: 'AffiliateInvitedUsers',
-        getComponent: () =>
-          import('./screens/AffiliateInvitedUsersScreen').then(
-            (m) => m.AffiliateInvitedUsersScreen,
-          ),
-      })}
-      {stackScreen({
-        name: 'AffiliateInvitedUserDetails',
-        getComponent: () =>
-          import('./screens/AffiliateInvitedUserDetailsScreen').then(
-            (m) => m.AffiliateInvitedUserDetailsScreen,
-          ),
-      })}
-      {stackScreen({
-        name: 'AffiliatePaymentDetails',
-        getComponent: () =>
-          import('./screens/AffiliatePaymentDetailsScreen').then(
-            (m) => m.AffiliatePaymentDetailsScreen,
-          ),
-      })}
-      {stackScreen({
-        name: 'AffiliatePartnership',
-        getComponent: () =>
-          import('./screens/AffiliatePartnershipScreen').then((m) => m.AffiliatePartnershipScreen),
-      })}
-      {stackScreen({
-        name: 'AffiliatePartnershipJoin',
-        getComponent: () =>
-          import('./screens/AffiliatePartnershipJoinScreen').then(
-            (m) => m.AffiliatePartnershipJoinScreen,
-          ),
-      })}
-    </StackGroup>
+      {routeScreen('AffiliateLevels', () => import('./screens/AffiliateLevelsScreen'))}
+      {routeScreen('AffiliateProfile', () => import('./screens/AffiliateProfileScreen'))}
+      {routeScreen('AffiliateNewCampaign', () => import('./screens/AffiliateNewCampaignScreen'))}
+      {routeScreen(
+        'AffiliateCampaignDetails',
+        () => import('./screens/AffiliateCampaignDetailsScreen'),
+      )}
+      {routeScreen('AffiliateInvitedUsers', () => import('./screens/AffiliateInvitedUsersScreen'))}
+      {routeScreen(
+        'AffiliateInvitedUserDetails',
+        () => import('./screens/AffiliateInvitedUserDetailsScreen'),
+      )}
+      {routeScreen(
+        'AffiliatePaymentDetails',
+        () => import('./screens/AffiliatePaymentDetailsScreen'),
+      )}
+      {routeScreen('AffiliatePartnership', () => import('./screens/AffiliatePartnershipScreen'))}
+      {routeScreen(
+        'AffiliatePartnershipJoin',
+        () => import('./screens/AffiliatePartnershipJoinScreen'),
+      )}
+    </>
   );

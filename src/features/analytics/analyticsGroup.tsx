@@ -1,6 +1,5 @@
-import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -8,9 +7,7 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const analyticsGroup: NavigationGroup = () =>
-  stackScreen({
-    name: 'Analytics',
-    getComponent: () => import('./screens/AnalyticsScreen').then((m) => m.AnalyticsScreen),
-    options: () => ({ headerTitle: t('analytics.title') }),
+export const analyticsGroup: NavigationGroup = ({ t }) =>
+  routeScreen('Analytics', () => import('./screens/AnalyticsScreen'), {
+    headerTitle: t('analytics.title'),
   });

@@ -1,7 +1,7 @@
 import { AUTH_GESTURE_ENABLED } from '#/features/welcome/utils/authConstants';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { RegisterConsentParams } from './core/RegisterConsentParams';
 import type { TwoFactorAuthParams } from './utils/login/authLoginContinue';
 
@@ -34,16 +34,9 @@ export const authGroup: NavigationGroup = () => (
     {stackScreen({ name: 'AuthLanding', getComponent: landing })}
     {stackScreen({ name: 'Login', getComponent: landing })}
     {stackScreen({ name: 'Register', getComponent: landing })}
-    {stackScreen({
-      name: 'DeviceVerifyAuth',
-      getComponent: () =>
-        import('./screens/DeviceVerifyAuthScreen').then((m) => m.DeviceVerifyAuthScreen),
-    })}
-    {stackScreen({
-      name: 'TwoFactorAuth',
-      getComponent: () =>
-        import('./screens/TwoFactorAuthScreen').then((m) => m.TwoFactorAuthScreen),
-      options: { headerShown: true },
+    {routeScreen('DeviceVerifyAuth', () => import('./screens/DeviceVerifyAuthScreen'))}
+    {routeScreen('TwoFactorAuth', () => import('./screens/TwoFactorAuthScreen'), {
+      headerShown: true,
     })}
     {stackScreen({
       name: 'Frozen',
@@ -53,19 +46,8 @@ export const authGroup: NavigationGroup = () => (
       name: 'Blocked',
       getComponent: () => import('./screens/AuthBlockedScreen').then((m) => m.AuthBlockedScreen),
     })}
-    {stackScreen({
-      name: 'AuthLocked',
-      getComponent: () => import('./screens/AuthLockedScreen').then((m) => m.AuthLockedScreen),
-    })}
-    {stackScreen({
-      name: 'PasswordReset',
-      getComponent: () =>
-        import('./screens/PasswordResetScreen').then((m) => m.PasswordResetScreen),
-    })}
-    {stackScreen({
-      name: 'RegisterConsent',
-      getComponent: () =>
-        import('./registration/screens/RegisterConsentScreen').then((m) => m.RegisterConsentScreen),
-    })}
+    {routeScreen('AuthLocked', () => import('./screens/AuthLockedScreen'))}
+    {routeScreen('PasswordReset', () => import('./screens/PasswordResetScreen'))}
+    {routeScreen('RegisterConsent', () => import('./registration/screens/RegisterConsentScreen'))}
   </StackGroup>
 );

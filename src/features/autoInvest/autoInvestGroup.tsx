@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -17,49 +16,20 @@ declare module '#/shared/navigation/core/routes' {
 
 export const autoInvestGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'AutoInvestDetails',
-      getComponent: () =>
-        import('./screens/AutoInvestDetailsScreen').then((m) => m.AutoInvestDetailsScreen),
-      options: NO_TITLE,
+    {routeScreen('AutoInvestDetails', () => import('./screens/AutoInvestDetailsScreen'))}
+    {routeScreen('AutoInvestPlanEdit', () => import('./screens/AutoInvestPlanEditScreen'), {
+      headerTitle: t('autoInvest.planEdit.headerTitle'),
     })}
-    {stackScreen({
-      name: 'AutoInvestPlanEdit',
-      getComponent: () =>
-        import('./screens/AutoInvestPlanEditScreen').then((m) => m.AutoInvestPlanEditScreen),
-      options: { headerTitle: t('autoInvest.planEdit.headerTitle') },
+    {routeScreen('AutoInvestPlanList', () => import('./screens/AutoInvestPlanListScreen'))}
+    {routeScreen('AutoInvestLanding', () => import('./screens/AutoInvestLandingScreen'))}
+    {routeScreen('AutoInvestCreate', () => import('./screens/AutoInvestCreateScreen'), {
+      headerTitle: t('autoInvest.create.headerTitle'),
     })}
-    {stackScreen({
-      name: 'AutoInvestPlanList',
-      getComponent: () =>
-        import('./screens/AutoInvestPlanListScreen').then((m) => m.AutoInvestPlanListScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'AutoInvestLanding',
-      getComponent: () =>
-        import('./screens/AutoInvestLandingScreen').then((m) => m.AutoInvestLandingScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'AutoInvestCreate',
-      getComponent: () =>
-        import('./screens/AutoInvestCreateScreen').then((m) => m.AutoInvestCreateScreen),
-      options: { headerTitle: t('autoInvest.create.headerTitle') },
-    })}
-    {stackScreen({
-      name: 'AutoInvestSuccess',
-      getComponent: () =>
-        import('./screens/AutoInvestSuccessScreen').then((m) => m.AutoInvestSuccessScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'AutoInvestRecommendedCurrency',
-      getComponent: () =>
-        import('./screens/AutoInvestRecommendedCurrencyScreen').then(
-          (m) => m.AutoInvestRecommendedCurrencyScreen,
-        ),
-      options: { headerTitle: t('autoInvest.historicalPerformance.headerTitle') },
-    })}
+    {routeScreen('AutoInvestSuccess', () => import('./screens/AutoInvestSuccessScreen'))}
+    {routeScreen(
+      'AutoInvestRecommendedCurrency',
+      () => import('./screens/AutoInvestRecommendedCurrencyScreen'),
+      { headerTitle: t('autoInvest.historicalPerformance.headerTitle') },
+    )}
   </>
 );

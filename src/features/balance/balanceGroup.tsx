@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import type { TransferParams } from './core/transferForm';
 
 declare module '#/shared/navigation/core/routes' {
@@ -14,16 +14,12 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const balanceGroup: NavigationGroup = () => (
-  <StackGroup screenOptions={NO_TITLE}>
-    {stackScreen({
-      name: 'BalanceDetails',
-      getComponent: () =>
-        import('./screens/BalanceDetailsScreen').then((m) => m.BalanceDetailsScreen),
-      options: NO_HEADER_BEFORE_GLASS,
-    })}
-    {stackScreen({
-      name: 'Transfer',
-      getComponent: () => import('./screens/TransferScreen').then((m) => m.TransferScreen),
-    })}
-  </StackGroup>
+  <>
+    {routeScreen(
+      'BalanceDetails',
+      () => import('./screens/BalanceDetailsScreen'),
+      NO_HEADER_BEFORE_GLASS,
+    )}
+    {routeScreen('Transfer', () => import('./screens/TransferScreen'))}
+  </>
 );

@@ -1,5 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
@@ -18,48 +18,29 @@ declare module '#/shared/navigation/core/routes' {
 export const boostGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.kxt) ? null : (
     <>
-      {stackScreen({
-        name: 'TokenBoost',
-        getComponent: () => import('./screens/TokenBoostScreen').then((m) => m.TokenBoostScreen),
-        options: { headerTitle: t('kxt.boost.screenName') },
+      {routeScreen('TokenBoost', () => import('./screens/TokenBoostScreen'), {
+        headerTitle: t('kxt.boost.screenName'),
       })}
-      {stackScreen({
-        name: 'TokenLanding',
-        getComponent: () =>
-          import('./screens/TokenLandingScreen').then((m) => m.TokenLandingScreen),
-        options: { headerTitle: t('screen.token.landing.title') },
+      {routeScreen('TokenLanding', () => import('./screens/TokenLandingScreen'), {
+        headerTitle: t('screen.token.landing.title'),
       })}
-      {stackScreen({
-        name: 'TokenBurnings',
-        getComponent: () => import('./screens/listScreens').then((m) => m.TokenBurningsScreen),
-        options: { headerTitle: t('screen.token.burning.title') },
+      {routeScreen('TokenBurnings', () => import('./screens/listScreens'), {
+        headerTitle: t('screen.token.burning.title'),
       })}
-      {stackScreen({
-        name: 'TokenHoldingBenefits',
-        getComponent: () =>
-          import('./screens/listScreens').then((m) => m.TokenHoldingBenefitsScreen),
-        options: { headerTitle: t('screen.token.benefits.holding.title') },
+      {routeScreen('TokenHoldingBenefits', () => import('./screens/listScreens'), {
+        headerTitle: t('screen.token.benefits.holding.title'),
       })}
-      {stackScreen({
-        name: 'TokenOwningBenefits',
-        getComponent: () =>
-          import('./screens/listScreens').then((m) => m.TokenOwningBenefitsScreen),
-        options: { headerTitle: t('screen.token.benefits.owning.title') },
+      {routeScreen('TokenOwningBenefits', () => import('./screens/listScreens'), {
+        headerTitle: t('screen.token.benefits.owning.title'),
       })}
-      {stackScreen({
-        name: 'TokenHold',
-        getComponent: () => import('./screens/TokenHoldScreen').then((m) => m.TokenHoldScreen),
-        options: { headerTitle: t('kxt.boost.holdKxtTitle') },
+      {routeScreen('TokenHold', () => import('./screens/TokenHoldScreen'), {
+        headerTitle: t('kxt.boost.holdKxtTitle'),
       })}
-      {stackScreen({
-        name: 'TokenUnhold',
-        getComponent: () => import('./screens/TokenUnholdScreen').then((m) => m.TokenUnholdScreen),
-        options: { headerTitle: t('kxt.boost.unholdKxtTitle') },
+      {routeScreen('TokenUnhold', () => import('./screens/TokenUnholdScreen'), {
+        headerTitle: t('kxt.boost.unholdKxtTitle'),
       })}
-      {stackScreen({
-        name: 'TokenUnholdQueue',
-        getComponent: () => import('./screens/listScreens').then((m) => m.TokenUnholdQueueScreen),
-        options: { headerTitle: t('kxt.boost.unholdKxtTitle') },
+      {routeScreen('TokenUnholdQueue', () => import('./screens/listScreens'), {
+        headerTitle: t('kxt.boost.unholdKxtTitle'),
       })}
     </>
   );

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
@@ -24,29 +23,15 @@ declare module '#/shared/navigation/core/routes' {
 /** Loans that exist can be followed and repaid even where borrowing is hidden for good. */
 export const borrowGroup: NavigationGroup = ({ features, t }) => (
   <>
-    {stackScreen({
-      name: 'BorrowPartiallyRepay',
-      getComponent: () =>
-        import('./screens/BorrowPartiallyRepayScreen').then((m) => m.BorrowPartiallyRepayScreen),
-      options: { headerTitle: t('screen.borrow.repayPartially.title') },
+    {routeScreen('BorrowPartiallyRepay', () => import('./screens/BorrowPartiallyRepayScreen'), {
+      headerTitle: t('screen.borrow.repayPartially.title'),
     })}
-    {stackScreen({
-      name: 'BorrowFullyRepay',
-      getComponent: () =>
-        import('./screens/BorrowFullyRepayScreen').then((m) => m.BorrowFullyRepayScreen),
-      options: { headerTitle: t('screen.borrow.repayFully.title') },
+    {routeScreen('BorrowFullyRepay', () => import('./screens/BorrowFullyRepayScreen'), {
+      headerTitle: t('screen.borrow.repayFully.title'),
     })}
-    {stackScreen({
-      name: 'BorrowSuccess',
-      getComponent: () =>
-        import('./screens/BorrowSuccessScreen').then((m) => m.BorrowSuccessScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'BorrowActiveDetails',
-      getComponent: () =>
-        import('./screens/BorrowActiveDetailsScreen').then((m) => m.BorrowActiveDetailsScreen),
-      options: { headerTitle: t('screen.borrow.details.title') },
+    {routeScreen('BorrowSuccess', () => import('./screens/BorrowSuccessScreen'))}
+    {routeScreen('BorrowActiveDetails', () => import('./screens/BorrowActiveDetailsScreen'), {
+      headerTitle: t('screen.borrow.details.title'),
     })}
     {!featureIsHiddenForever(features.borrow) && (
       <>
@@ -56,11 +41,8 @@ export const borrowGroup: NavigationGroup = ({ features, t }) => (
           getComponent: () => import('./screens/BorrowScreen').then((m) => m.BorrowScreen),
           options: { headerTitle: t('screen.borrow.title') },
         })}
-        {stackScreen({
-          name: 'BorrowConfirm',
-          getComponent: () =>
-            import('./screens/BorrowConfirmScreen').then((m) => m.BorrowConfirmScreen),
-          options: { headerTitle: t('screen.borrow.confirm.title') },
+        {routeScreen('BorrowConfirm', () => import('./screens/BorrowConfirmScreen'), {
+          headerTitle: t('screen.borrow.confirm.title'),
         })}
       </>
     )}

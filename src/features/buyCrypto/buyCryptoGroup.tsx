@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, StackGroup } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { BuyCryptoMethodChoice } from './core/buyCryptoSettings';
 
@@ -14,19 +13,11 @@ declare module '#/shared/navigation/core/routes' {
 export const buyCryptoGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.cryptoBuy) ? null : (
     <StackGroup>
-      {stackScreen({
-        name: 'BuyCryptoPaymentMethod',
-        options: { headerTitle: t('buyCrypto.paymentMethod.title') },
-        getComponent: () =>
-          import('./screens/BuyCryptoPaymentMethodScreen').then(
-            (m) => m.BuyCryptoPaymentMethodScreen,
-          ),
-      })}
-      {stackScreen({
-        name: 'BuyCryptoAddCard',
-        options: NO_TITLE,
-        getComponent: () =>
-          import('./screens/BuyCryptoAddCardScreen').then((m) => m.BuyCryptoAddCardScreen),
-      })}
+      {routeScreen(
+        'BuyCryptoPaymentMethod',
+        () => import('./screens/BuyCryptoPaymentMethodScreen'),
+        { headerTitle: t('buyCrypto.paymentMethod.title') },
+      )}
+      {routeScreen('BuyCryptoAddCard', () => import('./screens/BuyCryptoAddCardScreen'))}
     </StackGroup>
   );

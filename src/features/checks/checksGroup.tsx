@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { CheckRecipient } from './core/api/checkClaims';
 import type { CheckDraft } from './core/checkRules';
@@ -42,77 +41,25 @@ const recipient = () => import('./screens/checkRecipientScreens');
 
 export const checksGroup: NavigationGroup = ({ features }) =>
   featureIsHiddenForever(features.checks) ? null : (
-    <StackGroup screenOptions={NO_TITLE}>
-      {stackScreen({
-        name: 'ChecksDashboard',
-        getComponent: () =>
-          import('./screens/ChecksDashboardScreen').then((m) => m.ChecksDashboardScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksIntro',
-        getComponent: () => import('./screens/ChecksIntroScreen').then((m) => m.ChecksIntroScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksSetAmount',
-        getComponent: () =>
-          import('./screens/ChecksSetAmountScreen').then((m) => m.ChecksSetAmountScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksAddNote',
-        getComponent: () => writing().then((m) => m.ChecksAddNoteScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksSelectType',
-        getComponent: () => writing().then((m) => m.ChecksSelectTypeScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksSecurityCode',
-        getComponent: () => writing().then((m) => m.ChecksSecurityCodeScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksOwnDetails',
-        getComponent: () => details().then((m) => m.ChecksOwnDetailsScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksSendEmail',
-        getComponent: () => mailing().then((m) => m.ChecksSendEmailScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksConfirmEmailSuccess',
-        getComponent: () => mailing().then((m) => m.ChecksConfirmEmailSuccessScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksClaim',
-        getComponent: () => import('./screens/ChecksClaimScreen').then((m) => m.ChecksClaimScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksExternalDetails',
-        getComponent: () => details().then((m) => m.ChecksExternalDetailsScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksEnterSecurityCode',
-        getComponent: () =>
-          import('./screens/ChecksEnterSecurityCodeScreen').then(
-            (m) => m.ChecksEnterSecurityCodeScreen,
-          ),
-      })}
-      {stackScreen({
-        name: 'ChecksRecipientDetails',
-        getComponent: () => recipient().then((m) => m.ChecksRecipientDetailsScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksSelectNetwork',
-        getComponent: () => recipient().then((m) => m.ChecksSelectNetworkScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksWalletAddress',
-        getComponent: () =>
-          import('./screens/ChecksWalletAddressScreen').then((m) => m.ChecksWalletAddressScreen),
-      })}
-      {stackScreen({
-        name: 'ChecksClaimSuccess',
-        getComponent: () =>
-          import('./screens/ChecksClaimSuccessScreen').then((m) => m.ChecksClaimSuccessScreen),
-      })}
-    </StackGroup>
+    <>
+      {routeScreen('ChecksDashboard', () => import('./screens/ChecksDashboardScreen'))}
+      {routeScreen('ChecksIntro', () => import('./screens/ChecksIntroScreen'))}
+      {routeScreen('ChecksSetAmount', () => import('./screens/ChecksSetAmountScreen'))}
+      {routeScreen('ChecksAddNote', writing)}
+      {routeScreen('ChecksSelectType', writing)}
+      {routeScreen('ChecksSecurityCode', writing)}
+      {routeScreen('ChecksOwnDetails', details)}
+      {routeScreen('ChecksSendEmail', mailing)}
+      {routeScreen('ChecksConfirmEmailSuccess', mailing)}
+      {routeScreen('ChecksClaim', () => import('./screens/ChecksClaimScreen'))}
+      {routeScreen('ChecksExternalDetails', details)}
+      {routeScreen(
+        'ChecksEnterSecurityCode',
+        () => import('./screens/ChecksEnterSecurityCodeScreen'),
+      )}
+      {routeScreen('ChecksRecipientDetails', recipient)}
+      {routeScreen('ChecksSelectNetwork', recipient)}
+      {routeScreen('ChecksWalletAddress', () => import('./screens/ChecksWalletAddressScreen'))}
+      {routeScreen('ChecksClaimSuccess', () => import('./screens/ChecksClaimSuccessScreen'))}
+    </>
   );

@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { navigationOptionsMake } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import type { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { CognaraChatSource } from './core/cognaraConstants';
@@ -31,38 +31,26 @@ declare module '#/shared/navigation/core/routes' {
 export const cognaraGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.aiTradingBot) ? null : (
     <>
-      {stackScreen({
-        name: 'Cognara',
-        getComponent: () => import('./screens/CognaraScreen').then((m) => m.CognaraScreen),
-        options: navigationOptionsMake({ headerTitle: t('cognara.main.title') }),
+      {routeScreen(
+        'Cognara',
+        () => import('./screens/CognaraScreen'),
+        navigationOptionsMake({ headerTitle: t('cognara.main.title') }),
+      )}
+      {routeScreen('CognaraSettings', () => import('./screens/CognaraSettingsScreen'), {
+        headerTitle: t('cognara.settings.title'),
       })}
-      {stackScreen({
-        name: 'CognaraSettings',
-        getComponent: () =>
-          import('./screens/CognaraSettingsScreen').then((m) => m.CognaraSettingsScreen),
-        options: { headerTitle: t('cognara.settings.title') },
-      })}
-      {stackScreen({
-        name: 'CognaraStrategyPreview',
-        getComponent: () =>
-          import('./screens/CognaraStrategyPreviewScreen').then(
-            (m) => m.CognaraStrategyPreviewScreen,
-          ),
-        options: { headerTitle: t('cognara.preview.title') },
-      })}
-      {stackScreen({
-        name: 'CognaraTemplatePreview',
-        getComponent: () =>
-          import('./screens/CognaraTemplatePreviewScreen').then(
-            (m) => m.CognaraTemplatePreviewScreen,
-          ),
-        options: { headerTitle: t('cognara.templates.title') },
-      })}
-      {stackScreen({
-        name: 'CognaraStrategy',
-        getComponent: () =>
-          import('./screens/CognaraStrategyScreen').then((m) => m.CognaraStrategyScreen),
-        options: { headerTitle: t('cognara.strategy.title') },
+      {routeScreen(
+        'CognaraStrategyPreview',
+        () => import('./screens/CognaraStrategyPreviewScreen'),
+        { headerTitle: t('cognara.preview.title') },
+      )}
+      {routeScreen(
+        'CognaraTemplatePreview',
+        () => import('./screens/CognaraTemplatePreviewScreen'),
+        { headerTitle: t('cognara.templates.title') },
+      )}
+      {routeScreen('CognaraStrategy', () => import('./screens/CognaraStrategyScreen'), {
+        headerTitle: t('cognara.strategy.title'),
       })}
     </>
   );

@@ -1,5 +1,4 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { ConvertRouteParams } from './core/ConvertRouteParams';
 
@@ -16,5 +15,4 @@ export const convertGroup: NavigationGroup = () =>
   stackScreen({
     name: 'Convert',
     getComponent: () => import('./screens/ConvertScreen').then((m) => m.ConvertScreenStack),
-    options: NO_TITLE,
   });

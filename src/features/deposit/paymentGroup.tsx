@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, StackGroup } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -13,31 +12,16 @@ declare module '#/shared/navigation/core/routes' {
 
 export const paymentGroup: NavigationGroup = ({ t }) => (
   <StackGroup>
-    {stackScreen({
-      name: 'PaymentZenAccount',
-      options: NO_TITLE,
-      getComponent: () =>
-        import('./screens/payment/PaymentZenAccountScreen').then((m) => m.PaymentZenAccountScreen),
+    {routeScreen('PaymentZenAccount', () => import('./screens/payment/PaymentZenAccountScreen'))}
+    {routeScreen('DepositPlatform', () => import('./screens/payment/instantDepositScreens'), {
+      headerTitle: t('cryptoCard.depositPlatform.title'),
     })}
-    {stackScreen({
-      name: 'DepositPlatform',
-      options: { headerTitle: t('cryptoCard.depositPlatform.title') },
-      getComponent: () =>
-        import('./screens/payment/instantDepositScreens').then((m) => m.DepositPlatformScreen),
-    })}
-    {stackScreen({
-      name: 'DepositClearJunction',
-      options: NO_TITLE,
-      getComponent: () =>
-        import('./screens/payment/DepositClearJunctionScreen').then(
-          (m) => m.DepositClearJunctionScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'DepositIvy',
-      options: { headerTitle: t('cryptoCard.instantBankTransfer.title') },
-      getComponent: () =>
-        import('./screens/payment/instantDepositScreens').then((m) => m.DepositIvyScreen),
+    {routeScreen(
+      'DepositClearJunction',
+      () => import('./screens/payment/DepositClearJunctionScreen'),
+    )}
+    {routeScreen('DepositIvy', () => import('./screens/payment/instantDepositScreens'), {
+      headerTitle: t('cryptoCard.instantBankTransfer.title'),
     })}
   </StackGroup>
 );

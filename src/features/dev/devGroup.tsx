@@ -1,7 +1,7 @@
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -18,37 +18,18 @@ declare module '#/shared/navigation/core/routes' {
 export const devGroup: NavigationGroup = () =>
   buildIsDevelopment() && (
     <>
-      {stackScreen({
-        name: 'E2eSession',
-        getComponent: () =>
-          import('./screens/E2eSessionScreen').then((module) => module.E2eSessionScreen),
-        options: NO_HEADER,
+      {routeScreen('E2eSession', () => import('./screens/E2eSessionScreen'), NO_HEADER)}
+      {routeScreen('DevServerSelect', () => import('./screens/DevServerSelectScreen'), {
+        headerTitle: 'Server and region',
       })}
-      {stackScreen({
-        name: 'DevServerSelect',
-        getComponent: () =>
-          import('./screens/DevServerSelectScreen').then((module) => module.DevServerSelectScreen),
-        options: { headerTitle: 'Server and region' },
+      {routeScreen('DevCodepushSelect', () => import('./screens/DevCodepushSelectScreen'), {
+        headerTitle: 'Script update',
       })}
-      {stackScreen({
-        name: 'DevCodepushSelect',
-        getComponent: () =>
-          import('./screens/DevCodepushSelectScreen').then(
-            (module) => module.DevCodepushSelectScreen,
-          ),
-        options: { headerTitle: 'Script update' },
+      {routeScreen('DevCodepushScan', () => import('./screens/DevCodepushScanScreen'), {
+        headerTitle: 'Scan a key',
       })}
-      {stackScreen({
-        name: 'DevCodepushScan',
-        getComponent: () =>
-          import('./screens/DevCodepushScanScreen').then((module) => module.DevCodepushScanScreen),
-        options: { headerTitle: 'Scan a key' },
-      })}
-      {stackScreen({
-        name: 'DevNetwork',
-        getComponent: () =>
-          import('./screens/DevNetworkScreen').then((module) => module.DevNetworkScreen),
-        options: { headerTitle: 'Network' },
+      {routeScreen('DevNetwork', () => import('./screens/DevNetworkScreen'), {
+        headerTitle: 'Network',
       })}
       {stackScreen({
         name: 'DeveloperSettings',

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { EarnFixedPlan, EarnRateBand } from './core/api/earnFixedPlans';
 import type { EarnFlexPlan } from './core/api/earnFlexPlans';
@@ -45,31 +44,16 @@ async function settingsCloseReport(ticker: string): Promise<void> {
 /** Plans that exist can be followed and closed even where earning is hidden for good. */
 export const earnGroup: NavigationGroup = ({ features, t }) => (
   <>
-    {stackScreen({
-      name: 'EarnPlanDetails',
-      getComponent: () =>
-        import('./screens/EarnPlanDetailsScreen').then((m) => m.EarnPlanDetailsScreen),
-      options: { headerTitle: t('lendingDetails.heading') },
+    {routeScreen('EarnPlanDetails', () => import('./screens/EarnPlanDetailsScreen'), {
+      headerTitle: t('lendingDetails.heading'),
     })}
-    {stackScreen({
-      name: 'EarnFlexWithdrawal',
-      getComponent: () =>
-        import('./screens/EarnFlexWithdrawalScreen').then((m) => m.EarnFlexWithdrawalScreen),
-      options: { headerTitle: t('screens.earn.v2.withdrawal.heading') },
+    {routeScreen('EarnFlexWithdrawal', () => import('./screens/EarnFlexWithdrawalScreen'), {
+      headerTitle: t('screens.earn.v2.withdrawal.heading'),
     })}
-    {stackScreen({
-      name: 'EarnClosePlanSuccess',
-      getComponent: () =>
-        import('./screens/EarnClosePlanSuccessScreen').then((m) => m.EarnClosePlanSuccessScreen),
-      options: NO_TITLE,
-    })}
+    {routeScreen('EarnClosePlanSuccess', () => import('./screens/EarnClosePlanSuccessScreen'))}
     {!featureIsHiddenForever(features.earn) && (
       <>
-        {stackScreen({
-          name: 'Earn',
-          getComponent: () => import('./screens/EarnScreen').then((m) => m.EarnScreen),
-          options: NO_TITLE,
-        })}
+        {routeScreen('Earn', () => import('./screens/EarnScreen'))}
         {stackScreen({
           name: 'EarnOpen',
           getId: ({ params }) => params.ticker,
@@ -87,32 +71,16 @@ export const earnGroup: NavigationGroup = ({ features, t }) => (
             beforeRemove: () => void settingsCloseReport(route.params.ticker),
           }),
         })}
-        {stackScreen({
-          name: 'EarnPlanSuccess',
-          getComponent: () =>
-            import('./screens/EarnPlanSuccessScreen').then((m) => m.EarnPlanSuccessScreen),
-          options: NO_TITLE,
+        {routeScreen('EarnPlanSuccess', () => import('./screens/EarnPlanSuccessScreen'))}
+        {routeScreen(
+          'EarnFlexOpenLendingInfo',
+          () => import('./screens/EarnFlexOpenLendingInfoScreen'),
+          { headerTitle: t('screens.earn.v2.openFlexInfo.heading') },
+        )}
+        {routeScreen('EarnLanding', () => import('./screens/EarnLandingScreen'), {
+          headerTitle: t('home.product.lending'),
         })}
-        {stackScreen({
-          name: 'EarnFlexOpenLendingInfo',
-          getComponent: () =>
-            import('./screens/EarnFlexOpenLendingInfoScreen').then(
-              (m) => m.EarnFlexOpenLendingInfoScreen,
-            ),
-          options: { headerTitle: t('screens.earn.v2.openFlexInfo.heading') },
-        })}
-        {stackScreen({
-          name: 'EarnLanding',
-          getComponent: () =>
-            import('./screens/EarnLandingScreen').then((m) => m.EarnLandingScreen),
-          options: { headerTitle: t('home.product.lending') },
-        })}
-        {stackScreen({
-          name: 'EarnFlexAccrual',
-          getComponent: () =>
-            import('./screens/EarnFlexAccrualScreen').then((m) => m.EarnFlexAccrualScreen),
-          options: NO_TITLE,
-        })}
+        {routeScreen('EarnFlexAccrual', () => import('./screens/EarnFlexAccrualScreen'))}
       </>
     )}
   </>

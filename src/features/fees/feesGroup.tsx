@@ -1,5 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, StackGroup } from '#/shared/navigation/core/stackScreen';
 import type { FeesTab } from './core/FeesTab';
 
 declare module '#/shared/navigation/core/routes' {
@@ -10,10 +10,8 @@ declare module '#/shared/navigation/core/routes' {
 
 export const feesGroup: NavigationGroup = ({ t }) => (
   <StackGroup>
-    {stackScreen({
-      name: 'Fees',
-      options: { headerTitle: t('fees.main.title') },
-      getComponent: () => import('./screens/FeesScreen').then((m) => m.FeesScreen),
+    {routeScreen('Fees', () => import('./screens/FeesScreen'), {
+      headerTitle: t('fees.main.title'),
     })}
   </StackGroup>
 );

@@ -1,8 +1,8 @@
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import type { WebViewScreenContentProps } from '#/shared/navigation/components/WebViewScreenContent';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -16,23 +16,12 @@ declare module '#/shared/navigation/core/routes' {
 /** Screens that are there for everybody. */
 export const generalGroup: NavigationGroup = () => (
   <>
-    {stackScreen({
-      name: 'Otc',
-      getComponent: () => import('./screens/OtcScreen').then((module) => module.OtcScreen),
-    })}
-    {stackScreen({
-      name: 'WebView',
-      getComponent: () =>
-        import('#/shared/navigation/screens/WebViewScreen').then((module) => module.WebViewScreen),
-    })}
-    {stackScreen({
-      name: 'MarketingWebView',
-      getComponent: () =>
-        import('#/shared/navigation/screens/MarketingWebViewScreen').then(
-          (module) => module.MarketingWebViewScreen,
-        ),
-      options: NO_TITLE,
-    })}
+    {routeScreen('Otc', () => import('./screens/OtcScreen'))}
+    {routeScreen('WebView', () => import('#/shared/navigation/screens/WebViewScreen'))}
+    {routeScreen(
+      'MarketingWebView',
+      () => import('#/shared/navigation/screens/MarketingWebViewScreen'),
+    )}
     {stackScreen({
       name: 'NotFound',
       getComponent: () =>

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { GiftCardOrder } from './core/api/giftCardPurchases';
 
@@ -22,7 +21,7 @@ const owned = () => import('./screens/myGiftCardScreens');
 
 export const giftCardGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.giftCard) ? null : (
-    <StackGroup screenOptions={NO_TITLE}>
+    <>
       {stackScreen({
         name: 'GiftCardCreate',
         getComponent: () =>
@@ -34,22 +33,12 @@ export const giftCardGroup: NavigationGroup = ({ features, t }) =>
         getComponent: () =>
           import('./screens/AboutGiftCardScreen').then((m) => m.AboutGiftCardScreen),
       })}
-      {stackScreen({
-        name: 'GiftCardLanding',
-        getComponent: () =>
-          import('./screens/GiftCardLandingScreen').then((m) => m.GiftCardLandingScreen),
-        options: { headerTitle: t('giftcard.about.header') },
+      {routeScreen('GiftCardLanding', () => import('./screens/GiftCardLandingScreen'), {
+        headerTitle: t('giftcard.about.header'),
       })}
-      {stackScreen({
-        name: 'GiftCardPayment',
-        getComponent: () =>
-          import('./screens/GiftCardPaymentScreen').then((m) => m.GiftCardPaymentScreen),
-      })}
-      {stackScreen({
-        name: 'GiftCardTerms',
-        getComponent: () =>
-          import('./screens/GiftCardTermsScreen').then((m) => m.GiftCardTermsScreen),
-        options: { headerTitle: t('giftcard.payment.termsAndConditions') },
+      {routeScreen('GiftCardPayment', () => import('./screens/GiftCardPaymentScreen'))}
+      {routeScreen('GiftCardTerms', () => import('./screens/GiftCardTermsScreen'), {
+        headerTitle: t('giftcard.payment.termsAndConditions'),
       })}
       {stackScreen({
         name: 'GiftCardOwned',
@@ -59,5 +48,5 @@ export const giftCardGroup: NavigationGroup = ({ features, t }) =>
         name: 'GiftCardOwnedInfo',
         getComponent: () => owned().then((m) => m.MyGiftCardInfoScreen),
       })}
-    </StackGroup>
+    </>
   );

@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -9,8 +9,4 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const globalSearchGroup: NavigationGroup = () =>
-  stackScreen({
-    name: 'GlobalSearch',
-    getComponent: () => import('./screens/GlobalSearchScreen').then((m) => m.GlobalSearchScreen),
-    options: NO_HEADER_BEFORE_GLASS,
-  });
+  routeScreen('GlobalSearch', () => import('./screens/GlobalSearchScreen'), NO_HEADER_BEFORE_GLASS);

@@ -1,8 +1,6 @@
 import type { TradeRouteChange } from '#/features/trade/core/route/TradeRoute';
-import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import type { GridListEntry, GridPreviewOrder } from './core/gridModel';
 
 declare module '#/shared/navigation/core/routes' {
@@ -13,24 +11,12 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const gridGroup: NavigationGroup = () => (
+export const gridGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'Grid',
-      getComponent: () => import('./screens/GridScreen').then((module) => module.GridScreen),
-      options: () => ({ headerTitle: t('grid.title') }),
-    })}
-    {stackScreen({
-      name: 'GridPreview',
-      getComponent: () =>
-        import('./screens/GridPreviewScreen').then((module) => module.GridPreviewScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'GridDetails',
-      getComponent: () =>
-        import('./screens/GridDetailsScreen').then((module) => module.GridDetailsScreen),
-      options: () => ({ headerTitle: t('gridDetails.title') }),
+    {routeScreen('Grid', () => import('./screens/GridScreen'), { headerTitle: t('grid.title') })}
+    {routeScreen('GridPreview', () => import('./screens/GridPreviewScreen'))}
+    {routeScreen('GridDetails', () => import('./screens/GridDetailsScreen'), {
+      headerTitle: t('gridDetails.title'),
     })}
   </>
 );

@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { highlightsOpeningOrigin } from './core/highlightsOpeningOrigin';
 
 declare module '#/shared/navigation/core/routes' {
@@ -18,12 +18,12 @@ const OVER_THE_SCREEN = {
 } as const;
 
 export const highlightsGroup: NavigationGroup = () =>
-  stackScreen({
-    name: 'Highlights',
-    getComponent: () => import('./screens/HighlightsScreen').then((m) => m.HighlightsScreen),
-    options: ({ route: { params } }) => ({
+  routeScreen(
+    'Highlights',
+    () => import('./screens/HighlightsScreen'),
+    ({ route: { params } }) => ({
       ...NO_HEADER,
       gestureEnabled: false,
       ...(highlightsOpeningOrigin(params?.originX, params?.originY) && OVER_THE_SCREEN),
     }),
-  });
+  );

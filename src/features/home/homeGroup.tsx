@@ -1,5 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -14,21 +14,14 @@ declare module '#/shared/navigation/core/routes' {
 
 export const homeGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'Products',
-      getComponent: () => import('./screens/ProductsScreen').then((m) => m.ProductsScreen),
-      options: { headerTitle: t('products.title') },
+    {routeScreen('Products', () => import('./screens/ProductsScreen'), {
+      headerTitle: t('products.title'),
     })}
-    {stackScreen({
-      name: 'HomeCharts',
-      getComponent: () => import('./screens/homeChartsScreens').then((m) => m.HomeChartsScreen),
-      options: { headerTitle: t('homeCharts.title') },
+    {routeScreen('HomeCharts', () => import('./screens/homeChartsScreens'), {
+      headerTitle: t('homeCharts.title'),
     })}
-    {stackScreen({
-      name: 'HomeChartsSearch',
-      getComponent: () =>
-        import('./screens/homeChartsScreens').then((m) => m.HomeChartsSearchScreen),
-      options: { headerTitle: t('homeCharts.search.title') },
+    {routeScreen('HomeChartsSearch', () => import('./screens/homeChartsScreens'), {
+      headerTitle: t('homeCharts.search.title'),
     })}
   </>
 );

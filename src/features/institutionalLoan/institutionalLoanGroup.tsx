@@ -1,5 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -10,16 +10,9 @@ declare module '#/shared/navigation/core/routes' {
 
 export const institutionalLoanGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'InstitutionalLoan',
-      getComponent: () =>
-        import('./screens/InstitutionalLoanScreen').then((m) => m.InstitutionalLoanScreen),
-    })}
-    {stackScreen({
-      name: 'InstitutionalLoanInfo',
-      getComponent: () =>
-        import('./screens/InstitutionalLoanInfoScreen').then((m) => m.InstitutionalLoanInfoScreen),
-      options: { headerTitle: t('screen.institutionalLoanInfo.title') },
+    {routeScreen('InstitutionalLoan', () => import('./screens/InstitutionalLoanScreen'))}
+    {routeScreen('InstitutionalLoanInfo', () => import('./screens/InstitutionalLoanInfoScreen'), {
+      headerTitle: t('screen.institutionalLoanInfo.title'),
     })}
   </>
 );

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { KxCardTransfer } from './core/kxCardApi';
 
@@ -21,55 +20,26 @@ declare module '#/shared/navigation/core/routes' {
 export const kxCardGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.kxcard) ? null : (
     <>
-      {stackScreen({
-        name: 'KxCardMain',
-        getComponent: () => import('./screens/KxCardMainScreen').then((m) => m.KxCardMainScreen),
-        options: { headerTitle: t('kxcard.main.title') },
+      {routeScreen('KxCardMain', () => import('./screens/KxCardMainScreen'), {
+        headerTitle: t('kxcard.main.title'),
       })}
-      {stackScreen({
-        name: 'KxCardDeposit',
-        getComponent: () => import('./screens/transferScreens').then((m) => m.KxCardDepositScreen),
-        options: { headerTitle: t('kxCard.deposit.main.title') },
+      {routeScreen('KxCardDeposit', () => import('./screens/transferScreens'), {
+        headerTitle: t('kxCard.deposit.main.title'),
       })}
-      {stackScreen({
-        name: 'KxCardWithdraw',
-        getComponent: () => import('./screens/transferScreens').then((m) => m.KxCardWithdrawScreen),
-        options: { headerTitle: t('kxCard.withdraw.main.title') },
+      {routeScreen('KxCardWithdraw', () => import('./screens/transferScreens'), {
+        headerTitle: t('kxCard.withdraw.main.title'),
       })}
-      {stackScreen({
-        name: 'KxCardSuccessUpgrade',
-        getComponent: () =>
-          import('./screens/successScreens').then((m) => m.KxCardSuccessUpgradeScreen),
-        options: NO_TITLE,
+      {routeScreen('KxCardSuccessUpgrade', () => import('./screens/successScreens'))}
+      {routeScreen('KxCardConfirmUpdate', () => import('./screens/planScreens'), {
+        headerTitle: t('kxCard.confirmUpdate.title'),
       })}
-      {stackScreen({
-        name: 'KxCardConfirmUpdate',
-        getComponent: () =>
-          import('./screens/planScreens').then((m) => m.KxCardConfirmUpdateScreen),
-        options: { headerTitle: t('kxCard.confirmUpdate.title') },
+      {routeScreen('KxCardTariffPlan', () => import('./screens/planScreens'), {
+        headerTitle: t('kxCard.plan.title.yourTariffPlan'),
       })}
-      {stackScreen({
-        name: 'KxCardTariffPlan',
-        getComponent: () => import('./screens/planScreens').then((m) => m.KxCardTariffPlanScreen),
-        options: { headerTitle: t('kxCard.plan.title.yourTariffPlan') },
+      {routeScreen('KxCardTariffPlansComparison', () => import('./screens/planScreens'), {
+        headerTitle: t('kxCard.tariffPlansComparison.title'),
       })}
-      {stackScreen({
-        name: 'KxCardTariffPlansComparison',
-        getComponent: () =>
-          import('./screens/planScreens').then((m) => m.KxCardTariffPlansComparisonScreen),
-        options: { headerTitle: t('kxCard.tariffPlansComparison.title') },
-      })}
-      {stackScreen({
-        name: 'KxCardSuccessWithdraw',
-        getComponent: () =>
-          import('./screens/successScreens').then((m) => m.KxCardSuccessWithdrawScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'KxCardSuccessTransfer',
-        getComponent: () =>
-          import('./screens/successScreens').then((m) => m.KxCardSuccessTransferScreen),
-        options: NO_TITLE,
-      })}
+      {routeScreen('KxCardSuccessWithdraw', () => import('./screens/successScreens'))}
+      {routeScreen('KxCardSuccessTransfer', () => import('./screens/successScreens'))}
     </>
   );

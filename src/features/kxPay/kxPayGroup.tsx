@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import type { KxPayment } from './kxPayments';
 
 declare module '#/shared/navigation/core/routes' {
@@ -12,18 +11,9 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const kxPayGroup: NavigationGroup = () => (
-  <StackGroup screenOptions={NO_TITLE}>
-    {stackScreen({
-      name: 'KXPay',
-      getComponent: () => import('./screens/KXPayScreen').then((m) => m.KXPayScreen),
-    })}
-    {stackScreen({
-      name: 'KXPayPinCode',
-      getComponent: () => import('./screens/KXPayPinCodeScreen').then((m) => m.KXPayPinCodeScreen),
-    })}
-    {stackScreen({
-      name: 'KXPaySuccess',
-      getComponent: () => import('./screens/KXPaySuccessScreen').then((m) => m.KXPaySuccessScreen),
-    })}
-  </StackGroup>
+  <>
+    {routeScreen('KXPay', () => import('./screens/KXPayScreen'))}
+    {routeScreen('KXPayPinCode', () => import('./screens/KXPayPinCodeScreen'))}
+    {routeScreen('KXPaySuccess', () => import('./screens/KXPaySuccessScreen'))}
+  </>
 );

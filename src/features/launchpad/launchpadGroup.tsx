@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
@@ -17,40 +16,15 @@ declare module '#/shared/navigation/core/routes' {
 export const launchpadGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.launchpad) ? null : (
     <>
-      {stackScreen({
-        name: 'VotingHolding',
-        getComponent: () =>
-          import('./screens/VotingHoldingScreen').then((m) => m.VotingHoldingScreen),
-        options: { headerTitle: t('launchpad.holding.title') },
+      {routeScreen('VotingHolding', () => import('./screens/VotingHoldingScreen'), {
+        headerTitle: t('launchpad.holding.title'),
       })}
-      {stackScreen({
-        name: 'Voting',
-        getComponent: () => import('./screens/VotingScreen').then((m) => m.VotingScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'VotingSuccess',
-        getComponent: () =>
-          import('./screens/VotingSuccessScreen').then((m) => m.VotingSuccessScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'LaunchpadMain',
-        getComponent: () =>
-          import('./screens/LaunchpadMainScreen').then((m) => m.LaunchpadMainScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'LaunchpadDetails',
-        getComponent: () =>
-          import('./screens/LaunchpadDetailsScreen').then((m) => m.LaunchpadDetailsScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'LaunchpadInfo',
-        getComponent: () =>
-          import('./screens/LaunchpadInfoScreen').then((m) => m.LaunchpadInfoScreen),
-        options: { headerTitle: t('launchpad.info.title') },
+      {routeScreen('Voting', () => import('./screens/VotingScreen'))}
+      {routeScreen('VotingSuccess', () => import('./screens/VotingSuccessScreen'))}
+      {routeScreen('LaunchpadMain', () => import('./screens/LaunchpadMainScreen'))}
+      {routeScreen('LaunchpadDetails', () => import('./screens/LaunchpadDetailsScreen'))}
+      {routeScreen('LaunchpadInfo', () => import('./screens/LaunchpadInfoScreen'), {
+        headerTitle: t('launchpad.info.title'),
       })}
     </>
   );

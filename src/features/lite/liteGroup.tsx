@@ -2,7 +2,7 @@ import type { ConvertHistoryItem } from '#/features/convert/core/api/conversions
 import type { LiteHistoryTarget } from '#/shared/appMode/liteHistoryTarget';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -37,44 +37,26 @@ export const liteGroup: NavigationGroup = () => (
       name: 'LiteAssets',
       getComponent: () => import('./assets/LiteAssetScreen').then((m) => m.LiteAssetScreen),
     })}
-    {stackScreen({
-      name: 'LiteBalanceMain',
-      getComponent: () =>
-        import('./balance/LiteBalanceMainScreen').then((m) => m.LiteBalanceMainScreen),
-    })}
-    {stackScreen({
-      name: 'LiteCryptoCardDetails',
-      getComponent: () =>
-        import('./card/LiteCryptoCardDetailsScreen').then((m) => m.LiteCryptoCardDetailsScreen),
-      options: NO_HEADER_BEFORE_GLASS,
-    })}
-    {stackScreen({
-      name: 'LiteEarnPlans',
-      getComponent: () => import('./earn/LiteEarnPlansScreen').then((m) => m.LiteEarnPlansScreen),
-    })}
+    {routeScreen('LiteBalanceMain', () => import('./balance/LiteBalanceMainScreen'))}
+    {routeScreen(
+      'LiteCryptoCardDetails',
+      () => import('./card/LiteCryptoCardDetailsScreen'),
+      NO_HEADER_BEFORE_GLASS,
+    )}
+    {routeScreen('LiteEarnPlans', () => import('./earn/LiteEarnPlansScreen'))}
     {stackScreen({
       name: 'LiteHistory',
       getComponent: () =>
         import('./history/LiteHistoryCategoriesScreen').then((m) => m.LiteHistoryCategoriesScreen),
     })}
-    {stackScreen({
-      name: 'LiteHistoryAutoBuyDetails',
-      getComponent: () =>
-        import('./history/LiteHistoryAutoBuyDetailsScreen').then(
-          (m) => m.LiteHistoryAutoBuyDetailsScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'LiteHistoryConvertDetails',
-      getComponent: () =>
-        import('./history/LiteHistoryConvertDetailsScreen').then(
-          (m) => m.LiteHistoryConvertDetailsScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'LiteTabNotAvailable',
-      getComponent: () =>
-        import('./screens/LiteTabNotAvailableScreen').then((m) => m.LiteTabNotAvailableScreen),
-    })}
+    {routeScreen(
+      'LiteHistoryAutoBuyDetails',
+      () => import('./history/LiteHistoryAutoBuyDetailsScreen'),
+    )}
+    {routeScreen(
+      'LiteHistoryConvertDetails',
+      () => import('./history/LiteHistoryConvertDetailsScreen'),
+    )}
+    {routeScreen('LiteTabNotAvailable', () => import('./screens/LiteTabNotAvailableScreen'))}
   </>
 );

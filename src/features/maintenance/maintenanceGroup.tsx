@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -9,8 +9,4 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const maintenanceGroup: NavigationGroup = () =>
-  stackScreen({
-    name: 'Maintenance',
-    getComponent: () => import('./screens/MaintenanceScreen').then((m) => m.MaintenanceScreen),
-    options: NO_HEADER,
-  });
+  routeScreen('Maintenance', () => import('./screens/MaintenanceScreen'), NO_HEADER);

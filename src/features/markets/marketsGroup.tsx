@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -14,17 +13,9 @@ declare module '#/shared/navigation/core/routes' {
 
 export const marketsGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'SearchMarkets',
-      getComponent: () =>
-        import('./screens/SearchMarketsScreen').then((module) => module.SearchMarketsScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'FavoriteMarkets',
-      getComponent: () =>
-        import('./screens/FavoriteMarketsScreen').then((module) => module.FavoriteMarketsScreen),
-      options: { headerTitle: t('favorites.edit.title') },
+    {routeScreen('SearchMarkets', () => import('./screens/SearchMarketsScreen'))}
+    {routeScreen('FavoriteMarkets', () => import('./screens/FavoriteMarketsScreen'), {
+      headerTitle: t('favorites.edit.title'),
     })}
   </>
 );

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 type Owned = { accountName: string };
@@ -33,77 +32,18 @@ const workers = () => import('./screens/workerScreens');
 export const miningPoolGroup: NavigationGroup = ({ features }) =>
   featureIsHiddenForever(features.miningPool) ? null : (
     <>
-      {stackScreen({
-        name: 'MiningPoolLanding',
-        getComponent: () =>
-          import('./screens/MiningPoolLandingScreen').then((m) => m.MiningPoolLandingScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolBlockHistory',
-        getComponent: () => lists().then((m) => m.MiningPoolBlockHistoryScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolDashboard',
-        getComponent: () =>
-          import('./screens/MiningPoolDashboardScreen').then((m) => m.MiningPoolDashboardScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolAccounts',
-        getComponent: () =>
-          import('./screens/MiningPoolAccountsScreen').then((m) => m.MiningPoolAccountsScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolAccountInfo',
-        getComponent: () =>
-          import('./screens/MiningPoolAccountInfoScreen').then(
-            (m) => m.MiningPoolAccountInfoScreen,
-          ),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolLinkCreate',
-        getComponent: () =>
-          import('./screens/MiningPoolLinkCreateScreen').then((m) => m.MiningPoolLinkCreateScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolSettings',
-        getComponent: () => settings().then((m) => m.MiningPoolSettingsScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolRewardCurrency',
-        getComponent: () => settings().then((m) => m.MiningPoolRewardCurrencyScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolPayoutDestination',
-        getComponent: () => settings().then((m) => m.MiningPoolPayoutDestinationScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolReferral',
-        getComponent: () => lists().then((m) => m.MiningPoolReferralScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolRewards',
-        getComponent: () => lists().then((m) => m.MiningPoolRewardsScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolWorkers',
-        getComponent: () => workers().then((m) => m.MiningPoolWorkersScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'MiningPoolWorkerPerformance',
-        getComponent: () => workers().then((m) => m.MiningPoolWorkerPerformanceScreen),
-        options: NO_TITLE,
-      })}
+      {routeScreen('MiningPoolLanding', () => import('./screens/MiningPoolLandingScreen'))}
+      {routeScreen('MiningPoolBlockHistory', lists)}
+      {routeScreen('MiningPoolDashboard', () => import('./screens/MiningPoolDashboardScreen'))}
+      {routeScreen('MiningPoolAccounts', () => import('./screens/MiningPoolAccountsScreen'))}
+      {routeScreen('MiningPoolAccountInfo', () => import('./screens/MiningPoolAccountInfoScreen'))}
+      {routeScreen('MiningPoolLinkCreate', () => import('./screens/MiningPoolLinkCreateScreen'))}
+      {routeScreen('MiningPoolSettings', settings)}
+      {routeScreen('MiningPoolRewardCurrency', settings)}
+      {routeScreen('MiningPoolPayoutDestination', settings)}
+      {routeScreen('MiningPoolReferral', lists)}
+      {routeScreen('MiningPoolRewards', lists)}
+      {routeScreen('MiningPoolWorkers', workers)}
+      {routeScreen('MiningPoolWorkerPerformance', workers)}
     </>
   );

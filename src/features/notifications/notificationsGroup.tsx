@@ -1,5 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -8,9 +8,6 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const notificationsGroup: NavigationGroup = ({ t }) =>
-  stackScreen({
-    name: 'Notifications',
-    getComponent: () =>
-      import('./screens/NotificationsScreen').then((module) => module.NotificationsScreen),
-    options: { headerTitle: t('notifications.title') },
+  routeScreen('Notifications', () => import('./screens/NotificationsScreen'), {
+    headerTitle: t('notifications.title'),
   });

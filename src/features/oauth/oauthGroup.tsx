@@ -5,7 +5,7 @@ import {
   NO_TITLE,
   navigationOptionsMake,
 } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
@@ -19,17 +19,12 @@ declare module '#/shared/navigation/core/routes' {
 
 export const oauthGroup: NavigationGroup = ({ features }) => (
   <>
-    {stackScreen({
-      name: 'OAuthScopes',
-      getComponent: () => import('./screens/OAuthScopesScreen').then((m) => m.OAuthScopesScreen),
-      options: NO_HEADER,
-    })}
+    {routeScreen('OAuthScopes', () => import('./screens/OAuthScopesScreen'), NO_HEADER)}
     {!featureIsHiddenForever(features.api) &&
-      stackScreen({
-        name: 'OAuthApiKeyRequest',
-        getComponent: () =>
-          import('./screens/OAuthApiKeyRequestScreen').then((m) => m.OAuthApiKeyRequestScreen),
-        options: navigationOptionsMake({ ...NO_TITLE, ...NO_BACK_BUTTON_HEADER }),
-      })}
+      routeScreen(
+        'OAuthApiKeyRequest',
+        () => import('./screens/OAuthApiKeyRequestScreen'),
+        navigationOptionsMake({ ...NO_TITLE, ...NO_BACK_BUTTON_HEADER }),
+      )}
   </>
 );

@@ -1,10 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import {
-  NO_BACK_BUTTON_HEADER,
-  NO_HEADER,
-  NO_TITLE,
-} from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { NO_BACK_BUTTON_HEADER, NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 import { featureCouldBeVisible } from '#/shared/other/features/featureStatus';
 import type { P2pDepositOrder, P2pWithdrawal } from './core/api/p2pOperations';
 import type { P2pDestinationKind, P2pType } from './core/p2pEnums';
@@ -36,35 +32,22 @@ declare module '#/shared/navigation/core/routes' {
 
 export const p2pGroup: NavigationGroup = ({ features }) =>
   featureCouldBeVisible(features.p2p) ? (
-    <StackGroup screenOptions={NO_TITLE}>
+    <>
       {stackScreen({
         name: 'P2P',
         getComponent: () => import('./screens/P2pScreen').then((m) => m.P2pScreen),
       })}
-      {stackScreen({
-        name: 'P2pAmount',
-        getComponent: () => import('./screens/P2pAmountScreen').then((m) => m.P2pAmountScreen),
+      {routeScreen('P2pAmount', () => import('./screens/P2pAmountScreen'))}
+      {routeScreen('P2pDestination', () => import('./screens/P2pDestinationScreen'))}
+      {routeScreen(
+        'P2pDepositTransfer',
+        () => import('./screens/P2pDepositTransferScreen'),
+        NO_BACK_BUTTON_HEADER,
+      )}
+      {routeScreen('P2pWithdrawConfirm', () => import('./screens/P2pWithdrawConfirmScreen'))}
+      {routeScreen('P2pResult', () => import('./screens/P2pResultScreen'), {
+        ...NO_HEADER,
+        gestureEnabled: false,
       })}
-      {stackScreen({
-        name: 'P2pDestination',
-        getComponent: () =>
-          import('./screens/P2pDestinationScreen').then((m) => m.P2pDestinationScreen),
-      })}
-      {stackScreen({
-        name: 'P2pDepositTransfer',
-        getComponent: () =>
-          import('./screens/P2pDepositTransferScreen').then((m) => m.P2pDepositTransferScreen),
-        options: NO_BACK_BUTTON_HEADER,
-      })}
-      {stackScreen({
-        name: 'P2pWithdrawConfirm',
-        getComponent: () =>
-          import('./screens/P2pWithdrawConfirmScreen').then((m) => m.P2pWithdrawConfirmScreen),
-      })}
-      {stackScreen({
-        name: 'P2pResult',
-        getComponent: () => import('./screens/P2pResultScreen').then((m) => m.P2pResultScreen),
-        options: { ...NO_HEADER, gestureEnabled: false },
-      })}
-    </StackGroup>
+    </>
   ) : null;

@@ -1,5 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
@@ -11,7 +11,4 @@ declare module '#/shared/navigation/core/routes' {
 export const predictionsGroup: NavigationGroup = ({ features }) =>
   featureIsHiddenForever(features.predictions)
     ? null
-    : stackScreen({
-        name: 'Predictions',
-        getComponent: () => import('./screens/PredictionsScreen').then((m) => m.PredictionsScreen),
-      });
+    : routeScreen('Predictions', () => import('./screens/PredictionsScreen'));

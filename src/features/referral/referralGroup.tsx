@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { ReferralListItem } from './core/api/referral';
 
@@ -16,29 +15,11 @@ declare module '#/shared/navigation/core/routes' {
 export const referralGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.referral) ? null : (
     <>
-      {stackScreen({
-        name: 'ReferralDashboard',
-        getComponent: () =>
-          import('./screens/ReferralDashboardScreen').then((m) => m.ReferralDashboardScreen),
-        options: NO_TITLE,
+      {routeScreen('ReferralDashboard', () => import('./screens/ReferralDashboardScreen'))}
+      {routeScreen('ReferralInfo', () => import('./screens/ReferralInfoScreen'), {
+        headerTitle: t('referral.info.title'),
       })}
-      {stackScreen({
-        name: 'ReferralInfo',
-        getComponent: () =>
-          import('./screens/ReferralInfoScreen').then((m) => m.ReferralInfoScreen),
-        options: { headerTitle: t('referral.info.title') },
-      })}
-      {stackScreen({
-        name: 'ReferralList',
-        getComponent: () =>
-          import('./screens/referralListScreens').then((m) => m.ReferralListScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'ReferralDetails',
-        getComponent: () =>
-          import('./screens/referralListScreens').then((m) => m.ReferralDetailsScreen),
-        options: NO_TITLE,
-      })}
+      {routeScreen('ReferralList', () => import('./screens/referralListScreens'))}
+      {routeScreen('ReferralDetails', () => import('./screens/referralListScreens'))}
     </>
   );

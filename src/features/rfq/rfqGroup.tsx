@@ -1,7 +1,7 @@
 import type { BuyCryptoMethodChoice } from '#/features/buyCrypto/core/buyCryptoSettings';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, StackGroup } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -14,18 +14,8 @@ declare module '#/shared/navigation/core/routes' {
 
 export const rfqGroup: NavigationGroup = () => (
   <StackGroup screenOptions={NO_HEADER_BEFORE_GLASS}>
-    {stackScreen({
-      name: 'RfqFreeze',
-      getComponent: () => import('./screens/RfqFreezeScreen').then((m) => m.RfqFreezeScreen),
-    })}
-    {stackScreen({
-      name: 'RfqPayment',
-      getComponent: () => import('./screens/RfqPaymentScreen').then((m) => m.RfqPaymentScreen),
-    })}
-    {stackScreen({
-      name: 'RfqPaymentMethod',
-      getComponent: () =>
-        import('./screens/RfqPaymentMethodScreen').then((m) => m.RfqPaymentMethodScreen),
-    })}
+    {routeScreen('RfqFreeze', () => import('./screens/RfqFreezeScreen'))}
+    {routeScreen('RfqPayment', () => import('./screens/RfqPaymentScreen'))}
+    {routeScreen('RfqPaymentMethod', () => import('./screens/RfqPaymentMethodScreen'))}
   </StackGroup>
 );

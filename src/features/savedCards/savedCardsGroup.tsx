@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -11,19 +10,9 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const savedCardsGroup: NavigationGroup = () => (
-  <StackGroup screenOptions={NO_TITLE}>
-    {stackScreen({
-      name: 'SavedCards',
-      getComponent: () => import('./screens/SavedCardsScreen').then((m) => m.SavedCardsScreen),
-    })}
-    {stackScreen({
-      name: 'AddCard',
-      getComponent: () => import('./screens/AddCardScreen').then((m) => m.AddCardScreen),
-    })}
-    {stackScreen({
-      name: 'AddCardSuccess',
-      getComponent: () =>
-        import('./screens/AddCardSuccessScreen').then((m) => m.AddCardSuccessScreen),
-    })}
-  </StackGroup>
+  <>
+    {routeScreen('SavedCards', () => import('./screens/SavedCardsScreen'))}
+    {routeScreen('AddCard', () => import('./screens/AddCardScreen'))}
+    {routeScreen('AddCardSuccess', () => import('./screens/AddCardSuccessScreen'))}
+  </>
 );

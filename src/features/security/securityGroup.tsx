@@ -1,5 +1,4 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
 import { stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { PinCodeParams } from './screens/PinCodeScreen';
 
@@ -13,7 +12,7 @@ export const securityGroup: NavigationGroup = () =>
   stackScreen({
     name: 'PinCode',
     getComponent: () => import('./screens/PinCodeScreen').then((m) => m.PinCodeScreen),
-    options: NO_TITLE,
+
     // The app may start with it.
     initialParams: { mode: 'create' },
   });

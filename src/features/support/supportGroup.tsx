@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import type { SupportManagerTab } from './core/supportEnums';
 
 declare module '#/shared/navigation/core/routes' {
@@ -20,37 +19,17 @@ declare module '#/shared/navigation/core/routes' {
 
 export const supportGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'Support',
-      getComponent: () => import('./screens/SupportScreen').then((m) => m.SupportScreen),
-      options: { headerTitle: t('support.button') },
+    {routeScreen('Support', () => import('./screens/SupportScreen'), {
+      headerTitle: t('support.button'),
     })}
-    {stackScreen({
-      name: 'SupportTicketCreate',
-      getComponent: () =>
-        import('./screens/ticketScreens').then((m) => m.SupportTicketCreateScreen),
-      options: NO_TITLE,
+    {routeScreen('SupportTicketCreate', () => import('./screens/ticketScreens'))}
+    {routeScreen('SupportTicketList', () => import('./screens/ticketScreens'))}
+    {routeScreen('SupportVipChatList', () => import('./vipChat/screens/SupportVipChatListScreen'), {
+      headerTitle: t('vipChat.list.title'),
     })}
-    {stackScreen({
-      name: 'SupportTicketList',
-      getComponent: () => import('./screens/ticketScreens').then((m) => m.SupportTicketListScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'SupportVipChatList',
-      getComponent: () =>
-        import('./vipChat/screens/SupportVipChatListScreen').then(
-          (m) => m.SupportVipChatListScreen,
-        ),
-      options: { headerTitle: t('vipChat.list.title') },
-    })}
-    {stackScreen({
-      name: 'SupportVipChatConversation',
-      getComponent: () =>
-        import('./vipChat/screens/SupportVipChatConversationScreen').then(
-          (m) => m.SupportVipChatConversationScreen,
-        ),
-      options: NO_TITLE,
-    })}
+    {routeScreen(
+      'SupportVipChatConversation',
+      () => import('./vipChat/screens/SupportVipChatConversationScreen'),
+    )}
   </>
 );

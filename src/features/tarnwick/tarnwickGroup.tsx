@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
 import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -9,8 +9,4 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const tarnwickGroup: NavigationGroup = () =>
-  stackScreen({
-    name: 'Tarnwick',
-    getComponent: () => import('./screens/TarnwickScreen').then((m) => m.TarnwickScreen),
-    options: NO_HEADER,
-  });
+  routeScreen('Tarnwick', () => import('./screens/TarnwickScreen'), NO_HEADER);

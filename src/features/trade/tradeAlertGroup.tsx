@@ -1,7 +1,5 @@
-import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -12,19 +10,11 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const tradeAlertGroup: NavigationGroup = () => (
+export const tradeAlertGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'Alerts',
-      getComponent: () =>
-        import('./screens/priceAlert/AlertsScreen').then((module) => module.AlertsScreen),
-      options: () => ({ headerTitle: t('alert.list.title') }),
+    {routeScreen('Alerts', () => import('./screens/priceAlert/AlertsScreen'), {
+      headerTitle: t('alert.list.title'),
     })}
-    {stackScreen({
-      name: 'AlertCreate',
-      getComponent: () =>
-        import('./screens/priceAlert/AlertCreateScreen').then((module) => module.AlertCreateScreen),
-      options: NO_TITLE,
-    })}
+    {routeScreen('AlertCreate', () => import('./screens/priceAlert/AlertCreateScreen'))}
   </>
 );

@@ -1,7 +1,6 @@
-import { t } from '#/shared/localization/t';
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 import type { TradeIndicator } from './core/chart/TradeIndicator';
 import type { TradeOrder } from './core/order/TradeOrder';
 import type { TradeRouteChange } from './core/route/TradeRoute';
@@ -30,49 +29,22 @@ declare module '#/shared/navigation/core/routes' {
   }
 }
 
-export const tradeGroup: NavigationGroup = () => (
+export const tradeGroup: NavigationGroup = ({ t }) => (
   <>
-    {stackScreen({
-      name: 'Chart',
-      getComponent: () =>
-        import('./screens/chart/ChartScreen').then((module) => module.ChartScreen),
-      options: NO_TITLE,
+    {routeScreen('Chart', () => import('./screens/chart/ChartScreen'))}
+    {routeScreen('ExpandChart', () => import('./screens/chart/ExpandChartScreen'), {
+      ...NO_HEADER,
+      animation: 'fade',
     })}
-    {stackScreen({
-      name: 'ExpandChart',
-      getComponent: () =>
-        import('./screens/chart/ExpandChartScreen').then((module) => module.ExpandChartScreen),
-      options: { ...NO_HEADER, animation: 'fade' },
+    {routeScreen('Indicator', () => import('./screens/chart/IndicatorScreen'), {
+      headerTitle: t('indicator.title'),
     })}
-    {stackScreen({
-      name: 'Indicator',
-      getComponent: () =>
-        import('./screens/chart/IndicatorScreen').then((module) => module.IndicatorScreen),
-      options: () => ({ headerTitle: t('indicator.title') }),
+    {routeScreen('IndicatorSettings', () => import('./screens/chart/IndicatorSettingsScreen'))}
+    {routeScreen('TradeOrderEdit', () => import('./screens/order/TradeOrderEditScreen'), {
+      headerTitle: t('tradeEditOrder.title'),
     })}
-    {stackScreen({
-      name: 'IndicatorSettings',
-      getComponent: () =>
-        import('./screens/chart/IndicatorSettingsScreen').then(
-          (module) => module.IndicatorSettingsScreen,
-        ),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'TradeOrderEdit',
-      getComponent: () =>
-        import('./screens/order/TradeOrderEditScreen').then(
-          (module) => module.TradeOrderEditScreen,
-        ),
-      options: () => ({ headerTitle: t('tradeEditOrder.title') }),
-    })}
-    {stackScreen({
-      name: 'TradePositionTpsl',
-      getComponent: () =>
-        import('./screens/position/TradePositionTpslScreen').then(
-          (module) => module.TradePositionTpslScreen,
-        ),
-      options: () => ({ headerTitle: t('modal.tpsl.title') }),
+    {routeScreen('TradePositionTpsl', () => import('./screens/position/TradePositionTpslScreen'), {
+      headerTitle: t('modal.tpsl.title'),
     })}
     {stackScreen({
       name: 'TradePositionCloseLimit',
@@ -80,7 +52,7 @@ export const tradeGroup: NavigationGroup = () => (
         import('./screens/position/TradePositionCloseLimit').then(
           (module) => module.TradePositionCloseLimit,
         ),
-      options: () => ({ headerTitle: t('position.details.title') }),
+      options: { headerTitle: t('position.details.title') },
     })}
     {stackScreen({
       name: 'TradePositionDetails',
@@ -88,35 +60,23 @@ export const tradeGroup: NavigationGroup = () => (
         import('./screens/position/PositionDetailsScreen').then(
           (module) => module.PositionDetailsScreen,
         ),
-      options: () => ({ headerTitle: t('position.details.title') }),
+      options: { headerTitle: t('position.details.title') },
     })}
-    {stackScreen({
-      name: 'TradeCollateralBrackets',
-      getComponent: () =>
-        import('./screens/marginTables/TradeCollateralBracketsScreen').then(
-          (module) => module.TradeCollateralBracketsScreen,
-        ),
-      options: () => ({ headerTitle: t('trade.collateralBrackets.title') }),
+    {routeScreen(
+      'TradeCollateralBrackets',
+      () => import('./screens/marginTables/TradeCollateralBracketsScreen'),
+      { headerTitle: t('trade.collateralBrackets.title') },
+    )}
+    {routeScreen(
+      'TradeCollateralWeight',
+      () => import('./screens/marginTables/TradeCollateralWeightScreen'),
+      { headerTitle: t('trade.collateralWeight.title') },
+    )}
+    {routeScreen('TradeFees', () => import('./screens/TradeFeesScreen'), {
+      headerTitle: t('trade.tradingFees.title'),
     })}
-    {stackScreen({
-      name: 'TradeCollateralWeight',
-      getComponent: () =>
-        import('./screens/marginTables/TradeCollateralWeightScreen').then(
-          (module) => module.TradeCollateralWeightScreen,
-        ),
-      options: () => ({ headerTitle: t('trade.collateralWeight.title') }),
-    })}
-    {stackScreen({
-      name: 'TradeFees',
-      getComponent: () =>
-        import('./screens/TradeFeesScreen').then((module) => module.TradeFeesScreen),
-      options: () => ({ headerTitle: t('trade.tradingFees.title') }),
-    })}
-    {stackScreen({
-      name: 'TradeSettings',
-      getComponent: () =>
-        import('./screens/TradeSettingsScreen').then((module) => module.TradeSettingsScreen),
-      options: () => ({ headerTitle: t('tradeSettings.title') }),
+    {routeScreen('TradeSettings', () => import('./screens/TradeSettingsScreen'), {
+      headerTitle: t('tradeSettings.title'),
     })}
   </>
 );

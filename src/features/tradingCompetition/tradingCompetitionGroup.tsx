@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type { TradingCompetitionRecord } from './core/tradingCompetition';
 
@@ -16,35 +15,19 @@ declare module '#/shared/navigation/core/routes' {
 export const tradingCompetitionGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.tradingCompetition) ? null : (
     <>
-      {stackScreen({
-        name: 'TradingCompetition',
-        getComponent: () =>
-          import('./screens/TradingCompetitionScreen').then((m) => m.TradingCompetitionScreen),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'TradingCompetitionDetails',
-        getComponent: () =>
-          import('./screens/TradingCompetitionDetailsScreen').then(
-            (m) => m.TradingCompetitionDetailsScreen,
-          ),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'TradingCompetitionTerms',
-        getComponent: () =>
-          import('./screens/TradingCompetitionTermsScreen').then(
-            (m) => m.TradingCompetitionTermsScreen,
-          ),
-        options: NO_TITLE,
-      })}
-      {stackScreen({
-        name: 'TradingCompetitionLeaderboard',
-        getComponent: () =>
-          import('./screens/TradingCompetitionLeaderboardScreen').then(
-            (m) => m.TradingCompetitionLeaderboardScreen,
-          ),
-        options: { headerTitle: t('competition.details.leaderboard.title') },
-      })}
+      {routeScreen('TradingCompetition', () => import('./screens/TradingCompetitionScreen'))}
+      {routeScreen(
+        'TradingCompetitionDetails',
+        () => import('./screens/TradingCompetitionDetailsScreen'),
+      )}
+      {routeScreen(
+        'TradingCompetitionTerms',
+        () => import('./screens/TradingCompetitionTermsScreen'),
+      )}
+      {routeScreen(
+        'TradingCompetitionLeaderboard',
+        () => import('./screens/TradingCompetitionLeaderboardScreen'),
+        { headerTitle: t('competition.details.leaderboard.title') },
+      )}
     </>
   );

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen, stackScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -13,25 +12,15 @@ declare module '#/shared/navigation/core/routes' {
 
 export const twoFaGroup: NavigationGroup = () => (
   <>
-    <StackGroup screenOptions={NO_TITLE}>
-      {stackScreen({
-        name: 'PasskeyLanding',
-        getComponent: () =>
-          import('./screens/PasskeyLandingScreen').then((m) => m.PasskeyLandingScreen),
-      })}
-      {stackScreen({
-        name: 'Passkeys',
-        getComponent: () => import('./screens/PasskeysScreen').then((m) => m.PasskeysScreen),
-      })}
-      {stackScreen({
-        name: 'Account2FA',
-        getComponent: () => import('./screens/TwoFaScreen').then((m) => m.TwoFaScreen),
-      })}
-    </StackGroup>
+    {routeScreen('PasskeyLanding', () => import('./screens/PasskeyLandingScreen'))}
+    {routeScreen('Passkeys', () => import('./screens/PasskeysScreen'))}
+    {stackScreen({
+      name: 'Account2FA',
+      getComponent: () => import('./screens/TwoFaScreen').then((m) => m.TwoFaScreen),
+    })}
     {stackScreen({
       name: 'AccountTotp',
       getComponent: () => import('./screens/TotpScreen').then((m) => m.TotpScreen),
-      options: NO_TITLE,
     })}
   </>
 );

@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER_BEFORE_GLASS, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { NO_HEADER_BEFORE_GLASS } from '#/shared/navigation/core/navigationOptions';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 
 declare module '#/shared/navigation/core/routes' {
@@ -16,35 +16,20 @@ declare module '#/shared/navigation/core/routes' {
 export const vessimGroup: NavigationGroup = ({ features, t }) =>
   featureIsHiddenForever(features.kxVessim) ? null : (
     <>
-      {stackScreen({
-        name: 'VessimDashboard',
-        getComponent: () =>
-          import('./screens/VessimDashboardScreen').then((m) => m.VessimDashboardScreen),
-        options: NO_HEADER_BEFORE_GLASS,
+      {routeScreen(
+        'VessimDashboard',
+        () => import('./screens/VessimDashboardScreen'),
+        NO_HEADER_BEFORE_GLASS,
+      )}
+      {routeScreen('VessimCreate', () => import('./screens/VessimCreateScreen'))}
+      {routeScreen('VessimStatistics', () => import('./screens/VessimStatisticsScreen'), {
+        headerTitle: t('vessim.statistics.title'),
       })}
-      {stackScreen({
-        name: 'VessimCreate',
-        getComponent: () =>
-          import('./screens/VessimCreateScreen').then((m) => m.VessimCreateScreen),
-        options: NO_TITLE,
+      {routeScreen('VessimLeaderboard', () => import('./screens/VessimLeaderboardScreen'), {
+        headerTitle: t('vessim.leaderboard.title'),
       })}
-      {stackScreen({
-        name: 'VessimStatistics',
-        getComponent: () =>
-          import('./screens/VessimStatisticsScreen').then((m) => m.VessimStatisticsScreen),
-        options: { headerTitle: t('vessim.statistics.title') },
-      })}
-      {stackScreen({
-        name: 'VessimLeaderboard',
-        getComponent: () =>
-          import('./screens/VessimLeaderboardScreen').then((m) => m.VessimLeaderboardScreen),
-        options: { headerTitle: t('vessim.leaderboard.title') },
-      })}
-      {stackScreen({
-        name: 'VessimDetails',
-        getComponent: () =>
-          import('./screens/VessimDetailsScreen').then((m) => m.VessimDetailsScreen),
-        options: { headerTitle: t('vessim.details.title') },
+      {routeScreen('VessimDetails', () => import('./screens/VessimDetailsScreen'), {
+        headerTitle: t('vessim.details.title'),
       })}
     </>
   );

@@ -1,6 +1,6 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_HEADER, NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { StackGroup, stackScreen } from '#/shared/navigation/core/stackScreen';
+import { NO_HEADER } from '#/shared/navigation/core/navigationOptions';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -12,31 +12,19 @@ declare module '#/shared/navigation/core/routes' {
 }
 
 export const welcomeGroup: NavigationGroup = () => (
-  <StackGroup screenOptions={NO_TITLE}>
-    {stackScreen({
-      name: 'WelcomeNotification',
-      getComponent: () =>
-        import('./screens/WelcomeNotificationScreen').then((m) => m.WelcomeNotificationScreen),
-      options: { ...NO_HEADER, gestureEnabled: false },
+  <>
+    {routeScreen('WelcomeNotification', () => import('./screens/WelcomeNotificationScreen'), {
+      ...NO_HEADER,
+      gestureEnabled: false,
     })}
-    {stackScreen({
-      name: 'WelcomeLanguageInterface',
-      getComponent: () =>
-        import('./screens/WelcomeLanguageInterfaceScreen').then(
-          (m) => m.WelcomeLanguageInterfaceScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'WelcomeLanguageCommunication',
-      getComponent: () =>
-        import('./screens/WelcomeLanguageCommunicationScreen').then(
-          (m) => m.WelcomeLanguageCommunicationScreen,
-        ),
-    })}
-    {stackScreen({
-      name: 'WelcomeLogoutTime',
-      getComponent: () =>
-        import('./screens/WelcomeLogoutTimeScreen').then((m) => m.WelcomeLogoutTimeScreen),
-    })}
-  </StackGroup>
+    {routeScreen(
+      'WelcomeLanguageInterface',
+      () => import('./screens/WelcomeLanguageInterfaceScreen'),
+    )}
+    {routeScreen(
+      'WelcomeLanguageCommunication',
+      () => import('./screens/WelcomeLanguageCommunicationScreen'),
+    )}
+    {routeScreen('WelcomeLogoutTime', () => import('./screens/WelcomeLogoutTimeScreen'))}
+  </>
 );

@@ -1,6 +1,5 @@
 import type { NavigationGroup } from '#/shared/navigation/core/NavigationGroup';
-import { NO_TITLE } from '#/shared/navigation/core/navigationOptions';
-import { stackScreen } from '#/shared/navigation/core/stackScreen';
+import { routeScreen } from '#/shared/navigation/core/stackScreen';
 
 declare module '#/shared/navigation/core/routes' {
   interface Routes {
@@ -11,15 +10,7 @@ declare module '#/shared/navigation/core/routes' {
 
 export const whitelistGroup: NavigationGroup = () => (
   <>
-    {stackScreen({
-      name: 'Whitelist',
-      getComponent: () => import('./screens/WhitelistScreen').then((m) => m.WhitelistScreen),
-      options: NO_TITLE,
-    })}
-    {stackScreen({
-      name: 'AddAddress',
-      getComponent: () => import('./screens/AddAddressScreen').then((m) => m.AddAddressScreen),
-      options: NO_TITLE,
-    })}
+    {routeScreen('Whitelist', () => import('./screens/WhitelistScreen'))}
+    {routeScreen('AddAddress', () => import('./screens/AddAddressScreen'))}
   </>
 );

@@ -86,3 +86,13 @@ export function stackScreen<Name extends RouteName>(config: StackScreenConfig<Na
     />
   );
 }
+
+/** The screen of a route, from the file that exports it under the route's name: `ChartScreen` for `Chart`. */
+export function routeScreen<Name extends RouteName>(
+  name: Name,
+  load: () => Promise<{ [Export in `${Name}Screen`]: StackScreenComponent }>,
+  options?: StackScreenConfig<Name>['options'],
+): ReactElement {
+  const getComponent = () => load().then((file) => file[`${name}Screen` as const]);
+  return stackScreen({ name, getComponent, options });
+}
