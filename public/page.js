@@ -1,8 +1,14 @@
 // A file of its own, since servers may forbid scripts within pages. It runs before those of the app.
+clearTimeout(globalThis.__pageScript);
 // Whoever clicks a button twice doesn't mean to mark the texts of the screen that it opens.
 addEventListener('mousedown', (event) => {
   if (event.detail > 1 && !event.target.closest('input, textarea')) event.preventDefault();
 });
+// iPhones zoom in on a field with small print, and stay there. This keeps them from it, and unlike other
+// phones they let their users zoom all the same.
+if (CSS.supports('-webkit-touch-callout', 'none')) {
+  document.querySelector('[name=viewport]').content += ', maximum-scale=1';
+}
 // A start file that doesn't come would leave the logo for good. What answered in its place, such as a
 // proxy, may do so for a while; a file that is gone belongs to an older page.
 {

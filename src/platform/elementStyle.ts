@@ -1,6 +1,7 @@
 export type ElementStyle = Partial<
   Record<
     | 'backgroundColor'
+    | 'borderBottomWidth'
     | 'fontSize'
     | 'height'
     | 'opacity'

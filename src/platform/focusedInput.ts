@@ -5,26 +5,31 @@ export function inputIsFocused(): boolean {
   return document.activeElement?.matches(EDITABLE) ?? false;
 }
 
-/** Tells when an input within `container` takes the focus. Returns the way to stop. */
-export function inputFocusListen(container: unknown, listener: () => void): () => void {
-  if (!(container instanceof HTMLElement)) return () => {};
-  const onFocus = ({ target }: FocusEvent) => {
-    if (target instanceof Element && target.matches(EDITABLE)) listener();
-  };
-  container.addEventListener('focusin', onFocus);
-  return () => container.removeEventListener('focusin', onFocus);
+/** Properties of a sheet's button that the Enter key presses in the last of its fields. */
+export const ENTER_PRESSES = { dataSet: { enterPresses: '' } } as object;
+
+const FIELD = ':is(input:not([type=checkbox],[type=file],[type=radio],[type=range]),textarea)';
+
+/** What the Enter key leads to: the next field that can be used now, or a sheet's button. */
+function enterTarget(input: Element): HTMLElement | undefined {
+  const found = document.querySelectorAll<HTMLElement>(
+    `${FIELD}:enabled:read-write,[data-enter-presses]`,
+  );
+  const usable = [...found].filter((each) => each.offsetWidth > 0 && !each.closest('[inert]'));
+  return usable[usable.indexOf(input as HTMLElement) + 1];
 }
 
-/** Where the focused input lies within the content of a scroll view; null when it isn't in there. */
-export function focusedInputPlace(scrollView: unknown): { top: number; height: number } | null {
-  const input = document.activeElement;
-  if (
-    !(scrollView instanceof HTMLElement) ||
-    !input?.matches(EDITABLE) ||
-    !scrollView.contains(input)
-  ) {
-    return null;
-  }
-  const { top, height } = input.getBoundingClientRect();
-  return { top: top - scrollView.getBoundingClientRect().top + scrollView.scrollTop, height };
+/** Has the keyboard's Enter key say what `inputEnter` does. */
+export function inputEnterMark(input: unknown): void {
+  if (!(input instanceof HTMLElement)) return;
+  const target = enterTarget(input);
+  input.enterKeyHint = target ? (target.matches('button') ? 'go' : 'next') : 'done';
+}
+
+/** Goes where the Enter key said. Where it said that the user is done, only the keyboard goes. */
+export function inputEnter(input: unknown): void {
+  if (!(input instanceof HTMLElement) || !/go|next/.test(input.enterKeyHint)) return;
+  const target = enterTarget(input);
+  if (target?.matches('button')) target.click();
+  else target?.focus();
 }

@@ -1,20 +1,30 @@
+import { inputIsFocused } from './focusedInput';
+import { reducedMotion } from './reducedMotion';
+
 // The on-screen keyboard, which browsers tell of only by shrinking the visible part of the page.
+
+/** Milliseconds in which everything that follows the keyboard has moved. */
+export const KEYBOARD_MOVE_DURATION = 200;
 
 const listeners = new Set<(height: number) => void>();
 let height = 0;
 
-/**
- * What of the page lies under the keyboard. A browser that shrinks the page itself leaves nothing
- * covered, and a page that is zoomed in says nothing about the keyboard.
- */
+/** A page that is zoomed in says nothing about the keyboard. */
+const isZoomed = () => (window.visualViewport?.scale ?? 1) > 1.01;
+
+/** What of the page lies under the keyboard: nothing where the browser shrinks the page itself. */
 function heightMeasure(): number {
   const viewport = window.visualViewport;
-  if (!viewport || viewport.scale > 1.01) return 0;
+  if (!viewport || isZoomed()) return 0;
   const page = document.documentElement.clientHeight;
   return Math.max(0, Math.round(page - viewport.height - viewport.offsetTop));
 }
 
+/** Whether the browser may push up the whole page to show the field, and its header out of sight. */
+let mayPush = false;
+
 function update(): void {
+  if (window.visualViewport?.offsetTop && !mayPush && !isZoomed()) window.scrollTo(0, 0);
   const next = heightMeasure();
   if (next !== height) {
     height = next;
@@ -22,10 +32,33 @@ function update(): void {
   }
 }
 
+let timer: ReturnType<typeof setTimeout> | undefined;
+
+/** Brings the focused field into sight once everything has made room for the keyboard. */
+function inputReveal(): void {
+  mayPush = false;
+  clearTimeout(timer);
+  timer = setTimeout(() => {
+    if (!inputIsFocused() || isZoomed()) return;
+    // Only what can't be scrolled to in any other way lets the browser push the page.
+    mayPush = true;
+    const behavior = reducedMotion() ? 'instant' : 'smooth';
+    document.activeElement?.scrollIntoView({ behavior, block: 'nearest' });
+  }, KEYBOARD_MOVE_DURATION);
+}
+
+function onResize(): void {
+  inputReveal();
+  update();
+}
+
 if (typeof window !== 'undefined') {
-  window.visualViewport?.addEventListener('resize', update);
+  window.visualViewport?.addEventListener('resize', onResize);
   window.visualViewport?.addEventListener('scroll', update);
-  window.addEventListener('resize', update);
+  window.addEventListener('resize', onResize);
+  window.addEventListener('focusin', () => {
+    if (height > 0) inputReveal();
+  });
 }
 
 /** Height in points by which the on-screen keyboard covers the page; 0 while it is hidden. */

@@ -56,7 +56,6 @@ export function WidgetMarketsScreen({ route }: { route: StackRoute }) {
   return (
     <Screen testID={route.name}>
       <FieldFormInputSearch
-        autoCorrect={false}
         control={form.control}
         name="search"
         placeholder={t('markets.search.placeholder')}

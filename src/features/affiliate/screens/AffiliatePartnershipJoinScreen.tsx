@@ -90,8 +90,6 @@ function AffiliatePartnershipJoinForm() {
           title={t('affiliate.partnershipSubscription.join.title')}
         />
         <FormFieldInputPaste
-          autoCapitalize="none"
-          autoCorrect={false}
           form={form}
           label={t('affiliate.partnershipSubscription.join.code')}
           maxLength={64}

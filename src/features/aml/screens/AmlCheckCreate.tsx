@@ -152,8 +152,6 @@ function AmlCheckForm() {
             {currency && <AmlCurrencyIcon value={currency.value} />}
           </FieldDropList>
           <FormFieldInputPaste
-            autoCapitalize="none"
-            autoCorrect={false}
             form={form}
             label={t('aml.address')}
             name="address"

@@ -11,7 +11,6 @@ export function AuthEmailField<Values>(props: FormTextInputProps<Values, FieldIn
     <FormFieldInputSimple
       autoCapitalize="none"
       autoComplete="email"
-      autoCorrect={false}
       IconLeft={Mail}
       inputMode="email"
       size="xl"

@@ -71,7 +71,6 @@ export function AuthProviderLinkModal({
           form={form}
           label={t('global.code.email')}
           name="code"
-          onSubmitEditing={() => void form.handleSubmit()}
         />
       </Modal.Content>
     </FormModal>

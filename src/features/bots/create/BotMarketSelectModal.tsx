@@ -21,7 +21,6 @@ export function BotMarketSelectModal({ onReject, onResolve }: ModalProps<void, M
     <ModalScreen onClose={onReject} testID="BotMarketSelectModal">
       <ModalScreen.Title>{t('bots.create.modal.selectMarket.title')}</ModalScreen.Title>
       <FieldFormInputSearch
-        autoCorrect={false}
         control={search.form.control}
         name="search"
         placeholder={t('markets.search.placeholder')}

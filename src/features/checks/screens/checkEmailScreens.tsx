@@ -88,7 +88,6 @@ function EmailForm({ check }: { check: CheckDetails }) {
         <CheckPicture check={check} style={{ borderRadius: RADIUS.xl, marginBottom: SPACE.l }} />
         <FormFieldInputSimple
           autoCapitalize="none"
-          autoCorrect={false}
           form={form}
           inputMode="email"
           label={t('checks.email.label')}

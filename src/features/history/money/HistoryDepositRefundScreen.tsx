@@ -84,11 +84,9 @@ function HistoryDepositRefundField(props: RefundFieldProps) {
       <FieldBody>
         <FieldInput
           autoCapitalize="none"
-          autoCorrect={false}
           onBlur={handleBlur}
           onChangeText={handleChange}
           placeholder={placeholder}
-          spellCheck={false}
           testID={testID}
           value={value}
         />

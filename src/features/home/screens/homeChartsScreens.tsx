@@ -252,7 +252,6 @@ export function HomeChartsSearchScreen() {
     <Screen testID="HomeChartsSearch">
       <Screen.ContentView style={{ gap: SPACE.l }}>
         <FieldFormInputSearch
-          autoCorrect={false}
           autoFocus
           control={form.control}
           name="search"

@@ -95,7 +95,6 @@ export function MiningPoolAccountCreateModal({
         <Modal.Title>{t('miningPool.create.title')}</Modal.Title>
         <FormFieldInputSimple
           autoCapitalize="none"
-          autoCorrect={false}
           form={form}
           label={t('miningPool.create.name')}
           maxLength={NAME_LENGTH_MAX}
@@ -108,12 +107,9 @@ export function MiningPoolAccountCreateModal({
           initialIsOpen={referralCode !== '' || field.errors.length > 0}
           panel={
             <FormFieldInputPaste
-              autoCapitalize="none"
-              autoCorrect={false}
               form={form}
               label={t('miningPool.accountManage.referralID')}
               name="referralCode"
-              returnKeyType="done"
               size="l"
               testID="Input"
             />

@@ -324,8 +324,6 @@ function PayoutDestination({ account, payout }: Setup) {
         {card(ExternalAddress, () => setIsAddressOpen(true))}
         {isAddressOpen && (
           <FormFieldInputPaste
-            autoCapitalize="none"
-            autoCorrect={false}
             form={form}
             label={t('miningPool.payout.address')}
             name="address"

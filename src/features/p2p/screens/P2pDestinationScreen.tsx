@@ -143,7 +143,6 @@ function DestinationForm({ rule }: { rule: P2pDestinationRule }) {
           ) : (
             <FormFieldInputSimple
               autoCapitalize="characters"
-              autoCorrect={false}
               filter={kind === P2pDestinationKind.Account ? 'digits' : undefined}
               form={form}
               label={label}

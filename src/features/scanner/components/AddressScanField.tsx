@@ -40,8 +40,8 @@ export function AddressScanField({
           {...input}
           autoCapitalize="none"
           autoCorrect={false}
+          blurOnSubmit
           multiline
-          spellCheck={false}
           style={fieldAreaStyles.input}
         />
         <FieldButtonPaste />

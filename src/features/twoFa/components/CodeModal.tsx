@@ -131,7 +131,6 @@ export function CodeModal<Values extends Codes>({
             form={form}
             label={t('twoFa.code.totp')}
             name="totp"
-            onSubmitEditing={() => void form.handleSubmit()}
           />
         )}
         <ButtonSimple

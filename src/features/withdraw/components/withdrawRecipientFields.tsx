@@ -31,7 +31,6 @@ import {
 type FieldProps = { form: FormHandle<WithdrawFormValues>; terms: WithdrawTerms };
 
 const HOLDER_LENGTH_MAX = 70;
-const VERBATIM = { autoCapitalize: 'none', autoCorrect: false, spellCheck: false } as const;
 
 /** An address that doesn't fit the network is told at once, also when the network changes. */
 function useAddressInput({ form, terms }: FieldProps) {
@@ -135,7 +134,7 @@ export function MemoField({ form, terms }: FieldProps) {
   if (!memo?.exists) return null;
   return (
     <FormFieldInputSimple
-      {...VERBATIM}
+      autoCapitalize="none"
       form={form}
       label={t('withdraw.recipient.memo')}
       name="memo"
@@ -163,7 +162,6 @@ export function BankFields({ form }: Pick<FieldProps, 'form'>) {
         testID="Withdraw/holder"
       />
       <FormFieldInputSimple
-        {...VERBATIM}
         autoCapitalize="characters"
         form={form}
         label={t('withdraw.recipient.iban')}

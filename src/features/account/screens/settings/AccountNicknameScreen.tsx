@@ -83,7 +83,6 @@ function AccountNicknameForm({ user }: { user: ApiUser }) {
     <View style={styles.card}>
       <FormFieldInputSimple
         autoCapitalize="none"
-        autoCorrect={false}
         form={form}
         label={t('changeNickname.new')}
         name="nickname"

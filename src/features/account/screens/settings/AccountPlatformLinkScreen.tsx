@@ -115,7 +115,6 @@ function LinkForm() {
         <Heading />
         <FormFieldInputSimple
           autoCapitalize="none"
-          autoCorrect={false}
           form={form}
           label={t('account.platformLink.nickname')}
           name="nickname"

@@ -68,7 +68,6 @@ export function AuthRegisterReferral({
             accessibilityLabel={t('auth.signUp.referral.title')}
             autoCapitalize="none"
             autoComplete="off"
-            autoCorrect={false}
             form={referralForm}
             name="referralCode"
             placeholder={t('auth.signUp.referral.placeholder')}

@@ -98,7 +98,6 @@ export function AuthRegistrationConfirmModal({
           form={form}
           label={t('global.code.email')}
           name="code"
-          onSubmitEditing={() => void form.handleSubmit()}
         />
         {mayBeOpen ? (
           <AlertSimple

@@ -22,7 +22,6 @@ import {
   Styles,
   Text,
   useLiveStyle,
-  useScreenKeyboardOffset,
   useTheme,
 } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
@@ -34,10 +33,9 @@ import { CognaraDivider, CognaraMainBalance, CognaraPanel, useCognaraTopUp } fro
 
 const FADE_LENGTH = SPACE.l;
 
-const keyboardTransition = (properties: string[]) =>
-  reducedMotion()
-    ? 'none'
-    : properties.map((each) => `${each} ${KEYBOARD_MOVE_DURATION}ms ease-out`).join();
+const FOLDING = ['grid-template-rows', 'opacity']
+  .map((each) => `${each} ${KEYBOARD_MOVE_DURATION}ms ease-out`)
+  .join();
 
 /** Folds its content away while the keyboard is up. */
 function CognaraKeyboardCollapse({ children }: { children: ReactNode }) {
@@ -47,7 +45,7 @@ function CognaraKeyboardCollapse({ children }: { children: ReactNode }) {
     display: 'grid',
     gridTemplateRows: height > 0 ? '0fr' : '1fr',
     opacity: height > 0 ? '0' : '1',
-    transition: keyboardTransition(['grid-template-rows', 'opacity']),
+    transition: reducedMotion() ? 'none' : FOLDING,
   }));
   return (
     <View ref={fold}>
@@ -111,30 +109,21 @@ export function CognaraChatHeader({ onValuesPress }: { onValuesPress: () => void
   );
 }
 
-/** Rides above the keyboard, and takes as much room from the thread above it. */
 export function CognaraChatFooter({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const spacer = useRef<View>(null);
-  useLiveStyle(spacer, useScreenKeyboardOffset(), (offset) => ({
-    height: `${offset}px`,
-    transition: keyboardTransition(['height']),
-  }));
   const fade = edgeEffectStyle({
     color: color.bg,
     edge: EdgeEffectEdge.Bottom,
     fadeLength: FADE_LENGTH,
   });
   return (
-    <>
-      <View ref={spacer} />
-      <Screen.ButtonContainer style={[styles.footer, fade]}>
-        {children}
-        <Text color="textHint" style={styles.disclaimer} variant="body-xs">
-          {t('cognara.chat.disclaimer')}
-        </Text>
-      </Screen.ButtonContainer>
-    </>
+    <Screen.ButtonContainer style={[styles.footer, fade]}>
+      {children}
+      <Text color="textHint" style={styles.disclaimer} variant="body-xs">
+        {t('cognara.chat.disclaimer')}
+      </Text>
+    </Screen.ButtonContainer>
   );
 }
 

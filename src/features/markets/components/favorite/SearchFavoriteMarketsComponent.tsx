@@ -40,7 +40,6 @@ function Offer({ cache, names, onAdded }: Props & { cache: MarketCache; names: s
   return (
     <>
       <FieldFormInputSearch
-        autoCorrect={false}
         control={form.control}
         name="search"
         placeholder={t('markets.search.placeholder')}

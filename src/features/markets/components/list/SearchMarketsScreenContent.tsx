@@ -46,7 +46,6 @@ export function SearchMarketsScreenContent({
         {t('markets.search.title')}
       </Text>
       <FieldFormInputSearch
-        autoCorrect={false}
         autoFocus
         control={form.control}
         name="search"

@@ -12,7 +12,6 @@ import {
   AlertSimple,
   ButtonSecondary,
   ButtonSimple,
-  KEYBOARD_MOVE_DURATION,
   Loader,
   ResultEmpty,
   ResultError,
@@ -21,8 +20,6 @@ import {
   SPACE,
   Styles,
   Text,
-  useLiveStyle,
-  useScreenKeyboardOffset,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -118,16 +115,6 @@ function SupportVipChatDraftUnrecoverable({ onRemove }: { onRemove: () => void }
   );
 }
 
-/** Makes the thread shorter by as much as the keyboard lifts the composer. */
-function SupportVipChatKeyboardSpacer() {
-  const spacer = useRef<View>(null);
-  useLiveStyle(spacer, useScreenKeyboardOffset(), (offset) => ({
-    height: `${offset}px`,
-    transition: `height ${KEYBOARD_MOVE_DURATION}ms`,
-  }));
-  return <View ref={spacer} />;
-}
-
 type FooterProps = SupportVipChat & { conversation: ConversationState; onSent: () => unknown };
 
 /** The composer, or what stands in its place when nothing can be sent. */
@@ -205,7 +192,6 @@ function SupportVipChatConversationContent({ client, state }: SupportVipChat) {
           !isMissing && <SupportVipChatThreadEmpty />
         )}
       </Screen.ContentView>
-      <SupportVipChatKeyboardSpacer />
       <Screen.ButtonContainer style={styles.footer}>
         <Footer
           client={client}

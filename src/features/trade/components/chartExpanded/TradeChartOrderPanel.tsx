@@ -1,8 +1,8 @@
-import { type ReactNode, useCallback, useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { useCallback, useRef, useState } from 'react';
+import { View } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { keyboardHeight, Styles, Text, useStyles } from '#/shared/designSystem';
+import { Styles, Text, useStyles } from '#/shared/designSystem';
 import { restTransition } from '#/shared/designSystem/core/style/restTransition';
 import { useLiveStyle } from '#/shared/designSystem/core/style/useLiveStyle';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -56,36 +56,15 @@ export function TradeChartOrderPanel({ market, mode }: { market: MarketMeta; mod
         <View ref={title} style={styles.title}>
           <Text variant="h4">{t('chart.order.title')}</Text>
         </View>
-        <TradeChartOrderPanelContent>
+        <TradeChartOrderScroll
+          contentContainerStyle={{ gap: 8, paddingBottom: 8 }}
+          style={{ flex: 1, marginBottom: 12 }}
+        >
           <TradeChartOrderForm
             market={market}
             mode={mode}
             viewMode={TradeCaptureViewMode.Horizontal}
           />
-        </TradeChartOrderPanelContent>
-      </View>
-    </View>
-  );
-}
-
-/** Scrolls, and ends above the keyboard: its button stays in sight at the lower edge. */
-function TradeChartOrderPanelContent({ children }: { children: ReactNode }) {
-  const { height: windowHeight } = useWindowDimensions();
-  const frame = useRef<View>(null);
-  const body = useRef<View>(null);
-  const [below, setBelow] = useState(0);
-  const measure = () =>
-    frame.current?.measureInWindow((_x, top, _width, height) =>
-      setBelow(Math.max(0, windowHeight - top - height)),
-    );
-  useLiveStyle(body, keyboardHeight, (height) => ({
-    paddingBottom: `${Math.max(0, height - below)}px`,
-  }));
-  return (
-    <View onLayout={measure} ref={frame} style={{ flex: 1, marginBottom: 12 }}>
-      <View ref={body} style={{ flex: 1, minHeight: 0 }}>
-        <TradeChartOrderScroll contentContainerStyle={{ gap: 8, paddingBottom: 8 }}>
-          {children}
         </TradeChartOrderScroll>
       </View>
     </View>

@@ -5,6 +5,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  keyboardHeight,
   MODAL_BORDER_RADIUS,
   MODAL_INSET_MIN,
   MODAL_PADDING_TOP,
@@ -94,13 +95,17 @@ export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
     opacity: `${fullness(top)}`,
     transition: motion(isResting),
   }));
-  useLiveStyle(body, place, ({ covered, isResting, top }) => ({
-    marginBottom: `${top + covered}px`,
+  useLiveStyle(body, place, ({ isResting, top }) => ({
+    marginBottom: `${top}px`,
     transition: motion(isResting),
   }));
 
   return (
-    <View onLayout={onLayout} pointerEvents="box-none" style={styles.area}>
+    <View
+      onLayout={(event) => keyboardHeight.get() === 0 && onLayout(event)}
+      pointerEvents="box-none"
+      style={styles.area}
+    >
       <View ref={sheetRef} style={styles.sheet} testID="TradeChartOrder">
         <View ref={handle} style={styles.handle} testID="TradeChartOrderHandle">
           <View style={styles.indicator} />

@@ -1,29 +1,12 @@
-import { useRef } from 'react';
-import type { ScrollView } from 'react-native';
-import {
-  BaseScrollView,
-  type BaseScrollViewProps,
-  keyboardHeight,
-  useRootElementFocusedInputScroll,
-} from '#/shared/designSystem';
+import type { ViewStyle } from 'react-native';
+import { BaseScrollView, type BaseScrollViewProps } from '#/shared/designSystem';
 
-/** Points at the lower edge that the form's button covers. */
-const FOOT_HEIGHT = 56;
+/** The form's button covers so many points at the lower edge: a field that is typed into stays above. */
+const ABOVE_BUTTON = { scrollPaddingBottom: 56 } as ViewStyle;
 
-/** The scrolling body of the order's form. A field that is typed into stays above the button. */
-export function TradeChartOrderScroll(props: BaseScrollViewProps) {
-  const scroll = useRef<ScrollView>(null);
-  const { onLayout } = useRootElementFocusedInputScroll({
-    scrollViewRef: scroll,
-    computeScrollY: ({ height, layout, top }) =>
-      keyboardHeight.get() > 0 ? top + height + FOOT_HEIGHT - layout.height : undefined,
-  });
+/** The scrolling body of the order's form. */
+export function TradeChartOrderScroll({ style, ...props }: BaseScrollViewProps) {
   return (
-    <BaseScrollView
-      keyboardShouldPersistTaps="handled"
-      {...props}
-      onLayout={onLayout}
-      ref={scroll}
-    />
+    <BaseScrollView keyboardShouldPersistTaps="handled" {...props} style={[ABOVE_BUTTON, style]} />
   );
 }

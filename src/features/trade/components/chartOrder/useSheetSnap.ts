@@ -4,11 +4,10 @@ import { keyboardHeight } from '#/shared/designSystem';
 import { liveFrom, liveMake } from '#/shared/other/core/live';
 import { useHandleDrag } from './useHandleDrag';
 
-/** `covered` is what of its bottom lies under the keyboard. */
-type SheetPlace = { covered: number; isResting: boolean; top: number };
+type SheetPlace = { isResting: boolean; top: number };
 
 type SheetSnapOptions = {
-  /** Of the area that the sheet can cover; unknown until it was measured. */
+  /** Of the area that the sheet can cover while there is no keyboard; unknown until it was measured. */
   height: number | undefined;
   onClose: () => void;
   /** The share of the height that the sheet takes at first. */
@@ -29,12 +28,11 @@ export function useSheetSnap({ height, onClose, share }: SheetSnapOptions) {
   const partTop = (height ?? 0) * (1 - share);
   const rest = isFull ? 0 : partTop;
 
-  const [place] = useState(() => liveMake<SheetPlace>({ covered: 0, isResting: true, top: 0 }));
+  const [place] = useState(() => liveMake<SheetPlace>({ isResting: true, top: 0 }));
   const update = useEffectEvent(() => {
     const dragged = drag.get();
-    const covered = keyboardHeight.get();
-    const top = Math.max(0, rest + (dragged ?? 0) - covered);
-    place.set({ covered, isResting: dragged === null, top });
+    const top = Math.max(0, rest + (dragged ?? 0) - keyboardHeight.get());
+    place.set({ isResting: dragged === null, top });
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new rest is a new place.
   useEffect(() => update(), [rest]);

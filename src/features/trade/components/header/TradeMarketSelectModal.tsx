@@ -34,7 +34,6 @@ export function TradeMarketSelectModal({
       testID="TradeMarketSelectModal"
     >
       <FieldFormInputSearch
-        autoCorrect={false}
         control={form.control}
         name="search"
         placeholder={t('markets.search.placeholder')}

@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
+import { inputEnter, inputEnterMark } from '#/platform/focusedInput';
 import { inputFit, inputResizeListen } from '#/platform/inputFit';
 import { textCaretGet, textCaretSet } from '#/platform/textCaret';
 import { textCompositionFollow } from '#/platform/textComposition';
@@ -162,9 +163,14 @@ export function FieldInput({
       accessibilityLabelledBy={field && !props.accessibilityLabel ? `${field.id}label` : undefined}
       aria-describedby={field ? `${field.id}error` : undefined}
       aria-invalid={!!field?.error}
+      autoComplete={filter && 'off'}
+      // In a name, a code or a number the keyboard has nothing to put right.
+      autoCorrect={props.multiline ?? false}
       editable={!isDisabled}
+      returnKeyType={props.onSubmitEditing && 'go'}
       keyboardType={filter && (filter === 'decimal' ? 'decimal-pad' : 'number-pad')}
       maxLength={filter ? undefined : maxLength}
+      onSubmitEditing={() => inputEnter(input.current)}
       placeholderTextColor={theme.color.textHint}
       {...props}
       onBlur={(event) => {
@@ -174,6 +180,7 @@ export function FieldInput({
       onChangeText={(typed) => changeTyped(typed)}
       onFocus={(event) => {
         body?.onFocusChange(true);
+        if (!props.onSubmitEditing && !props.returnKeyType) inputEnterMark(input.current);
         onFocus?.(event);
       }}
       ref={input}

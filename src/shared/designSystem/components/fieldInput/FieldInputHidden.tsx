@@ -18,7 +18,6 @@ export function FieldInputHidden({ value, ...props }: FieldInputProps) {
       <FieldInput
         autoCapitalize="none"
         autoComplete="current-password"
-        autoCorrect={false}
         {...props}
         secureTextEntry={!isVisible}
         style={!isVisible && !!value && styles.hidden}

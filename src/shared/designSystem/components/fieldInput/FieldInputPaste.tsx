@@ -25,7 +25,7 @@ export function FieldInputPaste({
     <FieldContainer disabled={disabled} error={error} size={size} style={style} testID={testID}>
       <FieldHeading label={label} />
       <FieldBody>
-        <FieldInput {...input} testID="FieldInput" />
+        <FieldInput autoCapitalize="none" {...input} testID="FieldInput" />
         <FieldButtonPaste onPress={onPaste} />
       </FieldBody>
       <FieldError />

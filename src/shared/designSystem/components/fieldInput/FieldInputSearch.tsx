@@ -27,7 +27,7 @@ export function FieldInputSearch({
     <FieldContainer disabled={disabled} error={error} size={size} style={style} testID={testID}>
       <FieldBody>
         <FieldIcon Icon={Search} />
-        <FieldInput autoCorrect={false} {...input} testID="FieldInput" />
+        <FieldInput returnKeyType="search" {...input} testID="FieldInput" />
         <FieldButtonClear onPress={onClear} value={input.value} />
       </FieldBody>
       {!willNeverError && <FieldError />}

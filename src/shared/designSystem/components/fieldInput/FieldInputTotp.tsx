@@ -6,9 +6,7 @@ export function FieldInputTotp(props: FieldInputPasteProps) {
   useCodeAwaited();
   return (
     <FieldInputPaste
-      autoCapitalize="none"
       autoComplete="one-time-code"
-      autoCorrect={false}
       filter="digits"
       keyboardType="number-pad"
       maxLength={6}

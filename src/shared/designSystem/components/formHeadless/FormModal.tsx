@@ -1,3 +1,4 @@
+import { ENTER_PRESSES } from '#/platform/focusedInput';
 import { Modal, type ModalContainerProps } from '../modal/Modal';
 import { FormSubmitButton } from './FormSubmitButton';
 import type { FormHandle } from './formTypes';
@@ -21,7 +22,7 @@ export function FormModal<Values>({
         <Modal {...props} allowToClose={!isSubmitting}>
           {children}
           <Modal.ButtonContainer>
-            <FormSubmitButton form={form} testID="Submit" text={submitText} />
+            <FormSubmitButton {...ENTER_PRESSES} form={form} testID="Submit" text={submitText} />
           </Modal.ButtonContainer>
         </Modal>
       )}

@@ -1,7 +1,6 @@
 import { Children, use, useRef } from 'react';
 import type { View } from 'react-native';
 import { NO_REPEATS } from '#/platform/touchPause';
-import { restTransition } from '../../core/style/restTransition';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useLiveStyle } from '../../core/style/useLiveStyle';
@@ -12,7 +11,7 @@ import { ButtonSizeContext } from '../button/ButtonSizeContext';
 import { RemoveInsets, type RemoveInsetsProps } from '../insets/RemoveInsets';
 import { useButtonsPause } from '../pressable/useTouchPause';
 import { useRefMerged } from '../scroll/useRefMerged';
-import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
+import { keyboardHeight } from './keyboardHeight';
 import { ScreenContext } from './ScreenContext';
 
 export type ScreenButtonContainerProps = RemoveInsetsProps & {
@@ -27,7 +26,7 @@ export type ScreenButtonContainerProps = RemoveInsetsProps & {
   question?: string;
 };
 
-/** The buttons at the bottom of a screen; they ride above the keyboard. */
+/** The buttons at the bottom of a screen. */
 export function ScreenButtonContainer({
   backgroundColor,
   children,
@@ -39,15 +38,13 @@ export function ScreenButtonContainer({
   style,
   ...props
 }: ScreenButtonContainerProps) {
-  const screen = use(ScreenContext);
-  if (!screen) throw uiComponentError('Screen', 'ButtonContainer');
+  if (!use(ScreenContext)) throw uiComponentError('Screen', 'ButtonContainer');
   const theme = useTheme();
   const container = useRef<View>(null);
   const refMerged = useRefMerged(container, ref);
-  useLiveStyle(container, screen.keyboardOffset, (offset) => ({
-    transform: `translateY(${-Math.max(offset - gapBelow, 0)}px)`,
-    transition: restTransition('transform', KEYBOARD_MOVE_DURATION),
-  }));
+  useLiveStyle(container, keyboardHeight, (height) =>
+    gapBelow > 0 ? { paddingBottom: height > 0 ? '0' : `${gapBelow}px` } : {},
+  );
 
   const isEmpty = Children.toArray(children).length === 0;
   useButtonsPause(container, { isConfirmation, isEmpty, question });
@@ -69,7 +66,6 @@ export function ScreenButtonContainer({
           backgroundColor: colorResolve(backgroundColor, theme),
           ...theme.shadow.s,
         },
-        gapBelow > 0 && { paddingBottom: gapBelow },
         style,
       ]}
     >

@@ -1,18 +1,14 @@
 import { use, useLayoutEffect, useRef, useState } from 'react';
-import { type ScrollView, View } from 'react-native';
+import { type ScrollView, View, type ViewStyle } from 'react-native';
 import { isFirstWithin } from '#/platform/firstWithin';
 import { SCREEN_PADDING_TOP } from '../../core/style/insets';
-import { restTransition } from '../../core/style/restTransition';
-import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { uiComponentError } from '../../core/uiComponentError';
 import { useInsets } from '../insets/useInsets';
 import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { BaseScrollView, type BaseScrollViewProps } from '../scroll/BaseScrollView';
 import { useRefMerged } from '../scroll/useRefMerged';
-import { KEYBOARD_MOVE_DURATION } from './keyboardHeight';
 import { ScreenContext, ScreenCoverContext } from './ScreenContext';
 import { useHeaderOverlayHeight } from './useHeaderOverlayHeight';
-import { useRootElementScrollToInput } from './useRootElementScrollToInput';
 
 type ScreenContentProps = BaseScrollViewProps & {
   /** More points to keep between the focused input and the keyboard. */
@@ -23,7 +19,6 @@ type ScreenContentProps = BaseScrollViewProps & {
 export function ScreenContent({
   children,
   contentContainerStyle,
-  onLayout,
   ref,
   scrollToInputOffset = 0,
   style,
@@ -31,13 +26,12 @@ export function ScreenContent({
 }: ScreenContentProps) {
   const screen = use(ScreenContext);
   if (!screen) throw uiComponentError('Screen', 'Content');
-  const { isHeaderOverlay, keyboardOffset } = screen;
+  const { isHeaderOverlay } = screen;
   const headerHeight = useHeaderOverlayHeight();
   const [coverCount, setFromTopCount] = useState(0);
 
   const scrollRef = useRef<ScrollView>(null);
   const refMerged = useRefMerged(scrollRef, ref);
-  const scrollToInput = useRootElementScrollToInput(scrollRef, scrollToInputOffset);
 
   // Without a header above it, the content scrolls up to the edge instead of ending at a margin.
   const { top, safeArea } = useInsets();
@@ -50,31 +44,21 @@ export function ScreenContent({
     noBottom: true,
     noHorizontal: true,
     replaceWithPadding: true,
-    style: [{ flex: 1, marginTop: -topMargin }, style],
+    style: [
+      { flex: 1, marginTop: -topMargin },
+      scrollToInputOffset > 0 && ({ scrollPaddingBottom: scrollToInputOffset } as ViewStyle),
+      style,
+    ],
   });
-  const keyboardSpacer = useRef<View>(null);
-  useLiveStyle(keyboardSpacer, keyboardOffset, (height) => ({
-    height: `${height}px`,
-    transition: restTransition('height', KEYBOARD_MOVE_DURATION),
-  }));
 
   return (
-    <BaseScrollView
-      {...props}
-      {...styles}
-      ref={refMerged}
-      onLayout={(event) => {
-        scrollToInput.onLayout(event);
-        onLayout?.(event);
-      }}
-    >
+    <BaseScrollView {...props} {...styles} ref={refMerged}>
       {isHeaderOverlay && coverCount === 0 && (
         <View style={{ height: headerHeight, marginBottom: SCREEN_PADDING_TOP }} />
       )}
       <ScreenCoverContext value={isHeaderOverlay ? { scrollRef, setFromTopCount } : null}>
         {children}
       </ScreenCoverContext>
-      <View ref={keyboardSpacer} />
     </BaseScrollView>
   );
 }

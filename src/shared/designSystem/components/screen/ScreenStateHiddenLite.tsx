@@ -1,13 +1,12 @@
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ButtonSimple } from '../button/ButtonSimple';
-import { ButtonPrimary } from '../button/buttons';
 import { ResultInfo } from '../result/results';
 import { ScreenStateGoBack } from './ScreenStateNotFound';
 import { ScreenStateResult } from './ScreenStateResult';
 import type { ScreenMember } from './screenMember';
 
 type ScreenStateHiddenLiteProps = {
-  Screen: ScreenMember;
+  Screen?: ScreenMember;
   /** Switches to the pro app; without it the only way is back. */
   onSwitch?: () => Promise<unknown>;
 };
@@ -25,7 +24,6 @@ export function ScreenStateHiddenLite({ Screen, onSwitch }: ScreenStateHiddenLit
     >
       {onSwitch ? (
         <ButtonSimple
-          Button={ButtonPrimary}
           autoLoading
           onPress={onSwitch}
           testID="SwitchToPro"

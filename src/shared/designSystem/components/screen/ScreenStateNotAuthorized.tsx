@@ -1,13 +1,12 @@
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ButtonSimple } from '../button/ButtonSimple';
-import { ButtonPrimary } from '../button/buttons';
 import { SvgNotAuthorized } from '../illustration/SvgNotAuthorized';
 import { resultVariant } from '../result/results';
 import { ScreenStateResult } from './ScreenStateResult';
 import type { ScreenMember } from './screenMember';
 
-type ScreenStateNotAuthorizedProps = { Screen: ScreenMember; title?: string; text?: string };
+type ScreenStateNotAuthorizedProps = { Screen?: ScreenMember; title?: string; text?: string };
 
 export const ResultNotAuthorized = resultVariant('ResultNotAuthorized', {
   Icon: SvgNotAuthorized,
@@ -28,7 +27,6 @@ export function ScreenStateNotAuthorized({ Screen, title, text }: ScreenStateNot
       title={title ?? t('global.screenState.notAuthorized.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Login')}
         testID="Login"
         text={t('global.action.login')}

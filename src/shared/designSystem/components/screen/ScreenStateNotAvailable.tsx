@@ -20,7 +20,7 @@ type ScreenStateFeature =
   | 'subAccount'
   | 'tradingCompetition';
 
-type ScreenStateNotAvailableProps = { Screen: ScreenMember; feature: ScreenStateFeature };
+type ScreenStateNotAvailableProps = { Screen?: ScreenMember; feature: ScreenStateFeature };
 
 /** Stands for a screen whose feature is switched off. */
 export function ScreenStateNotAvailable({ Screen, feature }: ScreenStateNotAvailableProps) {

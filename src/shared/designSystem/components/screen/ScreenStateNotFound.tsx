@@ -9,7 +9,7 @@ import { ScreenStateResult } from './ScreenStateResult';
 import type { ScreenMember } from './screenMember';
 
 type ScreenStateNotFoundProps = {
-  Screen: ScreenMember;
+  Screen?: ScreenMember;
   title: string;
   text?: string;
   testID?: string;

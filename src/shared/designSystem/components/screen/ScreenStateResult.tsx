@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react';
 import type { ResultMember } from '../result/Result';
 import { ResultSimple, type ResultSimpleProps } from '../result/ResultSimple';
+import { Screen as StackScreen } from './Screen';
 import type { ScreenMember } from './screenMember';
 
 type ScreenStateResultProps = Pick<ResultSimpleProps, 'answers'> & {
-  Screen: ScreenMember;
+  /** The container, where it isn't that of a stack screen. */
+  Screen?: ScreenMember;
   Result: ResultMember;
   title: string;
   text?: string;
@@ -15,7 +17,7 @@ type ScreenStateResultProps = Pick<ResultSimpleProps, 'answers'> & {
 
 /** A result in the middle of a screen, with buttons at its bottom. */
 export function ScreenStateResult({
-  Screen,
+  Screen = StackScreen,
   Result,
   answers,
   title,

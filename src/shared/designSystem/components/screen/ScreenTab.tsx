@@ -1,5 +1,6 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
+import { usePageSize } from '#/platform/usePageSize';
 import { liveFrom, liveMake } from '#/shared/other/core/live';
 import { SCREEN_INSET_MIN } from '../../core/style/insets';
 import { keyboardHeight } from './keyboardHeight';
@@ -12,7 +13,7 @@ type ScreenTabProps = { children?: ReactNode; testID?: string };
 
 /** The container of a page of the bottom tab bar; its parts are used like those of `Screen`. */
 function ScreenTabRoot({ children, testID }: ScreenTabProps) {
-  const { height: windowHeight } = useWindowDimensions();
+  const { height: pageHeight } = usePageSize();
   const page = useRef<View>(null);
   /** What lies below the page, and so under the keyboard before the page does. */
   const [below] = useState(() => liveMake(0));
@@ -25,7 +26,7 @@ function ScreenTabRoot({ children, testID }: ScreenTabProps) {
   }, [below]);
 
   const measure = () => {
-    page.current?.measureInWindow((_x, y, _width, height) => below.set(windowHeight - y - height));
+    page.current?.measureInWindow((_x, y, _width, height) => below.set(pageHeight - y - height));
   };
   return (
     <ScreenContext value={screen}>

@@ -1,8 +1,11 @@
-import { keyboardHeightGet, keyboardHeightListen } from '#/platform/keyboard';
+import {
+  KEYBOARD_MOVE_DURATION,
+  keyboardHeightGet,
+  keyboardHeightListen,
+} from '#/platform/keyboard';
 import type { Live } from '#/shared/other/core/live';
 
-/** Milliseconds in which everything that follows the keyboard has moved. */
-export const KEYBOARD_MOVE_DURATION = 200;
+export { KEYBOARD_MOVE_DURATION };
 
 /** The on-screen keyboard's height; styles that follow it move there with a transition. */
 export const keyboardHeight: Live<number> = {

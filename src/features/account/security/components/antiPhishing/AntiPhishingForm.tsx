@@ -50,7 +50,6 @@ export function AntiPhishingForm({ user, children }: AntiPhishingFormProps) {
         {children}
         <FormFieldInputSimple
           autoCapitalize="none"
-          autoCorrect={false}
           form={form}
           label={t('antiPhishing.main.field.label')}
           maxLength={LENGTH_MAX}
