@@ -5,7 +5,6 @@ import WalletCards from 'lucide-react-native/icons/wallet-cards';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ChoiceRow,
   type Color,
@@ -119,7 +118,6 @@ export function LiteAppModeSelectModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve(mode)}
           testID="AppModeConfirm"
           text={t(`lite.appMode.${mode}.confirm`)}

@@ -1,10 +1,4 @@
-import {
-  ButtonPrimary,
-  ButtonSecondary,
-  ButtonSimple,
-  Modal,
-  type ModalProps,
-} from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { LiteAppMode } from './liteStore';
 
@@ -22,7 +16,6 @@ export function LiteHistoryProReturnModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve(LiteAppMode.Lite)}
           testID="SwitchToLite"
           text={t('liteHistory.proReturn.switch')}

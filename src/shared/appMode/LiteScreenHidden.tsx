@@ -1,4 +1,4 @@
-import { Screen, ScreenStateHiddenLite } from '#/shared/designSystem';
+import { ScreenStateHiddenLite } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import type { RouteTarget } from '#/shared/navigation/core/routes';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -23,5 +23,5 @@ export function LiteScreenHidden() {
     await liteScreenLeaveToPro();
     eventBusEmit('navigate', { name, params } as RouteTarget);
   };
-  return <ScreenStateHiddenLite onSwitch={isLite ? switchAndOpen : undefined} Screen={Screen} />;
+  return <ScreenStateHiddenLite onSwitch={isLite ? switchAndOpen : undefined} />;
 }

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { AlertSimple } from '#/shared/designSystem/components/alert/AlertSimple';
 import { AlertWarning } from '#/shared/designSystem/components/alert/alerts';
 import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
-import { ButtonPrimary } from '#/shared/designSystem/components/button/buttons';
 import { DateRangeList } from '#/shared/designSystem/components/calendar/DateRangeList';
 import type { IconDrawing } from '#/shared/designSystem/components/icon/Icon';
 import { Modal } from '#/shared/designSystem/components/modal/Modal';
@@ -60,7 +59,6 @@ export function DateRangeSelectModal({
       <DateRangeList {...bounds} onValueChange={setRange} timeZone={timeZone} value={range} />
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!range}
           IconLeft={ButtonIcon}
           onPress={() => range && onResolve(range)}

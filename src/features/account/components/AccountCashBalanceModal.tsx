@@ -5,7 +5,6 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSecondaryFilled,
   ButtonSimple,
   Icon,
@@ -104,7 +103,6 @@ function Decision({ onDone, version }: { onDone: () => void; version: number }) 
             />
             <ButtonSimple
               {...button(true)}
-              Button={ButtonPrimary}
               testID="CashBalanceAccept"
               text={t('account.cashBalance.accept')}
             />
@@ -160,7 +158,6 @@ export function AccountCashBalanceModal({
           <Page />
           <View style={styles.buttons}>
             <ButtonSimple
-              Button={ButtonPrimary}
               onPress={() => onResolve()}
               style={styles.button}
               testID="ModalClose"

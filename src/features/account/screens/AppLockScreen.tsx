@@ -35,7 +35,7 @@ export function AppLockScreen() {
     if (await pinConfirm()) pinOpen('create');
   };
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!pin) return <ScreenStateLoading />;
   return (
     <Screen testID="AccountAppLock">

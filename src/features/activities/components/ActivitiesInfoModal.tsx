@@ -3,7 +3,6 @@ import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import PiggyBank from 'lucide-react-native/icons/piggy-bank';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   Modal,
@@ -46,7 +45,6 @@ export function ActivitiesInfoModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer style={{ paddingTop: SPACE.xl }}>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="GoToActivities"
           text={t('activities.info.confirm')}

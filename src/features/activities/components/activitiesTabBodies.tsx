@@ -26,7 +26,6 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BaseScrollView,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   LoadFailed,
@@ -83,7 +82,6 @@ function ActivitiesOrdersEmpty({ kind }: { kind: TradeMode }) {
       )}
       {tab && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => tradeOpen(tab)}
           testID="Activities/Orders/GoToTrade"
           text={t('activities.orders.empty.goToTrade')}
@@ -172,7 +170,6 @@ function ActivitiesPositionsEmpty() {
     >
       {tab && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => tradeOpen(tab)}
           testID="Activities/Positions/OpenPosition"
           text={t('activities.positions.empty.openPosition')}
@@ -200,7 +197,6 @@ function ActivitiesBorrowsEmpty() {
     >
       {featureIsEnabled(useAppFeatures().borrow) && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('Borrow', { tab: BorrowTab.New })}
           testID="Activities/Borrows/GoToBorrow"
           text={t('activities.borrows.empty.goToBorrow')}

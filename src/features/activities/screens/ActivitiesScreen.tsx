@@ -152,7 +152,6 @@ export function ActivitiesScreen() {
   if (!isLoggedIn) {
     return (
       <ScreenStateNotAuthorized
-        Screen={Screen}
         text={t('activities.state.auth.text')}
         title={t('activities.state.auth.title')}
       />

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -20,9 +19,9 @@ export function AffiliateGate({ children, isPublic }: { children: ReactNode; isP
   const isLoggedIn = useIsLoggedIn();
   const { affiliate } = useAppFeatures();
   if (!featureIsEnabled(affiliate)) {
-    return <ScreenStateNotAvailable feature="affiliate" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="affiliate" />;
   }
-  return isLoggedIn || isPublic ? children : <ScreenStateNotAuthorized Screen={Screen} />;
+  return isLoggedIn || isPublic ? children : <ScreenStateNotAuthorized />;
 }
 
 /** The exchange has no such record for this user. */
@@ -37,7 +36,7 @@ export function AffiliateScreenAbsent({ query: { error, refetch } }: { query: Lo
   const { t } = useTranslation();
   if (!error) return <ScreenStateLoading />;
   return errorIsAbsence(error) ? (
-    <ScreenStateNotFound Screen={Screen} title={t('affiliate.notFound')} />
+    <ScreenStateNotFound title={t('affiliate.notFound')} />
   ) : (
     <ScreenStateFailed onRetry={refetch} title={t('affiliate.failed.screen')} />
   );

@@ -105,7 +105,6 @@ function AffiliateCampaignActions({ campaign }: CampaignProps) {
     <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal question={step}>
       {!isPaused && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => modalPresent(AffiliateInviteUsersModal, { campaign })}
           style={{ flex: 1 }}
           testID="Invite"

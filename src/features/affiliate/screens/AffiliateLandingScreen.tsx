@@ -1,13 +1,6 @@
 import Handshake from 'lucide-react-native/icons/handshake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ButtonPrimary,
-  ButtonSecondary,
-  ButtonSimple,
-  Screen,
-  SPACE,
-  useStore,
-} from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, Screen, SPACE, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -49,7 +42,6 @@ function Presentation({ hasPartner, hasProfile }: { hasPartner: boolean; hasProf
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={start}
           testID="AffiliateStart"
           text={t(hasProfile ? 'affiliateProgram.open' : 'affiliateProgram.apply')}

@@ -4,7 +4,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Card,
@@ -129,7 +128,6 @@ function AffiliateCampaignNewActions({ buttonTitle, isLoading, onPress }: NewAct
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal>
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={isLoading}
         onPress={onPress}
         style={{ flex: 1 }}

@@ -14,7 +14,6 @@ import {
   Icon,
   type IconDrawing,
   type IconProps,
-  Screen,
   ScreenStateNotAuthorized,
   SvgAlertFilled,
   SvgCheckFilled,
@@ -77,7 +76,6 @@ export function AmlStateNotAuthorized() {
   const { t } = useTranslation();
   return (
     <ScreenStateNotAuthorized
-      Screen={Screen}
       text={t('aml.notAuthorized.text')}
       title={t('aml.notAuthorized.title')}
     />

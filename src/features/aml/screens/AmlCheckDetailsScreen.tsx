@@ -89,7 +89,7 @@ export function AmlCheckDetailsScreen() {
 
   if (!isLoggedIn) return <AmlStateNotAuthorized />;
   if (check === null) {
-    return <ScreenStateNotFound Screen={Screen} title={t('aml.checkDetails.notFound')} />;
+    return <ScreenStateNotFound title={t('aml.checkDetails.notFound')} />;
   }
   if (!check && isError)
     return <ScreenStateFailed onRetry={query.refetch} title={t('aml.checkDetails.failed')} />;

@@ -9,7 +9,6 @@ import {
 } from 'react-native';
 import { useHomeWelcomeIsCompleted } from '#/features/home/core/useHomeWelcomeIsCompleted';
 import {
-  ButtonPrimary,
   ButtonSimple,
   motion,
   Screen,
@@ -63,7 +62,6 @@ function DepositAction() {
   const navigation = useNavigation();
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={() => navigation.navigate('DepositSelect')}
       testID="Deposit"
       text={t('home.section.welcome.deposit.action')}

@@ -5,7 +5,6 @@ import { View } from 'react-native';
 import {
   ButtonInfo,
   ButtonPlainSecondary,
-  ButtonPrimary,
   ButtonSimple,
   LoadFailed,
   Modal,
@@ -74,7 +73,6 @@ export function AnalyticsInfoModal({ onResolve, payload }: ModalProps<AnalyticsI
       <Modal.ButtonContainer>
         {onPress && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => {
               onPress();
               onResolve();

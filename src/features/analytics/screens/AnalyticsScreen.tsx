@@ -48,7 +48,7 @@ export function AnalyticsScreen() {
   const selected = tabs.find((tab) => tab === params?.tab) ?? AnalyticsTab.Account;
   const Body = BODIES[selected];
 
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID={name}>
       <Screen.Header>

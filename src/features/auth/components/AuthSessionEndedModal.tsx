@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -17,7 +17,6 @@ export function AuthSessionEndedModal({ onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={login}
           testID="AuthSessionEndedLogin"
           text={t('global.action.login')}

@@ -11,7 +11,6 @@ import {
   BadgeProfit,
   BadgeSimple,
   ButtonRetry,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
@@ -94,8 +93,7 @@ type InvestAbsentProps = {
 export function InvestAbsent({ failedTitle, query: { error, refetch } }: InvestAbsentProps) {
   const { t } = useTranslation();
   if (!error) return <ScreenStateLoading />;
-  if (apiErrorIsNotFound(error))
-    return <ScreenStateNotFound Screen={Screen} title={t('autoInvest.notFound')} />;
+  if (apiErrorIsNotFound(error)) return <ScreenStateNotFound title={t('autoInvest.notFound')} />;
   return <ScreenStateFailed onRetry={refetch} title={failedTitle} />;
 }
 

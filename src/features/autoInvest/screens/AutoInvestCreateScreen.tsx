@@ -154,7 +154,7 @@ function CreateForm() {
 /** Sets up a plan. A guest may fill it in, and is asked to log in at the end. */
 export function AutoInvestCreateScreen() {
   if (featureIsDisabled(useAppFeatures().autoInvest)) {
-    return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="autoInvest" />;
   }
   return <CreateForm />;
 }

@@ -77,7 +77,7 @@ export function AutoInvestDetailsScreen() {
     headerStyle: { backgroundColor: theme.color.bg },
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!plan) return <InvestAbsent failedTitle={t('autoInvest.planDetails.failed')} query={query} />;
   return (
     <Screen testID={name}>

@@ -156,7 +156,7 @@ export function AutoInvestLandingScreen() {
     headerLeft: () => <NavigationBackButton iconColor={isDisabled ? undefined : 'accentWhite'} />,
   });
 
-  if (isDisabled) return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
+  if (isDisabled) return <ScreenStateNotAvailable feature="autoInvest" />;
   return (
     <Screen testID={name}>
       <Screen.Content>

@@ -119,14 +119,14 @@ export function AutoInvestPlanEditScreen() {
   const features = useAppFeatures();
   const query = useQuery(autoInvestPlanDetailsQuery(params));
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (featureIsDisabled(features.autoInvest)) {
-    return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="autoInvest" />;
   }
   if (!query.data) {
     return <InvestAbsent failedTitle={t('autoInvest.planDetails.failed')} query={query} />;
   }
   const settings = autoInvestPlanParams(query.data);
-  if (!settings) return <ScreenStateNotFound Screen={Screen} title={t('autoInvest.notFound')} />;
+  if (!settings) return <ScreenStateNotFound title={t('autoInvest.notFound')} />;
   return <EditForm plan={query.data} settings={settings} />;
 }

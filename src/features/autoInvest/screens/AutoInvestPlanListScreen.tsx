@@ -12,7 +12,6 @@ import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Card,
@@ -189,8 +188,8 @@ export function AutoInvestPlanListScreen() {
     headerTitle: t('home.product.autoInvest'),
   });
 
-  if (isDisabled) return <ScreenStateNotAvailable feature="autoInvest" Screen={Screen} />;
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (isDisabled) return <ScreenStateNotAvailable feature="autoInvest" />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID={name}>
       <Screen.ContentView>
@@ -198,7 +197,6 @@ export function AutoInvestPlanListScreen() {
       </Screen.ContentView>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => autoInvestNavigateToCreate(navigation)}
           testID="AutoInvest/create"
           text={t('autoInvest.plans.create')}

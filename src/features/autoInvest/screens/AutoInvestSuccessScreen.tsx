@@ -1,10 +1,8 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultSuccess,
-  Screen,
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -22,7 +20,6 @@ export function AutoInvestSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={
         next
@@ -32,7 +29,6 @@ export function AutoInvestSuccessScreen() {
       title={t('autoInvest.success.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.replace('AutoInvestDetails', params)}
         testID="ViewPlan"
         text={t('autoInvest.success.viewPlan')}

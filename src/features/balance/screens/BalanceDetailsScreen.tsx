@@ -217,7 +217,6 @@ export function BalanceDetailsScreen() {
       <>
         <NavigationHeader />
         <ScreenStateNotAuthorized
-          Screen={Screen}
           text={t('balances.state.auth.text')}
           title={t('balances.state.auth.title')}
         />
@@ -228,7 +227,7 @@ export function BalanceDetailsScreen() {
     return (
       <>
         <NavigationHeader />
-        <ScreenStateNotFound Screen={Screen} title={t('currencySelect.empty')} />
+        <ScreenStateNotFound title={t('currencySelect.empty')} />
       </>
     );
   }

@@ -199,6 +199,6 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
 /** Moves funds between the user's own balances. */
 export function TransferScreen() {
   const { params } = useRoute<'Transfer'>();
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return <TransferForm key={JSON.stringify(params)} params={params} />;
 }

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -19,7 +18,7 @@ export function BillingAddressGate({
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: address, isError, refetch } = useQuery(billingAddressQuery());
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (address !== undefined) return children(address);
   if (!isError) return <ScreenStateLoading />;
   return <ScreenStateFailed onRetry={refetch} title={t('billingAddress.failed')} />;

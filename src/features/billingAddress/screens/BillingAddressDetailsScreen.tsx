@@ -4,7 +4,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDelete,
   ButtonDeleteSecondary,
-  ButtonPrimary,
   ButtonSimple,
   ModalConfirm,
   type ModalProps,
@@ -57,7 +56,6 @@ function BillingAddressContent({ address }: { address: BillingAddress }) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('BillingAddressUpdate')}
           testID="BillingAddressEdit"
           text={t('billingAddress.edit')}
@@ -85,7 +83,6 @@ function BillingAddressEmptyContent() {
           title={t('billingAddress.empty.title')}
         >
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.navigate('BillingAddressUpdate')}
             size="l"
             testID="BillingAddressCreate"

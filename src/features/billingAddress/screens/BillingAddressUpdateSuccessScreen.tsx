@@ -1,10 +1,4 @@
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultSuccess,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -18,13 +12,11 @@ export function BillingAddressUpdateSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={t(`billingAddressUpdate.${variant}.description`)}
       title={t(`billingAddressUpdate.${variant}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('BillingAddressDetails')}
         testID="BillingAddressUpdateSuccessConfirm"
         text={t('billingAddressUpdate.buttons.ok')}

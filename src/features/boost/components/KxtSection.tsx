@@ -10,7 +10,6 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -36,7 +35,7 @@ export function KxtHolderGate({ children }: KxtHolderGateProps) {
   const missing = [benefits, tied, main].filter(({ data }) => !data);
   useRateUsLevel(RateUsFlow.KXT, useUser().data?.benefits.holdingLevel);
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (missing.some(({ isError }) => isError)) {
     return (
       <ScreenStateFailed

@@ -11,7 +11,6 @@ import {
   ButtonInfo,
   ButtonPlainLink,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   LoadFailed,
@@ -133,7 +132,6 @@ function Boost({ levels }: { levels: KxtLevels }) {
       </Screen.Content>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('TokenHold')}
           style={styles.half}
           testID="Boost/holdOpen"

@@ -3,7 +3,7 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { PageFooter, pageNextAsk, Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
+import { PageFooter, pageNextAsk, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { KxtListScreen } from '../components/KxtListScreen';
 import { BurningItem } from '../components/landing/burnings';
@@ -91,7 +91,7 @@ export function TokenUnholdQueueScreen() {
   const isLoggedIn = useIsLoggedIn();
   const queue = useQueryInfinite(kxtUnholdRequestsQuery(), { select: pagesFlat });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return (
     <KxtListScreen
       emptyTitle={t('kxt.unhold.queue.empty')}

@@ -1,7 +1,6 @@
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BaseScrollView,
-  ButtonPrimary,
   ButtonSimple,
   ResultEmpty,
   ResultSimple,
@@ -30,7 +29,6 @@ function BorrowActiveEmpty() {
           title={t('borrow.active.empty.title')}
         >
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.setParams({ tab: BorrowTab.New })}
             testID="BorrowActiveEmptyBorrow"
             text={t('borrow.active.empty.borrow')}

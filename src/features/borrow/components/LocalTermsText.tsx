@@ -3,7 +3,6 @@ import { type ReactNode, useState } from 'react';
 import { browserOpen } from '#/platform/browserOpen';
 import {
   BinaryControlSimple,
-  ButtonPrimary,
   ButtonSimple,
   Checkbox,
   ResultInfo,
@@ -65,13 +64,7 @@ export function LocalTermsState({ agreeText, onAgree, title, ...props }: LocalTe
           text={t('localTerms.checkbox')}
           value={isTicked}
         />
-        <ButtonSimple
-          Button={ButtonPrimary}
-          disabled={!isTicked}
-          onPress={onAgree}
-          testID="TermsAgree"
-          text={agreeText}
-        />
+        <ButtonSimple disabled={!isTicked} onPress={onAgree} testID="TermsAgree" text={agreeText} />
       </Screen.ButtonContainer>
     </Screen>
   );

@@ -9,7 +9,6 @@ import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonDelete,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Modal,
@@ -171,7 +170,6 @@ export function BorrowActiveDetailsScreen() {
       </Screen.Content>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={close.isPending}
           onPress={repay}
           style={styles.button}

@@ -149,7 +149,7 @@ export function BorrowConfirmScreen() {
     onSubmit: () => take.run(),
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!collateral.data) {
     if (!collateral.isError) return <ScreenStateLoading />;
     return <ScreenStateFailed onRetry={collateral.refetch} title={t('borrow.collateralFailed')} />;

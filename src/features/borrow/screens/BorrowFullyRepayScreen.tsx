@@ -9,7 +9,6 @@ import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   ModalClosedError,
   Row,
@@ -112,7 +111,6 @@ export function BorrowFullyRepayScreen() {
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation question={debt}>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={repay.isPending}
           onPress={() => repay.run()}
           testID="BorrowFullyRepay/submit"

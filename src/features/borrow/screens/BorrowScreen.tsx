@@ -8,7 +8,6 @@ import {
   Modal,
   type ModalProps,
   modalPresent,
-  Screen,
   ScreenStateNotAuthorized,
   SPACE,
   StyleScopeProvider,
@@ -122,7 +121,7 @@ export function BorrowScreen() {
   const hasAgreed = useStore(generalStore, ({ isTermsBorrowShown }) => isTermsBorrowShown);
   useNavigationOptions(useNavigation(), HEADER);
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (featureIsHidden(borrow)) return <LiteScreenHidden />;
   return hasAgreed ? <BorrowPager {...params} /> : <BorrowStateTerms />;
 }

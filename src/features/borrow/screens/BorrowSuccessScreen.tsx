@@ -1,4 +1,4 @@
-import { ResultSuccess, Screen, ScreenStateResult } from '#/shared/designSystem';
+import { ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BorrowToListButton } from '../components/loan/BorrowLoanAbsent';
 
@@ -8,7 +8,6 @@ export function BorrowSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID="BorrowSuccess"
       text={t('borrow.success.text')}
       title={t('borrow.success.title')}

@@ -10,7 +10,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseScrollView,
   ButtonIcon,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Icon,
@@ -115,7 +114,6 @@ function BotCompetitionActions({ action, onParticipate, onShare, onTrade }: Acti
     <Screen.ButtonContainer backgroundColor="bgLayer1" horizontal={action !== null}>
       {action && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={isTrade ? onTrade : onParticipate}
           style={styles.grow}
           testID={isTrade ? 'BotCompetitionTrade' : 'BotCompetitionParticipate'}
@@ -277,7 +275,6 @@ function BotCompetitionLoadError({ onRetry }: { onRetry: () => unknown }) {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           onPress={() => onRetry()}
           testID="BotCompetitionRetry"
           text={t('botCompetition.screen.retry')}

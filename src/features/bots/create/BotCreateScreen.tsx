@@ -3,7 +3,7 @@ import { useWatch } from 'react-hook-form';
 import { View } from 'react-native';
 import { BotReinvestType, BotType } from '#/shared/api/core/enums/botEnums';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
-import { Screen, ScreenStateNotFound, SPACE, Styles, Text } from '#/shared/designSystem';
+import { ScreenStateNotFound, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -197,7 +197,6 @@ export function BotCreateScreen() {
   if (!isEnabled) {
     return (
       <ScreenStateNotFound
-        Screen={Screen}
         text={t('bots.screen.state.notFound.text')}
         title={t('bots.screen.state.notFound.title')}
       />

@@ -7,7 +7,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   type ModalProps,
   ModalScreen,
@@ -84,7 +83,6 @@ function BotLegalModal({ onReject, onResolve, payload: { type } }: ModalProps<{ 
       </ModalScreen.RemoveInsets>
       <ModalScreen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!isLoaded}
           loading={accept.isPending}
           onPress={accept.run}

@@ -11,7 +11,6 @@ import { View } from 'react-native';
 import { BotStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import {
   ButtonIcon,
-  ButtonPrimary,
   ButtonSimple,
   modalIsAnyPresented,
   modalLazy,
@@ -148,7 +147,6 @@ export function BotReplicateButton({ bot: { id, market, type } }: { bot: BotDeta
   return (
     <Screen.ButtonContainer>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={replicate}
         testID="BotDetails/replicate"
         text={t('bots.details.action.replicate')}

@@ -7,7 +7,6 @@ import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -29,11 +28,11 @@ export function BotFormGate<Bot extends BotDetails>({ children, query }: Props<B
     refetchOnMount: 'always',
   });
   const [cachedAt] = useState(dataUpdatedAt);
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (data && dataUpdatedAt !== cachedAt) return children(data);
   if (isFetching || !error) return <ScreenStateLoading />;
   if (apiErrorIsNotFound(error)) {
-    return <ScreenStateNotFound Screen={Screen} title={t('bots.edit.state.notFound')} />;
+    return <ScreenStateNotFound title={t('bots.edit.state.notFound')} />;
   }
   return <ScreenStateFailed onRetry={refetch} title={t('bots.edit.state.failed')} />;
 }
@@ -45,7 +44,7 @@ function Running<Bot extends BotDetails>(
   const { t } = useTranslation();
   const { data: market, isPending, refetch } = useMarketMeta(bot.market);
   if (bot.status !== BotStatus.Active && bot.status !== BotStatus.Pending) {
-    return <ScreenStateNotFound Screen={Screen} title={t('bots.edit.state.notRunning')} />;
+    return <ScreenStateNotFound title={t('bots.edit.state.notRunning')} />;
   }
   if (market) return children(bot, market);
   if (isPending) return <ScreenStateLoading />;

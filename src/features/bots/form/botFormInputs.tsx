@@ -23,7 +23,6 @@ import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
   ButtonIcon,
   ButtonPlainLink,
-  ButtonPrimary,
   ButtonSimple,
   besideOrBelow,
   FieldFormInputSimple,
@@ -208,7 +207,6 @@ export function BotFormSubmit({ disabled, form, onPress, text }: SubmitProps) {
   return (
     <Screen.ButtonContainer>
       <ButtonSimple
-        Button={ButtonPrimary}
         disabled={disabled}
         loading={isSubmitting}
         onPress={() => void onPress()}

@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, modalPresent } from '#/shared/designSystem';
+import { ButtonSimple, modalPresent } from '#/shared/designSystem';
 import { ActivitiesEmpty } from '#/shared/designSystem/components/scroll/ActivitiesListTab';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -16,7 +16,6 @@ export function ActivitiesBotsEmpty() {
     >
       {featureIsEnabled(tradingBot) && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => void modalPresent(BotTypesModal, undefined).catch(noop)}
           testID="Activities/Bots/CreateBot"
           text={t('activities.bots.empty.createBot')}

@@ -8,7 +8,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseScrollView,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   IconFramed,
@@ -71,7 +70,6 @@ function Entries({ isDemoMode }: { isDemoMode: boolean }) {
     <>
       <View style={styles.buttons}>
         <ButtonSimple
-          Button={ButtonPrimary}
           IconLeft={Plus}
           onPress={() => create.run()}
           size="m"

@@ -119,7 +119,6 @@ export function BotChartScreen() {
     return <ScreenStateFailed onRetry={refetch} title={t('bots.chart.failed')} />;
   return (
     <ScreenStateNotFound
-      Screen={Screen}
       text={t('trade.state.notFound.text')}
       title={t('trade.state.notFound.title')}
     />

@@ -93,11 +93,10 @@ export function BotDetailsScreen() {
   useLiteHistoryProReturn(params.fromLiteHistory);
   const isLoggedIn = useIsLoggedIn();
   const { bot, isFailed, isMissing, refetch } = useBotDetails(params);
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (isMissing)
     return (
       <ScreenStateNotFound
-        Screen={Screen}
         text={t('bots.details.notFound.text')}
         title={t('bots.details.notFound.title')}
       />

@@ -48,7 +48,7 @@ export function BundlesHomeScreen() {
         {half === 'myPlans' && isLoggedIn && <BundlesMyPlansSection />}
         {half === 'myPlans' && !isLoggedIn && (
           <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
-            <ScreenStateNotAuthorized Screen={Screen} />
+            <ScreenStateNotAuthorized />
           </RemoveInsets>
         )}
       </Screen.ContentView>

@@ -186,7 +186,7 @@ export function BundlesPlanDetailScreen() {
 
   useNavigationOptions(navigation, { headerRight: plan && (() => <HeaderButtons plan={plan} />) });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!plan) return <InvestAbsent failedTitle={t('autoInvest.planDetails.failed')} query={query} />;
   return <PlanContent plan={plan} />;
 }

@@ -3,7 +3,7 @@ import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { ButtonPrimary, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
+import { ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -56,7 +56,6 @@ export function BundlesPresetDetailScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={isLoggedIn ? start : () => navigation.navigate('Login')}
           testID="BundlesStart"
           text={t(isLoggedIn ? 'bundles.preset.start' : 'global.action.login')}

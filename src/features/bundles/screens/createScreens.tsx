@@ -10,12 +10,10 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   modalPresent,
   ResultSuccess,
-  Screen,
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
@@ -43,7 +41,7 @@ export function BundlesCreateStep1Screen() {
   const isLoggedIn = useIsLoggedIn();
   const { presetId } = useRoute<'BundlesCreateStep1'>().params;
   const query = useQuery(bundlesPresetDetailQuery({ id: presetId }));
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!query.data) return <InvestAbsent failedTitle={t('bundles.preset.failed')} query={query} />;
   return (
     <BundlesAmountStep
@@ -120,7 +118,7 @@ export function BundlesCreateStep2Screen() {
   const isLoggedIn = useIsLoggedIn();
   const { amount, presetId } = useRoute<'BundlesCreateStep2'>().params;
   const query = useQuery(bundlesPresetDetailQuery({ id: presetId }));
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!query.data) return <InvestAbsent failedTitle={t('bundles.preset.failed')} query={query} />;
   return <CreateSchedule amount={amount} preset={query.data} />;
 }
@@ -132,13 +130,11 @@ export function BundlesSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={t('bundles.success.description')}
       title={t('bundles.success.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.replace('BundlesPlanDetail', params)}
         testID="BundlesSuccessViewPlan"
         text={t('bundles.success.button.viewPlan')}

@@ -12,7 +12,6 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   modalPresent,
   recordFollow,
-  Screen,
   ScreenStateNotAuthorized,
   toastSuccessShow,
 } from '#/shared/designSystem';
@@ -45,7 +44,7 @@ function PlanGate({ children, id }: PlanGateProps) {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const query = useQuery(bundlesPlanDetailQuery({ id }));
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (query.data) return children(query.data);
   return <InvestAbsent failedTitle={t('autoInvest.planDetails.failed')} query={query} />;
 }

@@ -3,7 +3,6 @@ import ReceiptText from 'lucide-react-native/icons/receipt-text';
 import Zap from 'lucide-react-native/icons/zap';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   type Color,
   type IconDrawing,
@@ -59,7 +58,6 @@ export function BuyCryptoLandingModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={start}
           testID="BuyCryptoLandingStart"
           text={t('buyCrypto.landing.button')}

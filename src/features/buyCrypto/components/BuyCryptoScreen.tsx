@@ -9,7 +9,6 @@ import { paymentZenChallengeQuery, zenIsConnected } from '#/features/payment/cor
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
-  ButtonPrimary,
   ButtonRetry,
   ButtonSimple,
   hapticPlayError,
@@ -218,7 +217,7 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
         {isP2p && <BuyCryptoP2PDisclaimer cryptoTicker={cryptoTicker} />}
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple Button={ButtonPrimary} testID="BuyCrypto/submit" {...nextStep()} />
+        <ButtonSimple testID="BuyCrypto/submit" {...nextStep()} />
       </Screen.ButtonContainer>
     </Screen>
   );

@@ -5,7 +5,7 @@ import {
 } from '#/features/payment/components/PaymentScreenState';
 import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { ButtonPlainLink, ButtonPrimary, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
+import { ButtonPlainLink, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -75,7 +75,6 @@ export function BuyCryptoPaymentMethodScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!choice.method || (choice.method === BuyCryptoMethod.Checkout && !card)}
           onPress={confirm}
           testID="MethodConfirm"

@@ -10,7 +10,6 @@ import {
   AlertWarning,
   ButtonDelete,
   ButtonDeleteTransparent,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
@@ -102,7 +101,6 @@ function HandOnButtons({ checkId }: { checkId: string }) {
   return (
     <>
       <ButtonSimple
-        Button={ButtonPrimary}
         IconLeft={Share2}
         onPress={share}
         size="l"

@@ -9,7 +9,6 @@ import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -35,12 +34,11 @@ export function ChecksGate({ children }: { children: ReactNode }) {
       <NavigationHeader />
       {isOffered ? (
         <ScreenStateNotAuthorized
-          Screen={Screen}
           text={t('checks.dashboard.unauthorized.text')}
           title={t('checks.dashboard.unauthorized.title')}
         />
       ) : (
-        <ScreenStateNotAvailable feature="checks" Screen={Screen} />
+        <ScreenStateNotAvailable feature="checks" />
       )}
     </>
   );

@@ -2,7 +2,6 @@
 
 import { actionSubject } from '#/shared/action/actionSubject';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultEmpty,
   ResultError,
@@ -10,7 +9,6 @@ import {
   ResultPending,
   ResultSuccess,
   ResultWarning,
-  Screen,
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -35,9 +33,8 @@ function CheckResult(props: CheckResultTexts) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <ScreenStateResult {...props} Screen={Screen}>
+    <ScreenStateResult {...props}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
         testID="GoBack"
         text={t('checks.resultButton.returnKx')}

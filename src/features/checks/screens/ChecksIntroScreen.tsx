@@ -5,7 +5,6 @@ import { View } from 'react-native';
 import { Path, Rect, Svg } from 'react-native-svg';
 import { reducedMotion } from '#/platform/reducedMotion';
 import {
-  ButtonPrimary,
   ButtonSimple,
   IconFramed,
   motion,
@@ -110,7 +109,6 @@ export function ChecksIntroScreen() {
       </Screen.Content>
       <Screen.ButtonContainer style={styles.buttons}>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.goBack()}
           testID="Continue"
           text={t('global.action.understood')}

@@ -22,7 +22,6 @@ import {
   modalPresent,
   Row,
   RowSimple,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAvailable,
@@ -172,7 +171,7 @@ function CurrencyChoice() {
       <ScreenStateLoading />
     );
   const ticker = chosen ?? tickers[0];
-  if (!ticker) return <ScreenStateNotAvailable feature="checks" Screen={Screen} />;
+  if (!ticker) return <ScreenStateNotAvailable feature="checks" />;
   // An amount means something else in another currency.
   return <AmountStep key={ticker} onTickerChange={setChosen} ticker={ticker} />;
 }

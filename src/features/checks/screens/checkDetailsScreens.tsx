@@ -1,15 +1,6 @@
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { View } from 'react-native';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Icon,
-  RADIUS,
-  Screen,
-  SPACE,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonSimple, Icon, RADIUS, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -58,7 +49,6 @@ function ChecksActionButtons({ checkId }: { checkId: string }) {
   return (
     <Screen.ButtonContainer>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('ChecksRecipientDetails', { checkId })}
         testID="Submit"
         text={t('checks.claim.toWallet')}

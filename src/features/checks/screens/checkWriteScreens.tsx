@@ -4,13 +4,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import type { EnrolledUser } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useAction } from '#/shared/action/useAction';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  FormFieldInputArea,
-  SPACE,
-  useForm,
-} from '#/shared/designSystem';
+import { ButtonSimple, FormFieldInputArea, SPACE, useForm } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -86,7 +80,6 @@ function TypeStep({ user }: { user: EnrolledUser }) {
     <ChecksFormStep
       button={
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={writing.isPending}
           onPress={submit}
           testID="Submit"

@@ -7,7 +7,6 @@ import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FormFieldInputPassword,
   FormSubmitButton,
@@ -157,17 +156,11 @@ export function CodeActivatedScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={t(codeActivatedKey(code))}
       title={`+${codeAmountFormat(code)}`}
     >
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.goBack()}
-        testID="Done"
-        text={t('codes.done')}
-      />
+      <ButtonSimple onPress={() => navigation.goBack()} testID="Done" text={t('codes.done')} />
     </ScreenStateResult>
   );
 }

@@ -27,7 +27,6 @@ import { transactionDescriptionValidate } from '#/shared/currency/description/tr
 import {
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   FormFieldAmount,
@@ -272,12 +271,10 @@ function CodeCreation({ ticker, user }: { ticker: string; user: ApiUser }) {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="CodeCurrencyRefused"
       title={t('codes.create.noCurrency')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('CodeCurrency')}
         text={t('currencySelect.title')}
       />

@@ -2,7 +2,6 @@ import X from 'lucide-react-native/icons/x';
 import {
   ButtonIcon,
   ButtonPlainSecondary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   modalLazy,
@@ -95,7 +94,6 @@ export function CodesFilterScreen() {
       <Screen.Content>{CODES_FILTER.map(rowRender)}</Screen.Content>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.goBack()}
           style={{ flex: 1 }}
           testID="Done"

@@ -10,7 +10,6 @@ import {
   BaseTab,
   ButtonIcon,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   modalLazy,
@@ -122,7 +121,6 @@ function Codes() {
       </RemoveInsets>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => open(creation, 'CodeCurrency')}
           style={styles.button}
           testID="CodesCreate"
@@ -147,7 +145,6 @@ export function CodesScreen() {
     <>
       <NavigationHeader />
       <ScreenStateNotAuthorized
-        Screen={Screen}
         text={t('codes.empty.description')}
         title={t('codes.unauthorized')}
       />

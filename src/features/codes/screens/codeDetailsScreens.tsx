@@ -8,7 +8,6 @@ import { textShare } from '#/platform/linkShare';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
@@ -43,7 +42,7 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
   const share = async () => (await textShare(code)) || copy();
   useScreenshotSecureScreen();
 
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={styles.content}>
@@ -118,12 +117,7 @@ export function CodeCreatedScreen() {
   useNavigationBackIntercept(true, listReturn, false);
   return (
     <CodeView code={useRoute<'CodeCreated'>().params} onGone={listReturn}>
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={listReturn}
-        testID="Done"
-        text={t('codes.done')}
-      />
+      <ButtonSimple onPress={listReturn} testID="Done" text={t('codes.done')} />
     </CodeView>
   );
 }

@@ -4,7 +4,6 @@ import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Loader,
@@ -126,7 +125,7 @@ export function useCognaraErrorState(queries: Needed[]): ReactElement | undefine
 
 export function CognaraNotFound() {
   const { t } = useTranslation();
-  return <ScreenStateNotFound Screen={Screen} title={t('cognara.state.notFound')} />;
+  return <ScreenStateNotFound title={t('cognara.state.notFound')} />;
 }
 
 type CognaraScreenWaitingProps = { errorState: ReactElement | undefined; error?: unknown };
@@ -134,7 +133,7 @@ type CognaraScreenWaitingProps = { errorState: ReactElement | undefined; error?:
 /** A whole screen that has nothing to show yet; `error` is that of the record which it is about. */
 export function CognaraScreenWaiting({ error, errorState }: CognaraScreenWaitingProps) {
   const { name } = useRoute();
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (apiErrorIsNotFound(error)) return <CognaraNotFound />;
   return errorState ? <Screen testID={name}>{errorState}</Screen> : <ScreenStateLoading />;
 }
@@ -161,7 +160,6 @@ export function CognaraGuest() {
   return (
     <CognaraWelcomeHero>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Login')}
         testID="CognaraLogin"
         text={t('global.action.login')}

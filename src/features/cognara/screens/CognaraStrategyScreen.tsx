@@ -9,7 +9,6 @@ import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertPlain,
   AlertSimple,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   modalLazy,
@@ -233,7 +232,6 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
       {isActive && (
         <Screen.ButtonContainer horizontal>
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={checked(() => modalPresent(CognaraIncreaseModal, { id }))}
             style={styles.button}
             testID="CognaraStrategyIncrease"

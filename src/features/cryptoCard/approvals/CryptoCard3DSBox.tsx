@@ -5,7 +5,6 @@ import { useScreenshotSecureScreen } from '#/features/security/utils/screenshot/
 import { actionSubject } from '#/shared/action/actionSubject';
 import { CryptoCardWalletProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import {
-  ButtonPrimary,
   ButtonSimple,
   clipboardWrite,
   Icon,
@@ -17,7 +16,6 @@ import {
   type ResultMember,
   ResultSuccess,
   ResultWarning,
-  Screen,
   ScreenStateResult,
   SPACE,
   Styles,
@@ -86,13 +84,11 @@ function Outcome({
     <ScreenStateResult
       answers={[actionSubject(cryptoCard3DSPatchMutation, params.id)]}
       Result={Result}
-      Screen={Screen}
       testID={name}
       text={t(`cryptoCard.3ds.${kind}.text`)}
       title={t(`cryptoCard.3ds.${kind}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.replace('CryptoCardTransaction', {})}
         testID="SeeTransactions"
         text={t('cryptoCard.3ds.approved.seeTransactions')}

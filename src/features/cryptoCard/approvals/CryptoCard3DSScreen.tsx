@@ -6,7 +6,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   RowSimple,
@@ -62,7 +61,7 @@ export function CryptoCard3DSScreen() {
     refetch,
   } = useQuery(cryptoCard3DSQuery({ id: params.id }), { staleTime: 0 });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!request && isError)
     return <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.3ds.failed')} />;
   if (!request) return <ScreenStateLoading />;
@@ -137,7 +136,6 @@ function Answers({ request }: OfRequest) {
   return (
     <Screen.ButtonContainer isConfirmation question={id}>
       <ButtonSimple
-        Button={ButtonPrimary}
         disabled={isPending}
         loading={isPending && pressed === 'approve'}
         onPress={() => run('approve')}

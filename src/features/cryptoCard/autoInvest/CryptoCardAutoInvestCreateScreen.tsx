@@ -28,7 +28,6 @@ import {
   type ModalProps,
   modalPresent,
   RowSimple,
-  Screen,
   ScreenStateNotAuthorized,
   toastSuccessShow,
 } from '#/shared/designSystem';
@@ -132,7 +131,7 @@ export function CryptoCardAutoInvestCreateScreen() {
     );
   };
 
-  return isLoggedIn ? step() : <ScreenStateNotAuthorized Screen={Screen} />;
+  return isLoggedIn ? step() : <ScreenStateNotAuthorized />;
 }
 
 function CryptoCardAutoInvestConfirmationModal({

@@ -18,7 +18,6 @@ import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
   BaseFlashList,
-  ButtonPrimary,
   ButtonSimple,
   FieldInputSearch,
   Icon,
@@ -120,7 +119,6 @@ export function AmountStep(props: AmountStepProps) {
     <CryptoCardPage
       buttons={
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!amount}
           onPress={isShort ? () => setWasTried(true) : onNext}
           testID="Next"

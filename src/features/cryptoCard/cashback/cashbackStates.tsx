@@ -4,10 +4,8 @@ import { View, type ViewProps } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   IconFramed,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -63,9 +61,7 @@ export function CryptoCardCashbackGate({ children, currency }: GateProps) {
   );
 
   if (!isLoggedIn)
-    return state(
-      <ScreenStateNotAuthorized Screen={Screen} text={t('cryptoCard.cashback.state.auth.text')} />,
-    );
+    return state(<ScreenStateNotAuthorized text={t('cryptoCard.cashback.state.auth.text')} />);
   if (isMaintenance) return state(<CryptoCardMaintenanceScreen />);
   if (featureIsDisabled(cryptoCard)) return state(<CryptoCardNotAvailable />);
   if (isError && !account)
@@ -94,7 +90,6 @@ export function CryptoCardCashbackNotificationSection({ style }: Pick<ViewProps,
         </Text>
       </View>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={appSettingsOpen}
         testID="NotificationTurnOn"
         text={t('cryptoCard.cashback.notification.turnOn')}

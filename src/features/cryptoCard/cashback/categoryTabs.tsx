@@ -9,7 +9,6 @@ import {
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   IconFramed,
@@ -164,7 +163,6 @@ function CryptoCardCashbackActiveCategoriesTab() {
       title={t('cryptoCard.cashback.category.empty.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('CryptoCardCashbackSettings')}
         testID="SelectCashback"
         text={t('cryptoCard.cashback.category.empty.select')}

@@ -1,12 +1,6 @@
 import { useState } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import {
-  ButtonPrimary,
-  ButtonSecondary,
-  ButtonSimple,
-  Screen,
-  ScreenStateNotFound,
-} from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, ScreenStateNotFound } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -45,12 +39,10 @@ export function CryptoCardAccountNotFound({ currency }: { currency?: string }) {
   const navigation = useNavigation();
   return (
     <ScreenStateNotFound
-      Screen={Screen}
       text={t('cryptoCard.state.accountNotFound.text')}
       title={t('cryptoCard.state.accountNotFound.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.replace('CryptoCardLanding', currency ? { currency } : undefined)}
         testID="GetCard"
         text={t('cryptoCard.landing.action.getCard')}

@@ -1,9 +1,7 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultPending,
-  Screen,
   ScreenStateNotAvailable,
   ScreenStateResult,
 } from '#/shared/designSystem';
@@ -13,7 +11,7 @@ import { cryptoCardMaintenanceQuery } from '../core/api/cryptoCardService';
 const MAINTENANCE_POLL_INTERVAL = 30_000;
 
 export function CryptoCardNotAvailable() {
-  return <ScreenStateNotAvailable feature="cryptoCard" Screen={Screen} />;
+  return <ScreenStateNotAvailable feature="cryptoCard" />;
 }
 
 /** Keeps asking the service, so that the screen it stands for comes back by itself. */
@@ -25,13 +23,11 @@ export function CryptoCardMaintenanceScreen() {
   return (
     <ScreenStateResult
       Result={ResultPending}
-      Screen={Screen}
       testID="CryptoCardMaintenance"
       text={t('cryptoCard.maintenance.description')}
       title={t('cryptoCard.maintenance.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => refetch()}
         testID="MaintenanceCheck"
         text={t('cryptoCard.maintenance.check')}

@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, Text } from '#/shared/designSystem';
+import { ButtonSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -41,7 +41,6 @@ export function CryptoCardCurrencySettingsScreen() {
         <CryptoCardPage
           buttons={
             <ButtonSimple
-              Button={ButtonPrimary}
               onPress={() => navigation.navigate('CryptoCardCurrencyEdit')}
               testID="Edit"
               text={t('cryptoCard.currencySettings.edit')}

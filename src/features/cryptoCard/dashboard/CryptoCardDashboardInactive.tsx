@@ -1,14 +1,6 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  modalLazy,
-  modalPresent,
-  SPACE,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonSimple, modalLazy, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -61,7 +53,6 @@ export function CryptoCardDashboardInactive({ account, isClosed = false }: Props
       }
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={isClosed ? reactivate : order}
         testID={isClosed ? 'Reactivate' : 'OrderCard'}
         text={t(`cryptoCard.dashboard.${state}.button`)}

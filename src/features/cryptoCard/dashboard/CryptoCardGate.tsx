@@ -2,10 +2,8 @@ import { Fragment, type ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultInfo,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -56,7 +54,7 @@ export function CryptoCardServiceGate({
     </>
   );
 
-  if (!isLoggedIn) return state(<ScreenStateNotAuthorized Screen={Screen} />);
+  if (!isLoggedIn) return state(<ScreenStateNotAuthorized />);
   if (isMaintenance) return state(<CryptoCardMaintenanceScreen />);
   if (!featureIsVisible(cryptoCard)) return state(<CryptoCardNotAvailable />);
   // Nothing of one account's screen outlives the switch to another.
@@ -91,13 +89,11 @@ function AccountNotReady({ currency }: { currency: string }) {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="CryptoCardAccountNotReady"
       text={t('cryptoCard.gate.notReady.text')}
       title={t('cryptoCard.gate.notReady.title', { currency })}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => cryptoCardPopToDashboard(navigation, { currency })}
         testID="GoToCard"
         text={t('cryptoCard.gate.notReady.button')}

@@ -6,7 +6,6 @@ import {
   AlertSimple,
   AlertWarning,
   AnimationSection,
-  ButtonPrimary,
   ButtonSimple,
   colorWithOpacity,
   IconFramed,
@@ -115,7 +114,6 @@ function CryptoCardReverificationModal({ onReject, onResolve, payload }: ModalPr
       <Modal.ButtonContainer>
         {!isPending && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={verify}
             testID="Verify"
             text={t('cryptoCard.dashboard.reverification.verify')}

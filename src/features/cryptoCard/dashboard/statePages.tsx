@@ -143,7 +143,6 @@ function CryptoCardDashboardStateRejected() {
         <>
           {canRetry && (
             <ButtonSimple
-              Button={ButtonPrimary}
               onPress={() => navigation.navigate('CryptoCardKycOnboarding')}
               testID="ApplyAgain"
               text={t('cryptoCard.dashboard.state.rejected.retry')}
@@ -193,7 +192,6 @@ function CryptoCardDashboardStateWaitList({ didJustCreate }: { didJustCreate: bo
         <>
           {!hideRetryKyc && (
             <ButtonSimple
-              Button={ButtonPrimary}
               loading={retry.isPending}
               onPress={retry.run}
               testID="RetryKyc"

@@ -18,7 +18,6 @@ import {
 } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   Loader,
@@ -210,7 +209,6 @@ function Payment<Result>(props: PaymentProps<Result>) {
       </Modal.Content>
       <Modal.ButtonContainer question={price}>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={hasNone || topUp.isPending}
           loading={payment.isPending && !topUp.isPending}
           onPress={() => currency && payment.run({ currency, isPlatformPay: false })}

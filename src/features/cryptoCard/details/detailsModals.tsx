@@ -5,7 +5,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   clipboardWrite,
   Loader,
@@ -51,7 +50,6 @@ function CryptoCardDetailsWarningModal({ onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="Confirm"
           text={t('cryptoCard.detailsWarningModal.confirm')}

@@ -2,7 +2,6 @@ import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
@@ -48,7 +47,6 @@ function CardLoad({ accountId, cardId, children }: GateProps<OfCard> & { account
   if (cards) {
     return (
       <ScreenStateNotFound
-        Screen={Screen}
         text={t('cryptoCard.limits.noCard.text')}
         title={t('cryptoCard.limits.noCard.title')}
       />

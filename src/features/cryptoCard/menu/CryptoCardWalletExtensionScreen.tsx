@@ -3,7 +3,6 @@ import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation'
 import {
   AlertSimple,
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   SPACE,
   Styles,
@@ -58,7 +57,6 @@ function WalletSteps({ account, cardId }: { account: CryptoCardOpenedAccount; ca
     <CryptoCardPage
       buttons={
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => cryptoCardPopToDashboard(navigation, { cardId: card.id })}
           testID="GoToCard"
           text={t('cryptoCard.walletExtension.button')}

@@ -1,7 +1,7 @@
 import { KycScreenContent } from '#/features/kyc/components/KycScreenContent';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
-import { ButtonPrimary, ButtonSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
+import { ButtonSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -29,7 +29,6 @@ function CryptoCardKycStateApproved({ testID }: { testID: string }) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={goOn}
           testID="KycApprovedContinue"
           text={t('global.action.continue')}

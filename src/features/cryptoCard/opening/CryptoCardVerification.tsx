@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultPending,
   ResultWarning,
@@ -50,13 +49,11 @@ function Session({ onPassed }: { onPassed: () => void }) {
     return (
       <ScreenStateResult
         Result={ResultWarning}
-        Screen={Screen}
         testID="CryptoCardKycUnavailable"
         text={t('cryptoCard.kyc.session.unavailable.text')}
         title={t('cryptoCard.kyc.session.unavailable.title')}
       >
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => {
             setUnavailableUrl(undefined);
             void refetch();
@@ -105,13 +102,11 @@ export function CryptoCardVerification({ onComplete }: VerificationProps) {
   return (
     <ScreenStateResult
       Result={ResultPending}
-      Screen={Screen}
       testID="CryptoCardKycCompletion"
       text={t('cryptoCard.kyc.completion.text')}
       title={t('cryptoCard.kyc.completion.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={completion.isPending}
         onPress={completion.run}
         testID="KycContinue"

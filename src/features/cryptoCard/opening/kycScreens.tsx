@@ -10,12 +10,10 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { CURRENCY_USD } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSimple,
   modalPresent,
   ResultPending,
   ResultSuccess,
-  Screen,
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
@@ -108,7 +106,7 @@ export function CryptoCardKycOnboardingScreen() {
         (error) => remedy(attempt, error, restart),
       );
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (isMaintenance) return <CryptoCardMaintenanceScreen />;
   return <CryptoCardVerification onComplete={complete} />;
 }
@@ -133,13 +131,11 @@ function Reverification() {
   return (
     <ScreenStateResult
       Result={state === 'pending' ? ResultPending : ResultSuccess}
-      Screen={Screen}
       testID={`CryptoCardKycReverification/${state}`}
       text={t(`cryptoCard.kyc.again.${state}.text`)}
       title={t(`cryptoCard.kyc.again.${state}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => cryptoCardPopToDashboard(navigation)}
         testID="GoToCard"
         text={t('cryptoCard.kyc.again.button')}

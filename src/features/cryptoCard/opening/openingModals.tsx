@@ -9,7 +9,6 @@ import {
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   Loader,
@@ -109,7 +108,6 @@ export function CryptoCardTermsModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!terms}
           loading={isPending}
           onPress={run}

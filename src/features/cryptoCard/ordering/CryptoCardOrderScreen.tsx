@@ -8,7 +8,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FieldInputPaste,
   ModalClosedError,
@@ -135,7 +134,6 @@ function CardChoice({ accountId, fees, skin, types }: ChoiceProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={confirm.isPending}
           onPress={() => confirm.run(cardType)}
           testID="OrderConfirm"
@@ -152,13 +150,11 @@ function NothingLeft() {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="CryptoCardOrderNothingLeft"
       text={t('cryptoCard.order.none.text')}
       title={t('cryptoCard.order.none.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => cryptoCardPopToDashboard(navigation)}
         testID="GoToCard"
         text={t('cryptoCard.order.none.button')}

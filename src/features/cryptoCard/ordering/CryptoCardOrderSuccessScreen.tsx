@@ -1,11 +1,5 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultSuccess,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -22,7 +16,6 @@ export function CryptoCardOrderSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={
         delivery
@@ -32,7 +25,6 @@ export function CryptoCardOrderSuccessScreen() {
       title={t('cryptoCard.order.success.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => cryptoCardOrderNavigateAfterSuccess(navigation, params.cardId)}
         testID="GoToCard"
         text={t('cryptoCard.order.success.button')}

@@ -2,7 +2,6 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -61,7 +60,6 @@ export function CryptoCardCustomSkinModal({
       <Modal.ButtonContainer>
         {skin && (
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={claim.isPending}
             onPress={skin.isClaimed ? choose : claim.run}
             testID={skin.isClaimed ? 'ChooseDesign' : 'Claim'}

@@ -5,7 +5,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertSimple,
   AlertSuccess,
-  ButtonPrimary,
   ButtonSimple,
   backgroundImageStyle,
   Icon,
@@ -60,7 +59,6 @@ function PizzaDay({ accountId, currency }: CryptoCardOpenedAccount) {
       buttons={
         !isJoined && (
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={join.isPending}
             onPress={join.run}
             testID="Join"

@@ -7,7 +7,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   clipboardWrite,
   Icon,
@@ -93,7 +92,6 @@ function PromoSheet({ action, actionText, children, onReject, payload, testID }:
       <Modal.ButtonContainer>
         {actionText && (
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={action.isPending}
             onPress={() => action.run()}
             testID="PromoAction"

@@ -6,7 +6,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  ButtonPrimary,
   ButtonSimple,
   COLOR_TRANSPARENT,
   Pressable,
@@ -134,7 +133,6 @@ function SkinPicker({ card, skins }: { card: CryptoCardRecord; skins: CryptoCard
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={save.isPending}
           onPress={confirm}
           testID="SkinSave"
@@ -168,14 +166,12 @@ function Designs({ account: { accountId, provider } }: { account: CryptoCardOpen
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="CryptoCardSkinNoCard"
       text={t('cryptoCard.CardSkin.noCard.text')}
       title={t('cryptoCard.CardSkin.noCard.title')}
     >
       {hasDesigns && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('CryptoCardOrder')}
           testID="OrderCard"
           text={t('cryptoCard.order.title')}

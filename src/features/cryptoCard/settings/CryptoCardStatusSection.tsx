@@ -13,7 +13,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
@@ -71,7 +70,6 @@ function ActivateButton({ card }: { card: CryptoCardRecord }) {
   );
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       loading={isPending}
       onPress={run}
       testID="CardActivate"
@@ -88,7 +86,6 @@ function ReceivedButton({ id }: { id: string }) {
   );
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       loading={isPending}
       onPress={run}
       testID="CardReceived"

@@ -13,7 +13,6 @@ import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   AlertSimple,
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   Modal,
@@ -110,7 +109,6 @@ export function CryptoCardSpendPowerConfirmModal({
       <Modal.ButtonContainer>
         {!(stop && apiOutcomeIsUnknown(stop.error)) && (
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={isPending}
             onPress={run}
             testID="Confirm"

@@ -11,7 +11,6 @@ import {
   AlertWarning,
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   type IconDrawing,
@@ -129,7 +128,6 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
               )}
             </View>
             <ButtonSimple
-              Button={ButtonPrimary}
               onPress={handleNext}
               testID="Next"
               text={t('cryptoCard.spendPower.next')}

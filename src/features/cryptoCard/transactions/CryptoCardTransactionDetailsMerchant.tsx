@@ -13,11 +13,9 @@ import {
   BadgeSimple,
   BadgeSuccess,
   BadgeWarning,
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
-  Screen,
   ScreenStateNotFound,
   SPACE,
   Text,
@@ -126,7 +124,6 @@ export function CryptoCardCashbackInfoModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={balanceOpen}
           testID="CashbackBalance"
           text={t('cryptoCard.cashbackInfoModal.balance')}
@@ -141,7 +138,6 @@ export function CryptoCardTransactionNotFound() {
   const { t } = useTranslation();
   return (
     <ScreenStateNotFound
-      Screen={Screen}
       text={t('cryptoCard.transaction.state.notFound.text')}
       title={t('cryptoCard.transaction.state.notFound.title')}
     />

@@ -12,7 +12,6 @@ import {
   type IconDrawing,
   IconFramed,
   Pressable,
-  Screen,
   ScreenStateNotFound,
   SortableRows,
   SPACE,
@@ -113,7 +112,7 @@ export function CryptoCardWidgetDetailsScreen() {
   const widget = useWidgets().find((each) => each.type === type);
   const Component = widget && cryptoCardGetWidgetComponent(widget)?.Component;
   if (!widget || !Component) {
-    return <ScreenStateNotFound Screen={Screen} title={t('cryptoCard.widgets.notFound')} />;
+    return <ScreenStateNotFound title={t('cryptoCard.widgets.notFound')} />;
   }
   const { enabled, settings } = widget;
   return (

@@ -32,7 +32,7 @@ export function FundsCurrencySelect(
   const { t } = useTranslation();
   const { name } = useRoute();
   const user = useUser().data;
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
 
   const choose = (ticker: string) => {
     if (!assetIsRestricted(user, operationOf(type), ticker)) onCurrencySelect(ticker);

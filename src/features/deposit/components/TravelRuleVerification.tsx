@@ -4,7 +4,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FormFieldInputSimple,
   FormSubmitButton,
@@ -114,7 +113,7 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
   const transaction = { direction, id: params.id };
   const { data: held, isError, refetch } = useQuery(travelRuleQuery(transaction));
 
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (held === undefined) {
     if (!isError) return <ScreenStateLoading />;
     return <ScreenStateFailed onRetry={refetch} title={t('travelRule.failed')} />;
@@ -127,13 +126,11 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
     <ScreenStateResult
       answers={[actionSubject(travelRuleAnswerMutation, transaction.id)]}
       Result={held ? ResultSuccess : ResultNotFound}
-      Screen={Screen}
       testID={name}
       text={t(`travelRule.${state}.text`)}
       title={t(`travelRule.${state}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.goBack()}
         testID="Close"
         text={t('global.modal.close')}

@@ -1,13 +1,11 @@
 // What stands in place of a deposit or a withdrawal that can't be made.
 import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   IconCloseRed,
   type ModalProps,
   ResultWarning,
-  Screen,
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -38,7 +36,6 @@ function AssetNoticeFrame({ buttons = 'restrictedAsset', type, ...texts }: Asset
   return (
     <SessionsUnavailable {...texts} Icon={<IconCloseRed size={64} />}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo(list)}
         style={{ flex: 1 }}
         testID="SelectAsset"
@@ -95,7 +92,6 @@ export function DepositMethodsUnavailable({ ticker }: { ticker: string }) {
   return (
     <ScreenStateResult
       Result={ResultWarning}
-      Screen={Screen}
       testID={useRoute().name}
       text={t('deposit.state.unavailable.text')}
       title={t('deposit.state.unavailable.title', { ticker })}

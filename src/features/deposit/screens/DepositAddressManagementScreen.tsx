@@ -162,7 +162,7 @@ export function DepositAddressManagementScreen() {
   const selected = isPicked ? pick.network : networks?.find(({ code }) => code === wanted);
   const select = (network: Selection) => setPick({ network, networks, wanted });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID={name}>
       <Screen.ContentView style={{ gap: SPACE.s }}>

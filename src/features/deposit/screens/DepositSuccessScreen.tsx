@@ -3,13 +3,7 @@ import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultSuccess,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -30,13 +24,11 @@ export function DepositSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={t('deposit.success.text', { amount })}
       title={t('deposit.success.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() =>
           fromCryptoCard
             ? cryptoCardPopToDashboard(navigation)

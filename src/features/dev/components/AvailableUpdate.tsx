@@ -1,7 +1,6 @@
 import { useMutation } from '@tanstack/react-query';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Row,
@@ -31,7 +30,6 @@ export function AvailableUpdate({ pkg, onCancel }: AvailableUpdateProps) {
         <RowSimple text={pkg.description || '-'} title="Description" />
       </Row.Container>
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={isPending}
         onPress={() => mutate({ pkg })}
         testID="Install"

@@ -7,7 +7,6 @@ import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import {
   ButtonIcon,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   FieldInputSimple,
@@ -84,7 +83,6 @@ export function DevCodepushSelectScreen() {
           ) : (
             <>
               <ButtonSimple
-                Button={ButtonPrimary}
                 loading={isPending}
                 onPress={onCheck}
                 testID="Check"

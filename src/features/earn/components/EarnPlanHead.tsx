@@ -15,7 +15,6 @@ import {
   ModalConfirm,
   type ModalProps,
   Row,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
@@ -118,7 +117,6 @@ export function EarnPlanAbsent({ query }: EarnPlanAbsentProps) {
   if (query.data === undefined || isOld) return <ScreenStateLoading />;
   return (
     <ScreenStateNotFound
-      Screen={Screen}
       text={t('lendingDetails.gone.text')}
       title={t('lendingDetails.gone.title')}
     />

@@ -5,7 +5,6 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Card,
   Divider,
@@ -86,7 +85,7 @@ export function EarnAdvancedSettingsScreen() {
       type: EarnFilterTabs.Fixed,
     });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!plans.data) {
     return plans.isError ? (
       <ScreenStateFailed onRetry={plans.refetch} title={t('lending.screen.failed')} />
@@ -138,12 +137,7 @@ export function EarnAdvancedSettingsScreen() {
         </EarnAdvancedSettingsCard>
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={save}
-          testID="Save"
-          text={t('global.action.save')}
-        />
+        <ButtonSimple onPress={save} testID="Save" text={t('global.action.save')} />
       </Screen.ButtonContainer>
     </Screen>
   );

@@ -1,11 +1,9 @@
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultSuccess,
-  Screen,
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -27,7 +25,6 @@ export function EarnClosePlanSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={t('earn.closeSuccess.text')}
       title={t('earn.closeSuccess.title', {
@@ -35,7 +32,6 @@ export function EarnClosePlanSuccessScreen() {
       })}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.goBack()}
         testID="Earn/closeSuccess/done"
         text={t('earn.closeSuccess.done')}

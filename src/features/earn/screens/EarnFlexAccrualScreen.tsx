@@ -78,7 +78,7 @@ export function EarnFlexAccrualScreen() {
   const list = useQueryInfinite(earnFlexHourlyAccrualsQuery({ limit: 24, ticker: params.ticker }));
   const { data, isError, refetch } = list;
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!data && !isError) return <ScreenStateLoading />;
   const items = data ? earnAccrualList(pagesFlat(data)) : [];
   return (

@@ -139,7 +139,7 @@ export function EarnFlexWithdrawalScreen() {
   // A close empties the position a moment before the screen is replaced.
   const isTouched = useFormValue(form, ({ values }) => Boolean(values.amount));
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!plan || (position.isZero() && !isTouched)) {
     return <EarnPlanAbsent query={query} />;
   }

@@ -8,7 +8,6 @@ import {
   BaseTab,
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   besideOrBelow,
@@ -60,11 +59,7 @@ function EarnInfoModal({ onResolve }: ModalProps) {
         <Text>{t('earn.info.apr')}</Text>
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onResolve()}
-          text={t('global.action.understood')}
-        />
+        <ButtonSimple onPress={() => onResolve()} text={t('global.action.understood')} />
         <ButtonSimple
           Button={ButtonSecondary}
           onPress={() => browserOpen(earnArticleLink(language))}
@@ -99,7 +94,6 @@ function NoSuchPlan() {
   const { t } = useTranslation();
   return (
     <ScreenStateNotFound
-      Screen={Screen}
       text={t('earn.v2.openScreen.notFound.description')}
       title={t('earn.v2.openScreen.notFound.title')}
     />
@@ -197,7 +191,7 @@ export function EarnOpenScreen() {
   const hasContent = !isDisabled && !isKindMissing && !areTermsPending;
   useNavigationOptions(navigation, { headerRight: hasContent ? infoButtonRender : undefined });
 
-  if (isDisabled) return <ScreenStateNotAvailable feature="earn" Screen={Screen} />;
+  if (isDisabled) return <ScreenStateNotAvailable feature="earn" />;
   if (isKindMissing) return <NoSuchPlan />;
   if (areTermsPending) return <EarnStateTerms testID={name} />;
   return <EarnOpenScreenContent key={params.ticker} />;

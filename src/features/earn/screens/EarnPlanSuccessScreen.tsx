@@ -1,7 +1,6 @@
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultSimple,
@@ -45,7 +44,6 @@ export function EarnPlanSuccessScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => earnPopToActive(navigation, params.type)}
           testID="Earn/success/plans"
           text={t('earn.success.plans')}

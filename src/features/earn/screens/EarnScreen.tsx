@@ -149,9 +149,8 @@ export function EarnScreen() {
     headerTitle: hasContent ? t('earn.v2.screen.title') : '',
   });
 
-  if (!isLoggedIn)
-    return <ScreenStateNotAuthorized Screen={Screen} text={t('account.earn.unauthorized.text')} />;
-  if (isDisabled) return <ScreenStateNotAvailable feature="earn" Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized text={t('account.earn.unauthorized.text')} />;
+  if (isDisabled) return <ScreenStateNotAvailable feature="earn" />;
   if (areTermsPending) return <EarnStateTerms testID={name} />;
   return <EarnScreenContent />;
 }

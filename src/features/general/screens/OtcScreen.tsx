@@ -1,5 +1,5 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { Screen, ScreenStateNotAuthorized, ScreenStateNotAvailable } from '#/shared/designSystem';
+import { ScreenStateNotAuthorized, ScreenStateNotAvailable } from '#/shared/designSystem';
 import { WebViewScreenContent } from '#/shared/navigation/components/WebViewScreenContent';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -11,8 +11,8 @@ export function OtcScreen() {
   const isLoggedIn = useIsLoggedIn();
   const { otc } = useAppFeatures();
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
-  if (featureIsDisabled(otc)) return <ScreenStateNotAvailable Screen={Screen} feature="otc" />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
+  if (featureIsDisabled(otc)) return <ScreenStateNotAvailable feature="otc" />;
   // A campaign's marks say where the link stood, not what to trade.
   const isCreation = Object.keys(params ?? {}).some((key) => !key.startsWith('utm_'));
   return (

@@ -12,7 +12,6 @@ import {
   RADIUS,
   ResultNotFound,
   Row,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -87,16 +86,10 @@ export function GiftCardPurchaseGate({
     refetchInterval: ({ state }) =>
       state.data?.status === GiftCardRequestStatus.Confirmed ? GIFT_CARD_POLL : false,
   });
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (data) return children(data);
   if (data === null)
-    return (
-      <ScreenStateResult
-        Result={ResultNotFound}
-        Screen={Screen}
-        title={t('giftcard.owned.notFound')}
-      />
-    );
+    return <ScreenStateResult Result={ResultNotFound} title={t('giftcard.owned.notFound')} />;
   return isError ? (
     <ScreenStateFailed onRetry={refetch} title={t('giftcard.owned.infoFailed')} />
   ) : (

@@ -7,7 +7,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FieldText,
   FormFieldInputSimple,
@@ -190,7 +189,6 @@ function BrandForm({ brand, countryCode }: { brand: GiftCardBrand; countryCode?:
           />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.navigate('Login')}
             testID="Login"
             text={t('giftcard.about.login')}
@@ -206,7 +204,7 @@ export function AboutGiftCardScreen() {
   const { country, slug } = useRoute<'GiftCardAbout'>().params;
   const isOff = featureIsDisabled(useAppFeatures().giftCard);
   const { data: brand, error, refetch } = useQuery(giftCardBrandQuery(slug), { enabled: !isOff });
-  if (isOff) return <ScreenStateNotAvailable feature="giftCard" Screen={Screen} />;
+  if (isOff) return <ScreenStateNotAvailable feature="giftCard" />;
   // Other prices make another form.
   if (brand)
     return (
@@ -218,13 +216,7 @@ export function AboutGiftCardScreen() {
     );
   if (!error) return <ScreenStateLoading />;
   if (apiErrorIsNotFound(error)) {
-    return (
-      <ScreenStateResult
-        Result={ResultNotFound}
-        Screen={Screen}
-        title={t('giftcard.about.notFound')}
-      />
-    );
+    return <ScreenStateResult Result={ResultNotFound} title={t('giftcard.about.notFound')} />;
   }
   return <ScreenStateFailed onRetry={refetch} title={t('giftcard.owned.infoFailed')} />;
 }

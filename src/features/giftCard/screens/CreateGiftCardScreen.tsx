@@ -112,7 +112,7 @@ export function CreateGiftCardScreen() {
     <>
       <NavigationHeader />
       {isOff ? (
-        <ScreenStateNotAvailable feature="giftCard" Screen={Screen} />
+        <ScreenStateNotAvailable feature="giftCard" />
       ) : isError ? (
         <ScreenStateFailed onRetry={refetch} title={t('giftcard.create.failed')} />
       ) : (

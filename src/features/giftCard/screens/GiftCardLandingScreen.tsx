@@ -5,7 +5,6 @@ import { reducedMotion } from '#/platform/reducedMotion';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseBone,
-  ButtonPrimary,
   ButtonSimple,
   motion,
   RemoveInsets,
@@ -89,7 +88,6 @@ export function GiftCardLandingScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.replace('GiftCardCreate')}
           testID="Continue"
           text={t('giftcard.landing.action')}

@@ -19,7 +19,6 @@ import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   LoadFailed,
@@ -201,7 +200,6 @@ function Checkout({
       <Screen.ButtonContainer isConfirmation question={offer.data?.amount}>
         {isEnrolled ? (
           <ButtonSimple
-            Button={ButtonPrimary}
             disabled={!!block || !estimate || isShort}
             loading={isPending}
             onPress={() => onPayPress()}
@@ -210,7 +208,6 @@ function Checkout({
           />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.navigate('Account2FA')}
             testID="Connect"
             text={t('giftcard.payment.twoFa')}
@@ -231,9 +228,8 @@ function CheckoutGate(props: Omit<CheckoutProps, 'user'>) {
     ({ isError }) => isError,
   );
 
-  if (isOff || assets?.length === 0)
-    return <ScreenStateNotAvailable feature="giftCard" Screen={Screen} />;
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (isOff || assets?.length === 0) return <ScreenStateNotAvailable feature="giftCard" />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (user && assets)
     return (
       <VerificationGate direction="withdraw">
@@ -273,13 +269,11 @@ function Outcome({ requestId, status }: Pick<GiftCardPurchase, 'requestId' | 'st
   return (
     <ScreenStateResult
       Result={RESULTS[status] ?? ResultPending}
-      Screen={Screen}
       testID={`GiftCardOutcome/${status}`}
       text={t(`giftcard.outcome.${status}.text`)}
       title={t(`giftcard.outcome.${status}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={leave}
         testID="Done"
         text={t(isIssued ? 'giftcard.payment.show' : 'giftcard.create.myCards')}

@@ -12,7 +12,6 @@ import {
   AlertError,
   AlertSimple,
   BaseFlashList,
-  ButtonPrimary,
   ButtonSimple,
   type Color,
   clipboardWrite,
@@ -99,7 +98,7 @@ export function MyGiftCardsScreen() {
     select: pagesFlat,
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!list.data)
     return list.isError ? (
       <ScreenStateFailed onRetry={list.refetch} title={t('giftcard.owned.failed')} />
@@ -110,13 +109,11 @@ export function MyGiftCardsScreen() {
     return (
       <ScreenStateResult
         Result={ResultEmpty}
-        Screen={Screen}
         testID="GiftCardOwned"
         text={t('giftcard.owned.empty.text')}
         title={t('giftcard.owned.empty.title')}
       >
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.popTo('GiftCardCreate')}
           text={t('giftcard.landing.action')}
         />

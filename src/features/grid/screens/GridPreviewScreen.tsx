@@ -4,7 +4,6 @@ import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { ChartMarketMissing } from '#/features/trade/components/chartScreen/ChartMarketMissing';
 import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketValue';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Screen,
   SPACE,
@@ -69,7 +68,6 @@ export function GridPreviewScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.goBack()}
           testID="GridPreviewDone"
           text={t('grid.preview.done')}

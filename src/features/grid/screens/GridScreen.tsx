@@ -81,7 +81,6 @@ export function GridScreen() {
   if (!market) {
     return (
       <ScreenStateNotFound
-        Screen={Screen}
         text={t('trade.state.notFound.text')}
         title={t('trade.state.notFound.title')}
       />

@@ -6,7 +6,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import {
-  Screen,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateNotFound,
@@ -105,15 +104,11 @@ function Content({ isOpened, story }: ContentProps): ReactNode {
   const [isTreeNeeded, setIsTreeNeeded] = useState(false);
   const { highlights, isLoading, isLoggedIn, surface, tree } = story;
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (isLoading) return <ScreenStateLoading />;
   if (!highlights || !surface || !tree) {
     return (
-      <ScreenStateNotFound
-        Screen={Screen}
-        text={t('highlights.error.text')}
-        title={t('highlights.error.title')}
-      />
+      <ScreenStateNotFound text={t('highlights.error.text')} title={t('highlights.error.title')} />
     );
   }
   return (

@@ -85,11 +85,11 @@ export function HistoryDetailsFrame<Item>({
   });
 
   if (!isLoggedIn) {
-    return <ScreenStateNotAuthorized Screen={Screen} text={authText} title={authTitle} />;
+    return <ScreenStateNotAuthorized text={authText} title={authTitle} />;
   }
   if (data === undefined) {
     if (historyIsNotFound(error)) {
-      return <ScreenStateNotFound Screen={Screen} text={notFoundText} title={notFoundTitle} />;
+      return <ScreenStateNotFound text={notFoundText} title={notFoundTitle} />;
     }
     if (error) return <ScreenStateFailed onRetry={refetch} title={t('historyDetails.failed')} />;
     return <ScreenStateLoading />;

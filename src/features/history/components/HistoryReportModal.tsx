@@ -3,7 +3,6 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -59,7 +58,6 @@ export function HistoryReportModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={disabled}
           loading={isPending}
           onPress={() => void run()}

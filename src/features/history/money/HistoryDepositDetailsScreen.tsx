@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
-import { ButtonPrimary, ButtonSimple } from '#/shared/designSystem';
+import { ButtonSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -27,7 +27,6 @@ function RefundButton({ id }: { id: string }) {
   const navigation = useNavigation();
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={() => navigation.navigate('HistoryDepositRefund', { id })}
       testID="DepositRefund"
       text={t('history.depositRefund.open')}

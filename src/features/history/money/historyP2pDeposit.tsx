@@ -6,7 +6,7 @@ import { p2pSettingsQuery } from '#/features/p2p/core/api/p2pSettingsQuery';
 import { p2pDepositDestinationKind } from '#/features/p2p/core/p2pDestination';
 import { P2pDestinationKind, P2pType } from '#/features/p2p/core/p2pEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ButtonPrimary, ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
+import { ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -52,7 +52,6 @@ export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; 
   };
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       disabled={!deposit}
       loading={isPending || settings.isPending}
       onPress={() => void confirm().catch(noop)}
@@ -68,7 +67,6 @@ export function P2pDepositRepeatActions({ id }: { id: string }) {
   const { data: deposit, isPending } = useQuery(p2pDepositQuery(id));
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       disabled={!deposit}
       loading={isPending}
       onPress={() =>

@@ -1,7 +1,6 @@
 // What a status that holds money back means, and what can be done.
 import type { ReactNode } from 'react';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -76,7 +75,6 @@ export function HistoryTravelRuleButton({ onLeave, transaction }: TravelRuleButt
   const isDeposit = direction === HistoryTransactionDirection.Deposit;
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={() => {
         onLeave?.();
         navigation.navigate(

@@ -225,7 +225,6 @@ export function HistoryBotDetailsScreen() {
   if (!isLoggedIn) {
     return (
       <ScreenStateNotAuthorized
-        Screen={Screen}
         text={t('screen.historyDetails.bot.state.auth.text')}
         title={t('screen.historyDetails.bot.state.auth.title')}
       />
@@ -234,7 +233,6 @@ export function HistoryBotDetailsScreen() {
   if (isMissing) {
     return (
       <ScreenStateNotFound
-        Screen={Screen}
         text={t('bots.details.notFound.text')}
         title={t('bots.details.notFound.title')}
       />

@@ -123,7 +123,6 @@ export function HistoryScreen() {
   if (!isLoggedIn) {
     return (
       <ScreenStateNotAuthorized
-        Screen={Screen}
         text={t('history.state.auth.text')}
         title={t('history.state.auth.title')}
       />

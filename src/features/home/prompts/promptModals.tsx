@@ -10,7 +10,6 @@ import {
 import { CountryFlag } from '#/shared/api/core/countries/CountryFlag';
 import { CURRENCY_TRY } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Countdown,
   Modal,
@@ -95,7 +94,6 @@ export function HomeWithdrawalModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="Withdrawals"
           text={t('global.action.understood')}
@@ -143,7 +141,6 @@ export function HomeGbRestrictionModal({ onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="Confirm"
           text={t('home.gbRestrictionModal.confirm')}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { accountStoreActions } from '#/features/account/core/accountStore';
 import { TarnwickProductsSection } from '#/features/tarnwick/components/tarnwickSections';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Screen,
@@ -204,7 +203,6 @@ export function ProductsScreen() {
                   text={t('products.tour.save')}
                 >
                   <ButtonSimple
-                    Button={ButtonPrimary}
                     onPress={handleConfirmSelect}
                     testID="Save"
                     text={t('global.action.save')}

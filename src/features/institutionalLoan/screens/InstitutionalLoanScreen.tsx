@@ -14,7 +14,6 @@ import {
   AlertWarning,
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   ResultEmpty,
   ResultSimple,
@@ -77,7 +76,6 @@ function InstitutionalLoanStateEmpty() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => browserOpen(`${envServer().institutional}/loans`)}
           testID="InstitutioanalLoanLearnMore"
           text={t('screen.institutionalLoan.learnMore')}
@@ -136,7 +134,7 @@ export function InstitutionalLoanScreen() {
     headerTitle: t('screen.institutionalLoan.title'),
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (loan === undefined) {
     if (!isError) return <ScreenStateLoading />;
     return <ScreenStateFailed onRetry={refetch} title={t('screen.institutionalLoan.failed')} />;

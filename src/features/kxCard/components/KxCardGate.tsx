@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultInfo,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAvailable,
@@ -35,19 +33,17 @@ function HolderGate({ children }: { children: ReactNode }) {
   const navigation = useNavigation();
   const isEnabled = featureIsEnabled(useAppFeatures().kxcard);
   const status = useQuery(kxCardStatusQuery());
-  if (!isEnabled) return <ScreenStateNotAvailable feature="cryptoCard" Screen={Screen} />;
+  if (!isEnabled) return <ScreenStateNotAvailable feature="cryptoCard" />;
   if (!status.data) return <KxCardLoading queries={[status]} />;
   if (kxCardIsReceived(status.data)) return children;
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="KxCardMissing"
       text={t('kxCard.missing.text')}
       title={t('kxCard.missing.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.replace('WebView', KX_CARD_PAGE)}
         text={t('kxCard.missing.button')}
       />

@@ -19,7 +19,6 @@ import {
   ButtonIcon,
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Drawing,
@@ -139,7 +138,6 @@ function TransferButtons() {
   return (
     <View style={styles.buttons}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={toCard.handlePress}
         size="l"
         style={styles.grow}

@@ -7,7 +7,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BadgeSimple,
   BadgeSuccess,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   besideOrBelow,
@@ -120,7 +119,6 @@ function UpgradeButton({ next }: { next: KxCardPlan }) {
   const navigation = useNavigation();
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={() => navigation.navigate('KxCardConfirmUpdate')}
       testID="Upgrade"
       text={t('kxCard.plan.upgradeTo', { name: next.name })}
@@ -205,7 +203,7 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
   useNavigationBackIntercept(upgrade.isPending, noop);
 
   if (!next) {
-    return <ScreenStateResult Result={ResultInfo} Screen={Screen} title={t('kxCard.plan.top')} />;
+    return <ScreenStateResult Result={ResultInfo} title={t('kxCard.plan.top')} />;
   }
   const price = moneyOf(next, next.price);
   return (
@@ -219,7 +217,6 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation question={`${next.id} ${price}`}>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={upgrade.isPending}
           onPress={upgrade.run}
           testID="Submit"

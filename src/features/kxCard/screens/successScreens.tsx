@@ -1,10 +1,4 @@
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultSuccess,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -15,9 +9,8 @@ function Success(texts: { text: string; title: string }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <ScreenStateResult {...texts} Result={ResultSuccess} Screen={Screen} testID={useRoute().name}>
+    <ScreenStateResult {...texts} Result={ResultSuccess} testID={useRoute().name}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('KxCardMain')}
         testID="GoToKxCard"
         text={t('kxCard.successUpgrade.button.goToKxCard')}

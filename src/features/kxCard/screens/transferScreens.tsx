@@ -21,7 +21,6 @@ import {
   ButtonIcon,
   ButtonPlainLink,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   RADIUS,
@@ -209,7 +208,6 @@ function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferForm
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!!block}
           loading={transfer.isPending}
           onPress={submit}

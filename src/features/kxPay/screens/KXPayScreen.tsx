@@ -20,7 +20,6 @@ import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/use
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   IconCloseRed,
@@ -72,12 +71,7 @@ function KXPayPinModal({ onReject, onResolve }: ModalProps) {
         <Modal.Text style={{ textAlign: 'center' }}>{t('kxPay.pleaseGoToSettings')}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={pinCreate}
-          testID="Settings"
-          text={t('kxPay.settings')}
-        />
+        <ButtonSimple onPress={pinCreate} testID="Settings" text={t('kxPay.settings')} />
         <Modal.ButtonClose title={t('kxPay.cancel')} />
       </Modal.ButtonContainer>
     </Modal>
@@ -92,13 +86,11 @@ function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
     <ScreenStateResult
       answers={[actionSubject(kxPayApproveMutation, params.id)]}
       Result={reason === 'paid' ? ResultSuccess : ResultWarning}
-      Screen={Screen}
       testID={`KXPay/${reason}`}
       text={t(`kxPay.unpayable.${reason}.text`)}
       title={t(`kxPay.unpayable.${reason}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.goBack()}
         testID="Close"
         text={t('global.modal.close')}
@@ -176,7 +168,6 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!!block || isShort}
           loading={pay.isPending}
           onPress={() => (authPinIsSet(pin) ? pay.run() : pinAsk.run())}
@@ -194,7 +185,7 @@ export function KXPayScreen() {
   const { id } = useRoute<'KXPay'>().params;
   const { data: payment, isError, refetch } = useQuery(kxPaymentQuery(id));
 
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (payment === null) return <Unpayable reason="missing" />;
   if (!payment)
     return isError ? (

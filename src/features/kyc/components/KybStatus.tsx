@@ -9,7 +9,6 @@ import {
   AlertError,
   AlertSimple,
   AlertSuccess,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   IconFramed,
@@ -73,7 +72,6 @@ function KybApplication({ onPress }: { onPress: () => unknown }) {
       ))}
       <ButtonSimple
         autoLoading
-        Button={ButtonPrimary}
         onPress={onPress}
         size="l"
         style={styles.button}

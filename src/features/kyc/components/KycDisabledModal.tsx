@@ -1,7 +1,7 @@
 import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { liteScreenLeaveToPro } from '#/shared/appMode/LiteScreenHidden';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { RouteTarget } from '#/shared/navigation/core/routes';
@@ -60,7 +60,6 @@ export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: Fe
       <Modal.ButtonContainer>
         {isPro && (
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={switchToPro.isPending}
             onPress={switchToPro.run}
             testID="SwitchToPro"
@@ -68,12 +67,7 @@ export function KycDisabledModal({ onReject, payload }: ModalProps<{ feature: Fe
           />
         )}
         {!isPro && isLoggedIn && (
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={verify}
-            testID="KycDisabledVerify"
-            text={t('kyc.needed.verify')}
-          />
+          <ButtonSimple onPress={verify} testID="KycDisabledVerify" text={t('kyc.needed.verify')} />
         )}
         <Modal.ButtonClose />
       </Modal.ButtonContainer>

@@ -7,7 +7,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   type FieldDropListProps,
@@ -73,7 +72,6 @@ function WelcomeCompleteButton() {
   const user = useUser().data;
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={() => navigation.navigate(user?.autoexit === 1 ? 'Account2FA' : 'WelcomeLogoutTime')}
       testID="Security"
       text={t('kyc.dialog.checking.button')}
@@ -95,7 +93,7 @@ export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenCont
   const isLoggedIn = useIsLoggedIn();
   const { data: tiers, isError, refetch } = useQueryRealtime(kycTierListQuery());
   const scroll = useRef<ScrollView>(null);
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
 
   const offered = tiers && kycTiersForFeature(tiers, feature);
   const heading = offered && kycTierForStatus(offered, KycTierStatus.Completed) ? 'done' : 'open';

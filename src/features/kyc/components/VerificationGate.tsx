@@ -5,10 +5,8 @@ import type { ReactNode } from 'react';
 import {
   AlertSimple,
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   ResultInfo,
-  Screen,
   ScreenStateResult,
   SvgAlertFilled,
 } from '#/shared/designSystem';
@@ -37,9 +35,8 @@ export function VerificationScreen({ feature, ...props }: VerificationScreenProp
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <ScreenStateResult {...props} Result={ResultInfo} Screen={Screen}>
+    <ScreenStateResult {...props} Result={ResultInfo}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Kyc', { targetFeature: feature })}
         testID="Verify"
         text={t('kyc.needed.verify')}

@@ -5,7 +5,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ResultInfo,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -37,12 +36,11 @@ export function KybScreen() {
     onDone: ({ link }) => browserOpen(link),
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!featureIsEnabled(features.kyb)) {
     return (
       <ScreenStateResult
         Result={ResultInfo}
-        Screen={Screen}
         testID={TEST_ID}
         text={t('kyb.unavailable.text')}
         title={t('kyb.unavailable.title')}

@@ -99,7 +99,7 @@ export function KycFormAScreen() {
     if (template) templateApply(form, template);
   }, [form, template]);
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   const input = (name: (typeof TEXT_FIELDS)[number]) =>
     ({
       form,

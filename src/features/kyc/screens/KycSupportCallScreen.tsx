@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   colorWithOpacity,
   Screen,
@@ -59,7 +58,6 @@ export function KycSupportCallScreen() {
       </View>
       <ButtonSimple
         autoLoading
-        Button={ButtonPrimary}
         onPress={call}
         size="l"
         testID="KycCallStart"

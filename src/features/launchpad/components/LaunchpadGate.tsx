@@ -6,7 +6,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAvailable,
@@ -47,7 +46,7 @@ export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
   const missing = [project, info, ...(isLoggedIn ? [own, user] : [])].filter(({ data }) => !data);
 
   if (featureIsDisabled(features.launchpad)) {
-    return <ScreenStateNotAvailable feature="launchpad" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="launchpad" />;
   }
   if (apiErrorIsNotFound(project.error)) return <UndefinedLaunchpad />;
   if (project.data && missing.length === 0 && !markets.isLoading) return children(project.data);

@@ -75,7 +75,6 @@ export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
         />
         {trade && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={trade}
             size="m"
             style={styles.button}

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import {
   ButtonInfo,
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   modalPresent,
@@ -118,7 +117,7 @@ function Details({ project }: OfProject) {
       </NestedScroll>
       {action && (
         <Screen.ButtonContainer>
-          <ButtonSimple Button={ButtonPrimary} {...action} />
+          <ButtonSimple {...action} />
         </Screen.ButtonContainer>
       )}
     </Screen>

@@ -90,7 +90,7 @@ export function LaunchpadMainScreen() {
   const styles = useStyles(sheet);
   useNavigationOptions(useNavigation(), { headerRight: systemHeaderPart(<InfoButton />) });
   if (featureIsDisabled(useAppFeatures().launchpad)) {
-    return <ScreenStateNotAvailable feature="launchpad" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="launchpad" />;
   }
   return (
     <Screen style={styles.screen} testID="LaunchpadMain">

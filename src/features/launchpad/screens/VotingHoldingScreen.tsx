@@ -4,7 +4,6 @@ import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyCo
 import {
   BadgeInfo,
   BadgeSimple,
-  ButtonPrimary,
   ButtonSimple,
   Screen,
   SPACE,
@@ -69,7 +68,6 @@ function Holding({ slug }: { slug: string }) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => boostOpen()}
           testID="LaunchpadBoost"
           text={t('launchpad.holding.boost')}

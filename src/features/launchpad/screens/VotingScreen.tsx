@@ -12,7 +12,6 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   FormFieldAmount,
   FormSubmitButton,
@@ -148,15 +147,10 @@ function Voting({ project }: { project: LaunchpadProject }) {
     return (
       <ScreenStateResult
         Result={ResultInfo}
-        Screen={Screen}
         testID="VotingClosed"
         title={t(isBanned ? 'launchpad.details.banned.title' : 'launchpad.voting.closed')}
       >
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => navigation.goBack()}
-          text={t('launchpad.voting.back')}
-        />
+        <ButtonSimple onPress={() => navigation.goBack()} text={t('launchpad.voting.back')} />
       </ScreenStateResult>
     );
   }
@@ -177,6 +171,6 @@ export function VotingScreen() {
       />,
     ),
   });
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return <LaunchpadGate slug={slug}>{(project) => <Voting project={project} />}</LaunchpadGate>;
 }

@@ -1,10 +1,4 @@
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultSuccess,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -18,13 +12,11 @@ export function VotingSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={t('launchpad.success.text', { price, token: params.token })}
       title={t('launchpad.success.title', { amount: launchpadAmountFormat(params.amount) })}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.goBack()}
         testID="Done"
         text={t('launchpad.voting.back')}

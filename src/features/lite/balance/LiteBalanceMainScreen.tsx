@@ -8,7 +8,7 @@ import { LiteBalanceCurrencies } from './liteBalanceSections';
 /** The part of the user's funds that is free to be spent, sent and invested. */
 export function LiteBalanceMainScreen() {
   const currency = useLiteDisplayCurrency();
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID="LiteBalanceMain">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>

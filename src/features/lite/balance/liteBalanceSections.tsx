@@ -6,7 +6,6 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,
   BoneText,
-  ButtonPrimary,
   ButtonSimple,
   LoadFailed,
   ResultEmpty,
@@ -41,7 +40,6 @@ function LiteBalanceEmptyState({ style }: { style?: StyleProp<ViewStyle> }) {
       title={t('liteBalance.empty.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => liteReceive()}
         testID="ReceiveFunds"
         text={t('liteBalance.empty.action')}

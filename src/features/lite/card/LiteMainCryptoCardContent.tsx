@@ -87,7 +87,6 @@ function LiteCryptoCardRejectedSection() {
       <CryptoCardAccountDetails />
       {canRetry && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('CryptoCardKycOnboarding')}
           testID="Retry"
           text={t('cryptoCard.dashboard.state.rejected.retry')}
@@ -136,7 +135,6 @@ function LiteCryptoCardWaitListSection() {
   return (
     <LiteSection style={styles.section}>
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={retry.isPending}
         onPress={retry.run}
         testID="RetryKyc"

@@ -20,7 +20,6 @@ import { CryptoCardAccountStatus } from '#/shared/api/core/enums/cryptoCardEnums
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AnimationSection,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   type Color,
@@ -93,7 +92,6 @@ export function LiteCryptoCardOfferHero({ style }: Pick<ViewProps, 'style'>) {
       }
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={application.isPending}
         onPress={act}
         style={styles.button}

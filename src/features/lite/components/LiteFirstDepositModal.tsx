@@ -5,7 +5,6 @@ import { AffiliateOutline } from '#/features/affiliate/components/AffiliateOutli
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   Icon,
@@ -103,7 +102,6 @@ export function LiteFirstDepositModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="LiteFirstDepositDone"
           text={t('liteFirstDepositModal.done')}

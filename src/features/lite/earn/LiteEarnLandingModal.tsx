@@ -2,7 +2,7 @@ import CalendarCheck from 'lucide-react-native/icons/calendar-check';
 import Lock from 'lucide-react-native/icons/lock';
 import { earnFilterTabsAvailable } from '#/features/earn/core/earnPlanKinds';
 import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LiteBenefitCell, LiteEarnPromoCard } from '../explore/liteModalCells';
@@ -37,7 +37,6 @@ export function LiteEarnLandingModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={choose}
           testID="LiteEarnChoose"
           text={t('liteEarn.landing.choose')}

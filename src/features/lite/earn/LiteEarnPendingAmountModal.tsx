@@ -1,5 +1,4 @@
 import {
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -34,7 +33,6 @@ export function LiteEarnPendingAmountModal({ onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="GotIt"
           text={t('liteEarn.pendingAmountModal.gotIt')}

@@ -14,7 +14,7 @@ export function LiteEarnPlansScreen() {
   const { left, right } = useInsets();
   const { onValueChange, selectedTab } = useEarnActivePlansTab();
   useNavigationOptions(navigation, { headerTitle: t('liteEarn.overview.activePlans') });
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID="LiteEarnPlans">
       <Screen.ContentView replaceWithPadding={false}>

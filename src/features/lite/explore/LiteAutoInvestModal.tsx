@@ -3,7 +3,7 @@ import Pause from 'lucide-react-native/icons/pause';
 import Scale from 'lucide-react-native/icons/scale';
 import { autoInvestNavigateToCreate } from '#/features/autoInvest/utils/autoInvestNavigation';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -53,7 +53,6 @@ export function LiteAutoInvestModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={create}
           testID="LiteAutoInvestCreate"
           text={t('liteAutoInvestModal.create')}

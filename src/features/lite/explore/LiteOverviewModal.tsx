@@ -3,7 +3,6 @@ import CreditCard from 'lucide-react-native/icons/credit-card';
 import PiggyBank from 'lucide-react-native/icons/piggy-bank';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   Modal,
@@ -84,7 +83,6 @@ export function LiteOverviewModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="GotIt"
           text={t('liteOverviewModal.gotIt')}

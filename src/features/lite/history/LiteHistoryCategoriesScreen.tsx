@@ -227,7 +227,6 @@ export function LiteHistoryCategoriesScreen() {
   if (!isLoggedIn) {
     return (
       <ScreenStateNotAuthorized
-        Screen={Screen}
         text={t('history.state.auth.text')}
         title={t('history.state.auth.title')}
       />

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { Path, Rect } from 'react-native-svg';
 import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Drawing,
   SPACE,
@@ -77,7 +76,6 @@ export function LiteHistoryProPage() {
       </Text>
       <Text style={styles.text}>{t('liteHistory.pro.text')}</Text>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={open}
         style={styles.button}
         testID="OpenHistoryInPro"

@@ -9,7 +9,6 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
   BoneText,
-  ButtonPrimary,
   ButtonSimple,
   LoadFailed,
   PageFooter,
@@ -129,7 +128,6 @@ export function LiteHistoryEmptyState(props: LiteHistoryEmptyStateProps) {
   return (
     <ResultSimple Result={ResultEmpty} style={styles.state} text={text} title={title}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={onButtonPress}
         testID="LiteHistoryEmptyStateButton"
         text={buttonText}

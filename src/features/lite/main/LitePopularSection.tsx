@@ -16,7 +16,6 @@ import {
   BaseBone,
   BaseScrollView,
   BoneText,
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   colorFromChange,
@@ -120,7 +119,6 @@ function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
           )}
         </View>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={open}
           size="m"
           testID="LitePopularBuy"

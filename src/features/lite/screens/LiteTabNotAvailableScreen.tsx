@@ -1,5 +1,5 @@
 import { liteScreenLeaveToPro } from '#/shared/appMode/LiteScreenHidden';
-import { Screen, ScreenStateHiddenLite } from '#/shared/designSystem';
+import { ScreenStateHiddenLite } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { linkWithoutAppMode } from '../utils/appMode/liteAppModeFromLink';
@@ -12,5 +12,5 @@ export function LiteTabNotAvailableScreen() {
     await liteScreenLeaveToPro();
     eventBusEmit('deeplink', [linkWithoutAppMode(deeplink)]);
   };
-  return <ScreenStateHiddenLite onSwitch={switchAndFollow} Screen={Screen} />;
+  return <ScreenStateHiddenLite onSwitch={switchAndFollow} />;
 }

@@ -140,7 +140,7 @@ export function FavoriteMarketsScreen() {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   const { data: favorites, isError, refetch } = useQuery(tradeFavoriteListQuery());
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!favorites) {
     return isError ? (
       <ScreenStateFailed onRetry={refetch} title={t('markets.failed.title')} />

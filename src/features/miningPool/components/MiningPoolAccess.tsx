@@ -80,7 +80,6 @@ export function MiningPoolNotFound({
   const { t } = useTranslation();
   return (
     <ScreenStateNotFound
-      Screen={Screen}
       text={t(`miningPool.${name}.text`)}
       title={t(`miningPool.${name}.title`)}
     />
@@ -113,11 +112,10 @@ export function MiningPoolGate({
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
   if (featureIsDisabled(useAppFeatures().miningPool))
-    return <ScreenStateNotAvailable feature="miningPool" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="miningPool" />;
   if (isLoggedIn || isPublic) return children;
   return (
     <ScreenStateNotAuthorized
-      Screen={Screen}
       text={t('miningPool.state.auth.text')}
       title={t('miningPool.state.auth.title')}
     />

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AccordionSimple,
-  ButtonPrimary,
   ButtonSimple,
   LoadAbsent,
   Modal,
@@ -76,13 +75,7 @@ export function MiningPoolAccountConnectButton({ account }: { account: MiningPoo
     modalPresent(MiningPoolAccountConnectModal, account.name).catch(noop);
   };
   return (
-    <ButtonSimple
-      Button={ButtonPrimary}
-      onPress={open}
-      size="l"
-      testID="Connect"
-      text={t('miningPool.account.connect')}
-    />
+    <ButtonSimple onPress={open} size="l" testID="Connect" text={t('miningPool.account.connect')} />
   );
 }
 

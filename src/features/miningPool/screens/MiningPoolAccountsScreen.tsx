@@ -6,7 +6,6 @@ import {
   BadgeSimple,
   ButtonIcon,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Card,
@@ -167,12 +166,7 @@ function OwnAccounts({ current }: { current: string | undefined }) {
         {counts.count === 0 && <MiningPoolNoAccounts />}
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={create}
-          testID="CreateAccount"
-          text={t('miningPool.create.title')}
-        />
+        <ButtonSimple onPress={create} testID="CreateAccount" text={t('miningPool.create.title')} />
       </Screen.ButtonContainer>
     </Screen>
   );

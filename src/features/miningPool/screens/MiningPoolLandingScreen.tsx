@@ -15,7 +15,6 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
   BaseScrollView,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Card,
@@ -88,7 +87,6 @@ function MiningPoolLandingButtons({ referralCode }: { referralCode?: string }) {
   return (
     <View style={{ gap: SPACE.s }}>
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={start.isPending}
         onPress={start.run}
         size="l"

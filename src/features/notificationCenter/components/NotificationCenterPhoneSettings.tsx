@@ -1,4 +1,4 @@
-import { AlertPlain, AlertSimple, ButtonPrimary, ButtonSimple } from '#/shared/designSystem';
+import { AlertPlain, AlertSimple, ButtonSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 
@@ -19,7 +19,6 @@ export function NotificationCenterPhoneSettings({ onClose }: { onClose: () => vo
         text={t('notificationCenter.main.alert.close')}
       />
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={appSettingsOpen}
         size="s"
         style={{ flex: 1 }}

@@ -49,7 +49,7 @@ export function NotificationCenterScreen() {
     headerRight: systemHeaderPart(<NotificationCenterHeaderButtons />),
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!messages) {
     return isError ? (
       <NavigationErrorState Screen={Screen} onRetry={refetch} />

@@ -30,11 +30,10 @@ export function NotificationsScreen() {
   const [isNoticeClosed, setIsNoticeClosed] = useState(false);
   const { data: hasPermission } = useNotificationsHasPermission();
   const { data: groups, isError, refetch } = useQuery(notificationsQuery());
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!groups) {
     return isError ? (
       <ScreenStateNotFound
-        Screen={Screen}
         text={t('global.checkConnection')}
         title={t('notifications.error.title')}
       >

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FormCheckbox,
   Modal,
@@ -89,7 +88,6 @@ export function OAuthApiKeyConsentModal({ onReject, onResolve, payload }: ModalP
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={handleAccept}
           testID="OAuthAccept"
           text={t('oauthScopes.apiKey.consent.accept')}

@@ -6,7 +6,6 @@ import { useAction } from '#/shared/action/useAction';
 import { apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   modalPresent,
@@ -89,7 +88,6 @@ export function OAuthApiKeyPrompt(props: OAuthApiKeyPromptProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={isEmpty}
           loading={create.isPending}
           onPress={() => create.run()}

@@ -4,7 +4,6 @@ import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   RADIUS,
@@ -88,7 +87,6 @@ export function OAuthScopesPrompt({ client, authorize, testID }: OAuthScopesProm
       </Screen.Content>
       <Screen.ButtonContainer horizontal isConfirmation>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={decision !== null}
           loading={decision === 'allow'}
           onPress={() => handlePress(true)}

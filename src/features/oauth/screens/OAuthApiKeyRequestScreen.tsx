@@ -105,7 +105,6 @@ function Request({ partnerLink }: { partnerLink: string }) {
     return (
       <OAuthApiKeyRequestStateLayout state="guest">
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('Login')}
           testID="Login"
           text={t('global.action.login')}
@@ -136,7 +135,6 @@ function Request({ partnerLink }: { partnerLink: string }) {
     return (
       <OAuthApiKeyRequestStateLayout state="created">
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => setExitUrl(request.redirectUrl)}
           testID="OAuthReturn"
           text={t('oauthScopes.apiKey.return', { name: request.partnerName })}

@@ -60,7 +60,6 @@ export function OAuthScopesScreen() {
         title={t('oauthScopes.guest.title')}
       >
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('Login')}
           style={{ flex: 1 }}
           testID="Login"

@@ -5,11 +5,9 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LiteScreenHidden } from '#/shared/appMode/LiteScreenHidden';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultError,
   ResultInfo,
-  Screen,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateResult,
@@ -27,16 +25,11 @@ export function P2pNotOffered() {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="P2pDisabled"
       text={t('p2pExpress.disabled.text')}
       title={t('screen.p2p.title')}
     >
-      <ButtonSimple
-        Button={ButtonPrimary}
-        onPress={() => navigation.goBack()}
-        text={t('global.action.understood')}
-      />
+      <ButtonSimple onPress={() => navigation.goBack()} text={t('global.action.understood')} />
     </ScreenStateResult>
   );
 }
@@ -44,7 +37,7 @@ export function P2pNotOffered() {
 /** Lets a signed-in user through to whom P2P express is open. */
 export function P2pGate({ children }: { children: ReactNode }) {
   const status = useAppFeatures().p2p;
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (featureIsHidden(status)) return <LiteScreenHidden />;
   if (!featureIsEnabled(status)) return <P2pNotOffered />;
   return <VerificationGate direction="deposit">{children}</VerificationGate>;
@@ -55,13 +48,11 @@ export function P2pSettingsError({ testID }: { testID?: string }) {
   return (
     <ScreenStateResult
       Result={ResultError}
-      Screen={Screen}
       testID={testID}
       text={t('p2pExpress.settingsError.text')}
       title={t('p2pExpress.settingsError.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => queryInvalidate(p2pSettingsQuery())}
         testID="P2pSettingsErrorRetry"
         text={t('p2pExpress.settingsError.retry')}

@@ -9,7 +9,6 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
-  ButtonPrimary,
   ButtonSimple,
   IconFramed,
   Loader,
@@ -211,7 +210,6 @@ export function P2pSendButton({ handleSend, isSending, receipt, state }: Transfe
   if (!p2pTransferIsOpen({ state })) return null;
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       disabled={!receipt || state !== 'open'}
       loading={isSending}
       onPress={() => handleSend()}

@@ -17,7 +17,6 @@ import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   hapticPlayError,
   modalLazy,
@@ -203,7 +202,6 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!!block || !setting}
           loading={submit.isPending}
           onPress={handleSubmit}

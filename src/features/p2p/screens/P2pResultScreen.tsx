@@ -1,7 +1,6 @@
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultSimple,
@@ -40,7 +39,6 @@ export function P2pResultScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => p2pPopToBalance(navigation)}
           testID="Done"
           text={t('funds.toBalance')}

@@ -6,7 +6,7 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPrimary, ButtonSimple, Row, Screen, SPACE, Text } from '#/shared/designSystem';
+import { ButtonSimple, Row, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -83,7 +83,6 @@ export function P2pWithdrawConfirmScreen() {
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!user}
           loading={confirm.isPending}
           onPress={() => user && confirm.run(transaction, user)}

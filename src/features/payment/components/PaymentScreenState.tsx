@@ -3,7 +3,6 @@ import {
   ButtonSecondary,
   ButtonSimple,
   ResultInfo,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -18,7 +17,7 @@ type Load = { isError: boolean; refetch: () => unknown };
 export function PaymentScreenState({ failedTitle, loads }: { failedTitle: string; loads: Load[] }) {
   const isLoggedIn = useIsLoggedIn();
   const failed = loads.filter(({ isError }) => isError);
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (failed.length === 0) return <ScreenStateLoading />;
   const retry = () => Promise.all(failed.map(({ refetch }) => refetch()));
   return <ScreenStateFailed onRetry={retry} title={failedTitle} />;
@@ -31,7 +30,6 @@ export function PaymentMethodUnavailable() {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="PaymentMethodUnavailable"
       text={t('payment.unavailable.text')}
       title={t('payment.unavailable.title')}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { READ_FIRST } from '#/platform/touchPause';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Checkbox,
   Modal,
@@ -38,7 +37,6 @@ export function BillingAddressRequiredModal({ onReject, onResolve }: ModalProps)
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={open}
           testID="GoToBillingDetails"
           text={t('billingAddress.required.button')}
@@ -70,7 +68,6 @@ export function PaymentSwissDisclaimerModal({ onReject, onResolve }: ModalProps)
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!isTicked}
           onPress={() => onResolve()}
           testID="SwissDisclaimerAccept"

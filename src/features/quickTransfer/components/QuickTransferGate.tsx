@@ -3,10 +3,8 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultInfo,
-  Screen,
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
@@ -36,19 +34,17 @@ export function QuickTransferGate({ children, isHeaderless }: Props) {
   const header = user && isEnabled ? NO_HEADER_BEFORE_GLASS : HEADER_PLAIN;
   useNavigationOptions(navigation, isHeaderless ? header : {});
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!user) return <AccountPending />;
   if (isEnabled) return children(user);
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="QuickTransferDisabled"
       text={t(`quickTransfer.disabled.${user.type === 'sub' ? 'subAccount' : 'text'}`)}
       title={t('quickTransfer.disabled.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Support')}
         text={t('quickTransfer.disabled.button')}
       />

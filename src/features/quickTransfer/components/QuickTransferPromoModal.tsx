@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { quickTransferCaptureCodesQuickSend } from '../utils/quickTransferCapture';
@@ -22,7 +22,6 @@ export function QuickTransferPromoModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={open}
           testID="QuickTransferPromoOpen"
           text={t('quickTransfer.promo.button')}

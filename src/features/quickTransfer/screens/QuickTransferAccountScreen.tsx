@@ -6,7 +6,6 @@ import { linkShare } from '#/platform/linkShare';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
@@ -66,7 +65,6 @@ function OwnCode({ nickname }: { nickname: string }) {
           text={t('global.action.save')}
         />
         <ButtonSimple
-          Button={ButtonPrimary}
           IconLeft={Share}
           onPress={share}
           size="l"
@@ -90,7 +88,6 @@ function Account({ nickname }: { nickname?: string | null }) {
           <OwnCode nickname={nickname} />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.navigate('AccountNickname')}
             text={t('quickTransfer.account.chooseNickname')}
           />

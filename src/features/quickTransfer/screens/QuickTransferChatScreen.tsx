@@ -3,7 +3,6 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
-  ButtonPrimary,
   ButtonRetry,
   ButtonSecondary,
   ButtonSimple,
@@ -123,7 +122,6 @@ function Chat() {
           />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={send}
             testID="QuickTransferChatSend"
             text={t('quickTransfer.form.send')}

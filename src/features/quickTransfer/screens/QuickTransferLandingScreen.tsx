@@ -4,7 +4,6 @@ import WandSparkles from 'lucide-react-native/icons/wand-sparkles';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
   AnimationRive,
-  ButtonPrimary,
   ButtonSimple,
   type Color,
   Icon,
@@ -117,7 +116,6 @@ export function QuickTransferLandingScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={start}
           testID="QuickTransferLandingStart"
           text={t('quickTransfer.landing.start')}

@@ -1,7 +1,6 @@
 import { actionSubject } from '#/shared/action/actionSubject';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Loader,
@@ -108,7 +107,6 @@ function Outcome() {
       <Screen.ButtonContainer isConfirmation>
         {transfer?.status === 'pending' && !hasEnded && (
           <ButtonSimple
-            Button={ButtonPrimary}
             disabled={running === 'cancel'}
             loading={running === 'complete'}
             onPress={complete}
@@ -118,7 +116,6 @@ function Outcome() {
         )}
         {stage === 'unknown' && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => details.refetch()}
             testID="QuickTransferCheck"
             text={t('quickTransfer.result.check')}
@@ -126,7 +123,6 @@ function Outcome() {
         )}
         {hasEnded ? (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.goBack()}
             testID="QuickTransferDone"
             text={t('quickTransfer.result.done')}
@@ -149,6 +145,6 @@ function Outcome() {
 /** A confirmed transfer's last seconds, in which it can be taken back, and its outcome. */
 export function QuickTransferSuccessScreen() {
   const { params } = useRoute<'QuickTransferSuccess'>();
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return <Outcome key={params.id} />;
 }

@@ -6,7 +6,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   HistoryRowCopy,
@@ -65,7 +64,7 @@ export function QuickTransferTransactionDetailsScreen() {
       transfer && <SupportTransactionHeaderButton transaction={supportTransactionOf(transfer)} />,
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!transfer) {
     if (!details.isError) return <ScreenStateLoading />;
     return (
@@ -126,7 +125,6 @@ export function QuickTransferTransactionDetailsScreen() {
             />
           ) : (
             <ButtonSimple
-              Button={ButtonPrimary}
               onPress={repeat}
               testID="QuickTransferRepeat"
               text={t('quickTransfer.details.repeat')}

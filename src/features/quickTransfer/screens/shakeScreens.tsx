@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   FullWidth,
@@ -139,15 +138,9 @@ function Shake({ nickname }: { nickname?: string }) {
       </Screen.ContentView>
       <Screen.ButtonContainer style={styles.buttons}>
         {failure ? (
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={retry}
-            testID="Retry"
-            text={t('global.action.retry')}
-          />
+          <ButtonSimple onPress={retry} testID="Retry" text={t('global.action.retry')} />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             disabled={!selected}
             onPress={() => selected && sendTo(selected)}
             testID="QuickTransferShakeSend"

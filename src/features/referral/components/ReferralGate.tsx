@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { Screen, ScreenStateNotAuthorized, ScreenStateNotAvailable } from '#/shared/designSystem';
+import { ScreenStateNotAuthorized, ScreenStateNotAvailable } from '#/shared/designSystem';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
@@ -8,6 +8,6 @@ import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 export function ReferralGate({ children, guest }: { children: ReactNode; guest?: ReactNode }) {
   const isLoggedIn = useIsLoggedIn();
   if (featureIsDisabled(useAppFeatures().referral))
-    return <ScreenStateNotAvailable feature="referral" Screen={Screen} />;
-  return isLoggedIn ? children : (guest ?? <ScreenStateNotAuthorized Screen={Screen} />);
+    return <ScreenStateNotAvailable feature="referral" />;
+  return isLoggedIn ? children : (guest ?? <ScreenStateNotAuthorized />);
 }

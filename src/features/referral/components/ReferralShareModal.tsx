@@ -1,6 +1,5 @@
 import { linkShare } from '#/platform/linkShare';
 import {
-  ButtonPrimary,
   ButtonSimple,
   clipboardWrite,
   Modal,
@@ -25,7 +24,6 @@ export function ReferralShareModal({ onReject, payload: link }: ModalProps<strin
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={share}
           testID="Share"
           text={t('referral.InviteFriends.button.share')}

@@ -14,7 +14,6 @@ import {
   AlertWarning,
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   IconFramed,
@@ -211,7 +210,6 @@ function ReferralDashboardContent() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => modalPresent(ReferralShareModal, data.link).catch(noop)}
           testID="ReferralInvite"
           text={t('referral.InviteFriends.title')}
@@ -233,7 +231,6 @@ function ReferralNotAuthorizedScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('Login')}
           testID="Login"
           text={t('referral.login')}

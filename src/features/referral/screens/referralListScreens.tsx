@@ -8,7 +8,6 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   besideOrBelow,
@@ -104,7 +103,6 @@ function ReferralMonthFilterModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve(run && monthRunIntoPeriod(run, dateNow()))}
           testID="Apply"
           text={t(run ? 'referral.filter.apply' : 'referral.filter.showAll')}

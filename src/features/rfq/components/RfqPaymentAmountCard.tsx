@@ -4,7 +4,6 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import {
   ButtonIcon,
-  ButtonPrimary,
   ButtonSimple,
   type Color,
   colorResolve,
@@ -151,7 +150,6 @@ export function RfqDeadEnd({ button, testID, ...result }: DeadEndProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => rfqNavigateBuyCryptoByRef(navigation)}
           testID="Rfq/buyCrypto"
           text={t('rfq.buyCrypto')}

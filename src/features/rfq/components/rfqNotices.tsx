@@ -2,7 +2,6 @@
 import type { ReactNode } from 'react';
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -53,12 +52,7 @@ function Notice({
         <ResultSimple {...result} />
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onConfirm()}
-          testID={confirmTestID}
-          text={confirmText}
-        />
+        <ButtonSimple onPress={() => onConfirm()} testID={confirmTestID} text={confirmText} />
         <Modal.ButtonClose testID="Close" title={closeText} />
       </Modal.ButtonContainer>
     </Modal>

@@ -10,7 +10,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
-  ButtonPrimary,
   ButtonRetry,
   ButtonSimple,
   hapticPlayError,
@@ -183,7 +182,6 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
       </Screen.Content>
       <Screen.ButtonContainer question={rate}>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={freeze.isPending}
           onPress={submit}
           testID="Submit"

@@ -7,7 +7,6 @@ import { BuyCryptoMethod } from '#/features/buyCrypto/core/buyCryptoSettings';
 import { buyCryptoCardGet } from '#/features/payment/core/api/card';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultInfo,
   Screen,
@@ -60,7 +59,6 @@ function MethodChoice() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!method || (method === Checkout && !card)}
           onPress={() => navigation.popTo('RfqPayment', choice)}
           testID="MethodConfirm"
@@ -82,7 +80,7 @@ export function RfqPaymentMethodScreen() {
           <MethodChoice />
         </Screen>
       ) : (
-        <ScreenStateNotAuthorized Screen={Screen} />
+        <ScreenStateNotAuthorized />
       )}
     </>
   );

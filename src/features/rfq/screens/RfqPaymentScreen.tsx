@@ -14,7 +14,6 @@ import {
   AlertWarning,
   ButtonDelete,
   ButtonPlain,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   Modal,
@@ -163,12 +162,7 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
         )}
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple
-          {...nextStep()}
-          Button={ButtonPrimary}
-          disabled={isProcessing}
-          testID="RfqPayment/continue"
-        />
+        <ButtonSimple {...nextStep()} disabled={isProcessing} testID="RfqPayment/continue" />
         <ButtonSimple
           Button={ButtonPlain}
           disabled={isProcessing}
@@ -244,7 +238,7 @@ export function RfqPaymentScreen() {
           <PaymentBody />
         </Screen>
       ) : (
-        <ScreenStateNotAuthorized Screen={Screen} />
+        <ScreenStateNotAuthorized />
       )}
     </>
   );

@@ -1,12 +1,6 @@
 import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { formatCardNumberDisplay, type SavedCard } from '#/features/payment/core/savedCard';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultSuccess,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -22,13 +16,11 @@ export function AddCardSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID="AddCardSuccess"
       text={card && t('savedCards.success.text', { card: numberOnOneLine(card) })}
       title={t('savedCards.success.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('SavedCards')}
         testID="AddCardSuccessConfirm"
         text={t('savedCards.button.done')}

@@ -18,7 +18,6 @@ import {
   ButtonDelete,
   ButtonIcon,
   ButtonPlainSecondary,
-  ButtonPrimary,
   ButtonSimple,
   ModalConfirm,
   type ModalProps,
@@ -59,7 +58,6 @@ export function SavedCardsScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('AddCard')}
           testID="SavedCardsAdd"
           text={t('savedCards.button.add')}

@@ -1,5 +1,5 @@
 import { SessionsUnavailable } from '#/features/account/security/components/SessionsUnavailable';
-import { ButtonPrimary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
+import { ButtonSimple, IconCloseRed } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -14,7 +14,6 @@ export function QrCodeInvalid() {
       title={t('features.qrLogin.disabled.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
         style={{ flex: 1 }}
         testID="GoToMain"

@@ -4,7 +4,7 @@ import { appStateSubscribe } from '#/platform/appState';
 import { cameraPermissionGet } from '#/platform/camera';
 import { permissionListen } from '#/platform/permissionListen';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
-import { ButtonPrimary, ButtonSimple, Text } from '#/shared/designSystem';
+import { ButtonSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 import { noop } from '#/shared/other/core/noop';
@@ -42,7 +42,6 @@ export function ScannerPermission({ style }: { style?: StyleProp<ViewStyle> }) {
           {t('scanner.message.permissions.denied')}
         </Text>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={settingsOpen}
           size="l"
           testID="OpenSettings"

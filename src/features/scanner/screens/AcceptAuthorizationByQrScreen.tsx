@@ -7,7 +7,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ModalClosedError,
@@ -48,7 +47,7 @@ export function AcceptAuthorizationByQrScreen() {
     },
   );
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   // The exchange knows the code no more.
   if (apiErrorIsRefusal(error)) return <QrCodeInvalid />;
   if (error && !info) {
@@ -82,7 +81,6 @@ export function AcceptAuthorizationByQrScreen() {
       <Screen.ButtonContainer isConfirmation>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           disabled={isPending}
           onPress={() => decide(true)}
           testID="Confirm"

@@ -5,7 +5,6 @@ import {
   ButtonIcon,
   ButtonPlain,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   HistoryRowCopy,
@@ -41,7 +40,6 @@ function SupportTransactionModal({ onReject, onResolve, payload }: ModalProps<Su
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="ContactSupport"
           text={t('support.transaction.contact')}

@@ -2,7 +2,6 @@ import { useMutation } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -28,7 +27,6 @@ function SupportTicketStateNotAuthorized() {
   const { t } = useTranslation();
   return (
     <ScreenStateNotAuthorized
-      Screen={Screen}
       text={t('support.ticket.state.auth.text')}
       title={t('support.ticket.state.auth.title')}
     />

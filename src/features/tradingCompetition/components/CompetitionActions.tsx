@@ -5,7 +5,6 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ModalClosedError,
   modalPresent,
@@ -70,7 +69,6 @@ export function CompetitionActions({ competition }: CompetitionProps) {
     return (
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={join.isPending}
           onPress={() => onPressSubmit()}
           testID="CompetitionJoin"
@@ -83,7 +81,6 @@ export function CompetitionActions({ competition }: CompetitionProps) {
   return (
     <Screen.ButtonContainer>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('Tabs', { screen: 'Trade', params: { market, mode } })}
         testID="CompetitionTrade"
         text={t('competition.details.trade', { market: competitionMarketText(market) })}

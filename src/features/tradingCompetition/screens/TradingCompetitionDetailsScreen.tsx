@@ -247,7 +247,7 @@ export function TradingCompetitionDetailsScreen() {
   useNavigationOptions(useNavigation(), {
     headerRight: data && isEnabled && !isGone ? () => <InfoButton competition={data} /> : undefined,
   });
-  if (!isEnabled) return <ScreenStateNotAvailable feature="tradingCompetition" Screen={Screen} />;
+  if (!isEnabled) return <ScreenStateNotAvailable feature="tradingCompetition" />;
   if (isGone) return <UndefinedTradingCompetition />;
   if (data) return <Competition competition={data} />;
   if (error) return <ScreenStateFailed onRetry={refetch} title={t('competition.details.failed')} />;

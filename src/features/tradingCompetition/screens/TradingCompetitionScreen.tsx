@@ -114,7 +114,7 @@ export function TradingCompetitionScreen() {
   useNavigationOptions(useNavigation(), {
     headerRight: isEnabled ? renderNotificationButton : undefined,
   });
-  if (!isEnabled) return <ScreenStateNotAvailable feature="tradingCompetition" Screen={Screen} />;
+  if (!isEnabled) return <ScreenStateNotAvailable feature="tradingCompetition" />;
   return (
     <Screen testID="TradingCompetition">
       <Screen.ContentView>

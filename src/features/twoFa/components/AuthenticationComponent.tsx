@@ -1,6 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultError,
@@ -39,7 +38,6 @@ export function AuthenticationComponent({
       <View style={styles.buttons}>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           onPress={() => handlePasskey().catch(noop)}
           size="l"
           testID="Passkey"

@@ -1,4 +1,4 @@
-import { Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
+import { ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Stands for the screens of the second factors while nobody is signed in. */
@@ -6,7 +6,6 @@ export function TwoFaNotAuthorized() {
   const { t } = useTranslation();
   return (
     <ScreenStateNotAuthorized
-      Screen={Screen}
       text={t('twoFa.state.auth.text')}
       title={t('twoFa.state.auth.title')}
     />

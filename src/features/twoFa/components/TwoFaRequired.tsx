@@ -2,10 +2,8 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useUserFollowed } from '#/shared/api/core/session/useUser';
 import {
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   ResultWarning,
-  Screen,
   ScreenStateResult,
   SPACE,
   Text,
@@ -42,13 +40,11 @@ export function TwoFaRequiredScreen({ text }: { text: string }) {
   return (
     <ScreenStateResult
       Result={ResultWarning}
-      Screen={Screen}
       testID="TwoFaRequired"
       text={text}
       title={t('twoFa.required.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Account2FA')}
         testID="Connect"
         text={t('twoFa.required.action')}

@@ -4,7 +4,7 @@ import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useEffect, useEffectEvent } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
+import { ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Paragraph } from '../components/passkey/Paragraph';
@@ -55,7 +55,6 @@ export function PasskeyLandingScreen() {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           disabled={!user}
           onPress={create.run}
           testID="PasskeyCreate"

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   LoadFailed,
   ResultEmpty,
@@ -28,7 +27,7 @@ export function PasskeysScreen() {
     usePasskeyActions();
   useEffect(() => passkeyCaptureScreenShown(), []);
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!passkeys && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID="Passkeys">
@@ -59,7 +58,6 @@ export function PasskeysScreen() {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           onPress={handleAddNewPasskey}
           testID="PasskeyAdd"
           text={t('account.passkey.passkeys.add')}

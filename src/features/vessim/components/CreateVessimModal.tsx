@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Checkbox,
   Modal,
@@ -70,7 +69,6 @@ export function CreateVessimModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!isAgreed}
           loading={create.isPending}
           onPress={() => create.run()}

@@ -3,7 +3,6 @@ import {
   ButtonDeleteSecondary,
   ButtonInfo,
   ButtonPlainSecondary,
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -43,7 +42,6 @@ export function VessimAddressModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve('primary')}
           testID="VessimAddressPrimary"
           text={t('vessim.address.primary')}

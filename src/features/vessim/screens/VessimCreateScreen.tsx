@@ -8,7 +8,6 @@ import { browserOpen } from '#/platform/browserOpen';
 import { useAction } from '#/shared/action/useAction';
 import {
   ButtonPlainLink,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   type IconDrawing,
@@ -104,7 +103,6 @@ function VessimOffer() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={isRequested}
           loading={create.isPending}
           onPress={() => create.run()}

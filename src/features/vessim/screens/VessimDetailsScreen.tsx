@@ -48,5 +48,5 @@ export function VessimDetailsScreen() {
   const { t } = useTranslation();
   const vessimId = vessimIdParse(useRoute<'VessimDetails'>().params.vessimId);
   if (vessimId) return <Details vessimId={vessimId} />;
-  return <ScreenStateNotFound Screen={Screen} title={t('vessim.leaderboard.empty')} />;
+  return <ScreenStateNotFound title={t('vessim.leaderboard.empty')} />;
 }

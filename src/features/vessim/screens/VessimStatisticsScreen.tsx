@@ -10,7 +10,6 @@ import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Countdown,
@@ -161,7 +160,6 @@ function Statistics({ vessimId }: { vessimId: string }) {
       {Number(detail.claimableReward) > 0 && (
         <Screen.ButtonContainer>
           <ButtonSimple
-            Button={ButtonPrimary}
             IconRight={ExternalLink}
             onPress={() => browserOpen(vessimStatisticsClaimUrl(vessimId))}
             testID="VessimClaim"

@@ -4,7 +4,6 @@ import { useRateUsLevel } from '#/features/rateUs/utils/rateUsPrompt';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAvailable,
@@ -62,6 +61,6 @@ function Loaded({ children }: { children: (standing: VipStanding) => ReactNode }
 /** Stands for a screen until the levels, and the user's place among them, are known. */
 export function VipProgramGate(props: Parameters<typeof Loaded>[0]) {
   if (featureIsDisabled(useAppFeatures().membership))
-    return <ScreenStateNotAvailable feature="membership" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="membership" />;
   return <Loaded {...props} />;
 }

@@ -5,7 +5,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { apiUser } from '#/shared/api/core/session/apiUser';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FieldDropList,
   FormFieldInputSimple,
@@ -66,12 +65,7 @@ function VipProgramSuccessModal({ onResolve }: ModalProps) {
         />
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onResolve()}
-          testID="Ok"
-          text={t('vip.success.button.ok')}
-        />
+        <ButtonSimple onPress={() => onResolve()} testID="Ok" text={t('vip.success.button.ok')} />
       </Modal.ButtonContainer>
     </Modal>
   );

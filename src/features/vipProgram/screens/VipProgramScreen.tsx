@@ -229,12 +229,7 @@ function VipProgram(standing: VipStanding) {
       </Screen.Content>
       {!info && (
         <Screen.ButtonContainer>
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={login}
-            testID="Login"
-            text={t('vipProgram.login')}
-          />
+          <ButtonSimple onPress={login} testID="Login" text={t('vipProgram.login')} />
         </Screen.ButtonContainer>
       )}
     </Screen>

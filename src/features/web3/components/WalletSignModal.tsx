@@ -9,7 +9,6 @@ import { type Wallet, type WalletConnection, walletErrorIsRefusal } from '#/plat
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   Loader,
@@ -139,13 +138,7 @@ export function WalletSignModal({
         )}
       </Modal.Content>
       <Modal.ButtonContainer>
-        {link && (
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={() => browserOpen(link)}
-            text={t('web3.wallet.open')}
-          />
-        )}
+        {link && <ButtonSimple onPress={() => browserOpen(link)} text={t('web3.wallet.open')} />}
         <Modal.ButtonClose title={t('global.action.cancel')} />
       </Modal.ButtonContainer>
     </Modal>

@@ -10,7 +10,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   ButtonDeleteSecondary,
-  ButtonPrimary,
   ButtonSimple,
   ModalClosedError,
   modalPresent,
@@ -106,7 +105,6 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
           />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={connect.isPending}
             onPress={() => connect.run()}
             testID="Web3ConnectStart"

@@ -4,13 +4,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  ButtonPlain,
-  ButtonPrimary,
-  ButtonSimple,
-  Screen,
-  ScreenStateNotAuthorized,
-} from '#/shared/designSystem';
+import { ButtonPlain, ButtonSimple, Screen, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { languageCommunicationListQuery } from '#/shared/localization/core/api/languageCommunicationListQuery';
 import { languageCommunicationSetMutation } from '#/shared/localization/core/api/languageCommunicationSetMutation';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -52,7 +46,7 @@ export function WelcomeLanguageCommunicationScreen() {
     goOn();
   };
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID="WelcomeLanguageCommunication">
       <WelcomeLanguageScreenContent
@@ -68,7 +62,6 @@ export function WelcomeLanguageCommunicationScreen() {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           disabled={!languages || !chosen}
           onPress={confirm}
           testID="LanguageConfirm"

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { languageInterfaceChange } from '#/features/account/components/language/languageInterfaceChange';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ButtonPrimary, ButtonSimple, Screen } from '#/shared/designSystem';
+import { ButtonSimple, Screen } from '#/shared/designSystem';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -35,7 +35,6 @@ export function WelcomeLanguageInterfaceScreen() {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           disabled={!languages}
           onPress={confirm}
           testID="LanguageConfirm"

@@ -5,7 +5,7 @@ import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPrimary, ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
+import { ButtonSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -41,7 +41,6 @@ export function WelcomeLogoutTimeScreen() {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           disabled={chosen === undefined}
           onPress={confirm}
           testID="LogoutTimeConfirm"

@@ -1,13 +1,5 @@
 import { useState } from 'react';
-import {
-  ButtonPlain,
-  ButtonPrimary,
-  ButtonSimple,
-  Screen,
-  SPACE,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonPlain, ButtonSimple, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -55,7 +47,6 @@ export function WelcomeNotificationScreen() {
       <Screen.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           onPress={turnOn}
           testID="NotificationsAllow"
           text={t('welcome.notification.allow')}

@@ -3,7 +3,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   BaseFlashList,
-  ButtonPrimary,
   ButtonSimple,
   LoadFailed,
   ResultEmpty,
@@ -60,7 +59,6 @@ function Whitelist({ user }: { user: ApiUser }) {
       {!isLocked && twoFaIsEnrolled(user) && (
         <Screen.ButtonContainer>
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.navigate('AddAddress')}
             testID="WhitelistAdd"
             text={t('whitelist.add.title')}

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -63,7 +62,6 @@ export function WithdrawReviewModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="Confirm"
           text={t('withdraw.review.confirm')}

@@ -14,7 +14,6 @@ import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   ResultWarning,
@@ -100,7 +99,6 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!!block || isShort}
           loading={pay.isPending}
           onPress={() => pay.run()}
@@ -118,13 +116,11 @@ function ExpressUnpayable({ reason }: { reason: 'missing' | 'used' | 'expired' }
   return (
     <ScreenStateResult
       Result={ResultWarning}
-      Screen={Screen}
       testID={`ExpressWithdraw/${reason}`}
       text={t(`expressWithdraw.${reason}.text`)}
       title={t(`expressWithdraw.${reason}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.goBack()}
         testID="Close"
         text={t('global.modal.close')}

@@ -2,11 +2,9 @@ import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   ResultSuccess,
-  Screen,
   ScreenStateResult,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -23,13 +21,11 @@ export function WithdrawSuccessScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID={name}
       text={t('withdraw.success.text')}
       title={t('withdraw.success.title', { amount })}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => balancePopTo(navigation, { type: 'main' })}
         testID="Done"
         text={t('funds.toBalance')}

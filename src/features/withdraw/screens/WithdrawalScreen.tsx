@@ -17,10 +17,8 @@ import {
   currencyIsEnabledForConvert,
 } from '#/shared/currency/core/currencyMeta';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultInfo,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateResult,
@@ -39,14 +37,12 @@ function WithdrawMethodsUnavailable({ currency }: { currency: CurrencyMeta }) {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="WithdrawMethodsUnavailable"
       text={isConvertible ? t('withdraw.noMethod.text') : undefined}
       title={t('withdraw.noMethod.title', { ticker })}
     >
       {isConvertible && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() =>
             buyCryptoPopToConvert(navigation, { from: ticker, type: ConvertType.Convert })
           }

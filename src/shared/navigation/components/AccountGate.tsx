@@ -3,7 +3,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser, useUserFollowed } from '#/shared/api/core/session/useUser';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -22,6 +21,6 @@ export function AccountPending() {
 export function AccountGate({ children }: { children: (user: ApiUser) => ReactNode }) {
   const isLoggedIn = useIsLoggedIn();
   const user = useUserFollowed().data;
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return user ? children(user) : <AccountPending />;
 }

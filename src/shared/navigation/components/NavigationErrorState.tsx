@@ -2,7 +2,6 @@ import { appIsOutdated } from '#/platform/appOutdated';
 import { appRestart } from '#/platform/appRestart';
 import { ButtonRetry } from '#/shared/designSystem/components/button/ButtonRetry';
 import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
-import { ButtonPrimary } from '#/shared/designSystem/components/button/buttons';
 import { ResultError } from '#/shared/designSystem/components/result/results';
 import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
@@ -46,7 +45,6 @@ export function NavigationMissingState({ Screen, onRetry }: NavigationErrorState
     >
       {isOutdated ? (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={appRestart}
           testID="NewVersionLoad"
           text={t('navigation.outdated.load')}

@@ -1,4 +1,3 @@
-import { Screen } from '#/shared/designSystem/components/screen/Screen';
 import { ScreenStateNotFound } from '#/shared/designSystem/components/screen/ScreenStateNotFound';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -6,10 +5,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 export function NavigationNotFoundScreen() {
   const { t } = useTranslation();
   return (
-    <ScreenStateNotFound
-      Screen={Screen}
-      text={t('features.notFound.desc')}
-      title={t('features.notFound.title')}
-    />
+    <ScreenStateNotFound text={t('features.notFound.desc')} title={t('features.notFound.title')} />
   );
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { accountUpdateInfoQuery } from './accountUpdateInfoQuery';
 import { appUpdateRun } from './appUpdateRun';
@@ -66,7 +66,6 @@ export function UpdateAppModal({
       <Modal.ButtonContainer>
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           onPress={update}
           testID="UpdateApp"
           text={t('updateApp.update')}

@@ -3,7 +3,6 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
   ButtonInfo,
   ButtonPlainPrimary,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   type IconDrawing,
@@ -63,7 +62,7 @@ export function ApiIntroduction({ Icon, children, create, ...texts }: ApiIntrodu
       </Screen.Content>
       {params.type === 'create' && (
         <Screen.ButtonContainer>
-          <ButtonSimple Button={ButtonPrimary} testID="Create" {...create} />
+          <ButtonSimple testID="Create" {...create} />
         </Screen.ButtonContainer>
       )}
     </Screen>

@@ -5,7 +5,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Accordion,
   ButtonDeleteSecondary,
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -108,7 +107,7 @@ export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProp
   const { name } = useRoute();
   const { data, isError, refetch } = useQuery(apiKeyListQuery());
   const [drawnCount, setDrawnCount] = useState(DRAWN_AT_ONCE);
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
 
   const bodyRender = () => {
     if (!data) {
@@ -142,7 +141,6 @@ export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProp
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={create.isPending}
           onPress={() => create.run()}
           testID="Create"

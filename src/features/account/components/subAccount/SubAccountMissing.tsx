@@ -1,9 +1,4 @@
-import {
-  Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
-  ScreenStateNotFound,
-} from '#/shared/designSystem';
+import { ScreenStateFailed, ScreenStateLoading, ScreenStateNotFound } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type SubAccountMissingProps = { isError: boolean; isLoading: boolean; refetch: () => unknown };
@@ -12,6 +7,6 @@ type SubAccountMissingProps = { isError: boolean; isLoading: boolean; refetch: (
 export function SubAccountMissing({ isError, isLoading, refetch }: SubAccountMissingProps) {
   const { t } = useTranslation();
   if (isLoading) return <ScreenStateLoading />;
-  if (!isError) return <ScreenStateNotFound Screen={Screen} title={t('screen.subacc.notFound')} />;
+  if (!isError) return <ScreenStateNotFound title={t('screen.subacc.notFound')} />;
   return <ScreenStateFailed onRetry={refetch} title={t('screen.subacc.list.failed')} />;
 }

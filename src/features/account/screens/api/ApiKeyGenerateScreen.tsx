@@ -8,7 +8,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -125,7 +124,7 @@ export function ApiKeyGenerateScreen() {
     { whereToLook: t('apiKey.saveAgain'), onDone: leave },
   );
 
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID="ApiKeyGenerate">
       <Screen.Content>
@@ -149,7 +148,6 @@ export function ApiKeyGenerateScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={finish.isPending}
           onPress={() => finish.run()}
           testID="Submit"

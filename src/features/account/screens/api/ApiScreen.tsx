@@ -79,9 +79,9 @@ function Entry(props: EntryProps) {
 export function ApiScreen() {
   const { t } = useTranslation();
   const features = useAppFeatures();
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (featureIsDisabled(features.api)) {
-    return <ScreenStateNotAvailable feature="api" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="api" />;
   }
   return (
     <Screen testID="Api">

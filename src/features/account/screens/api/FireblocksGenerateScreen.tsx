@@ -46,7 +46,7 @@ export function FireblocksGenerateScreen() {
     },
   });
 
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID="FireblocksGenerate">
       <Screen.Content>

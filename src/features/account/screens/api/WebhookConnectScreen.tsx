@@ -3,7 +3,6 @@ import { useScreenshotSecure } from '#/features/security/utils/screenshot/useScr
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FormFieldInputSimple,
   FormSubmitButton,
@@ -45,12 +44,7 @@ function WebhookKeysModal({ onReject, onResolve, payload }: ModalProps<WebhookKe
         />
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={() => onResolve()}
-          testID="Confirm"
-          text={t('apiKey.secretSaved')}
-        />
+        <ButtonSimple onPress={() => onResolve()} testID="Confirm" text={t('apiKey.secretSaved')} />
       </Modal.ButtonContainer>
     </Modal>
   );
@@ -107,7 +101,7 @@ export function WebhookConnectScreen() {
     },
   });
 
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID="WebhookConnect">
       <Screen.Content>

@@ -7,7 +7,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDeleteSecondary,
-  ButtonPrimary,
   ButtonSimple,
   ResultEmpty,
   Row,
@@ -104,7 +103,6 @@ function WebhookSettings({ remove, webhook }: WebhookSettingsProps) {
       </Screen.Content>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={save.isPending}
           onPress={() => save.run()}
           style={{ flex: 1 }}
@@ -151,7 +149,7 @@ export function WebhookMainScreen() {
     },
   );
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   const webhook = keys?.find(apiKeyIsWebhook);
   if (webhook) {
     const removal = { isPending: remove.isPending, run: () => remove.run(webhook.id) };
@@ -160,9 +158,8 @@ export function WebhookMainScreen() {
   if (isError) return <ScreenStateFailed onRetry={refetch} title={t('webhook.failed')} />;
   if (!keys || isOld || remove.isPending) return <ScreenStateLoading />;
   return (
-    <ScreenStateResult Result={ResultEmpty} Screen={Screen} title={t('webhook.none')}>
+    <ScreenStateResult Result={ResultEmpty} title={t('webhook.none')}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.replace('Webhook', { type: 'create' })}
         testID="Create"
         text={t('webhook.connect.title')}

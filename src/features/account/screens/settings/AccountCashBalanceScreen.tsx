@@ -126,7 +126,7 @@ export function AccountCashBalanceScreen() {
         envRegion().isCashBalanceEvaluationEnabled && !subAccountIsSwitched(user) ? (
           <Consent />
         ) : (
-          <ScreenStateNotFound Screen={Screen} title={t('account.cashBalance.notOffered')} />
+          <ScreenStateNotFound title={t('account.cashBalance.notOffered')} />
         )
       }
     </AccountGate>

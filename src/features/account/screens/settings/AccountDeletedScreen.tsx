@@ -1,10 +1,4 @@
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultSuccess,
-  Screen,
-  ScreenStateResult,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -15,13 +9,11 @@ export function AccountDeletedScreen() {
   return (
     <ScreenStateResult
       Result={ResultSuccess}
-      Screen={Screen}
       testID="AccountDeleted"
       text={t('deleteAccount.done.text')}
       title={t('deleteAccount.done.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.reset({ index: 0, routes: [{ name: 'Tabs' }] })}
         testID="AccountDeletedClose"
         text={t('deleteAccount.done.action')}

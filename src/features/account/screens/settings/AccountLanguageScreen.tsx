@@ -5,7 +5,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -112,7 +111,6 @@ export function AccountLanguageScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={chosen === current}
           loading={save.isPending}
           onPress={() => chosen && save.run(chosen)}

@@ -9,7 +9,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertAccent,
   AlertSimple,
-  ButtonPrimary,
   ButtonSimple,
   Screen,
   SPACE,
@@ -49,7 +48,6 @@ function UpdateNotice() {
   return (
     <AlertSimple Alert={AlertAccent} text={t('account.info.update')} title={t('updateApp.title')}>
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={update.isPending}
         onPress={update.run}
         testID="InfoUpdate"

@@ -152,10 +152,10 @@ export function SubAccountCreateScreen() {
     action: { whereToLook: t('screen.subacc.whereToLook'), onDone: listOpen, onUnknown: listOpen },
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!user) return <AccountPending />;
   if (!featureIsEnabled(features.subAccount)) {
-    return <ScreenStateNotAvailable feature="subAccount" Screen={Screen} />;
+    return <ScreenStateNotAvailable feature="subAccount" />;
   }
   return (
     <Screen testID="SubAccountCreate">

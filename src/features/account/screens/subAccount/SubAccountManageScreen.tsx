@@ -59,7 +59,7 @@ export function SubAccountManageScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   useNavigationOptions(navigation, SUB_ACCOUNT_INFO_HEADER);
-  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID="SubAccountManage">
       <Screen.ContentView>

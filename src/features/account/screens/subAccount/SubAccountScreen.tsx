@@ -7,7 +7,6 @@ import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   CurrencyIcon,
@@ -89,7 +88,7 @@ export function SubAccountScreen() {
     },
   );
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!account) return <SubAccountMissing {...search} />;
 
   const transfer = () => {
@@ -126,7 +125,6 @@ export function SubAccountScreen() {
       </Screen.Content>
       <Screen.ButtonContainer horizontal>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={transfer}
           style={styles.fill}
           testID="SubAccountTransferOpen"

@@ -54,7 +54,7 @@ export function SubAccountSwitchScreen() {
   const toSub = useSwitchToSubAccount({ onSuccess });
   const toMain = useSwitchToMainAccount({ onSuccess });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   const isSwitched = subAccountIsSwitched(user);
   const isMainReachable = isSwitched || !subAccountIsSwitchedOrLoggedIn(user);
   const tick = <Icon color="link" Icon={Check} />;

@@ -17,7 +17,6 @@ import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/use
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   FieldDropList,
@@ -202,13 +201,11 @@ function SwitchBackOffer() {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="SubAccountTransferSwitchBack"
       text={t('screen.subacc.transfer.switchBack.desc')}
       title={t('screen.subacc.transfer.switchBack.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         loading={isPending}
         onPress={() => run()}
         testID="Switch"

@@ -5,7 +5,6 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import {
   ButtonPlainSecondary,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   type IconDrawing,
@@ -75,7 +74,6 @@ export function SubAccountsLandingScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.replace('SubAccountCreate')}
           testID="SubAccountCreateOpen"
           text={t('screen.subacc.create.button')}

@@ -2,7 +2,7 @@ import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ButtonPrimary, ButtonSimple, IconFramed, Screen, SPACE } from '#/shared/designSystem';
+import { ButtonSimple, IconFramed, Screen, SPACE } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
@@ -44,7 +44,6 @@ function Landing() {
       {!isInfo && (
         <Screen.ButtonContainer>
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={generate.isPending}
             onPress={generate.run}
             testID="UssdGenerate"

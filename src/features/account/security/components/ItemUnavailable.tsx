@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
+import { ButtonSimple, IconCloseRed } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { SessionsUnavailable } from './SessionsUnavailable';
@@ -10,7 +10,6 @@ export function ItemUnavailable(props: { text: string; title: string }) {
   return (
     <SessionsUnavailable {...props} Icon={<IconCloseRed size={64} />}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
         style={{ flex: 1 }}
         testID="GoToMain"

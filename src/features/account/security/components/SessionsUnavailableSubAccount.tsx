@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSecondary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, IconCloseRed } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { SessionsUnavailable } from './SessionsUnavailable';
@@ -14,7 +14,6 @@ export function SessionsUnavailableSubAccount() {
       title={t('activeSessions.unavailable.subAccount.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('SubAccountSwitch')}
         style={{ flex: 1 }}
         testID="Switch"

@@ -10,7 +10,7 @@ export function AccountAuthProvidersScreen() {
   const { t } = useTranslation();
   const { name } = useRoute();
   const isLoggedIn = useIsLoggedIn();
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID={name}>
       <Screen.Content withRefresh>

@@ -30,7 +30,7 @@ export function AccountLoginHistoryScreen() {
   const history = useQueryInfinite(accountLoginHistoryQuery(), { select: recordsSelect });
   const { data: records, isError } = history;
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!records && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID="AccountLoginHistory">

@@ -85,6 +85,6 @@ function Sessions() {
 export function AccountSessionsScreen() {
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return subAccountIsSwitched(user) ? <SessionsUnavailableSubAccount /> : <Sessions />;
 }

@@ -27,7 +27,7 @@ export function AntiPhishingHistoryScreen() {
   useScreenshotSecureScreen();
   const entries = [...(data?.antiPhishingCodeHistory ?? [])].reverse();
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!data && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID={name}>

@@ -1,4 +1,4 @@
-import { ButtonPrimary, ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
+import { ButtonSimple, Screen, SPACE } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -28,12 +28,7 @@ export function AntiPhishingLandingScreen() {
       </Screen.Content>
       {!params?.hideActionButton && (
         <Screen.ButtonContainer backgroundColor="bgLayer1">
-          <ButtonSimple
-            Button={ButtonPrimary}
-            onPress={proceed}
-            testID="Continue"
-            text={t('global.action.continue')}
-          />
+          <ButtonSimple onPress={proceed} testID="Continue" text={t('global.action.continue')} />
         </Screen.ButtonContainer>
       )}
     </Screen>

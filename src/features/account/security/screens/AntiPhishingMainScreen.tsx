@@ -34,7 +34,7 @@ export function AntiPhishingMainScreen() {
     headerRight: systemHeaderPart(<AntiPhishingMainToolbarActions />),
   });
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!user || (!info && !isError)) return <ScreenStateLoading />;
 
   const header = (

@@ -31,7 +31,7 @@ export function AppAuthorizationScreen() {
   const { data, isError, refetch } = useQuery(appAuthorizationTokensQuery());
   const tokens = data?.tokens;
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!tokens && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID={name}>

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   modalLazy,
   ResultPending,
@@ -50,7 +49,6 @@ export function ApplicationStep({ children, isSending, onNext, step }: Applicati
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={isSending}
           onPress={onNext}
           testID="Next"
@@ -81,7 +79,6 @@ export function AffiliateStatusPending() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.popTo('Tabs', { screen: 'Home' })}
           testID="GoToHome"
           text={t('affiliateProgram.pending.button.goToMain')}

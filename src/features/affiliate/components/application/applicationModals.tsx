@@ -6,13 +6,7 @@ import {
   AffiliateOptionsModal,
   type AffiliateOptionsModalProps,
 } from '#/features/vipProgram/components/AffiliateOptionsModal';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  type ModalProps,
-  ModalScreen,
-  SPACE,
-} from '#/shared/designSystem';
+import { ButtonSimple, type ModalProps, ModalScreen, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
 import { ContactType } from '../../core/affiliateApplication';
@@ -78,7 +72,6 @@ export function AffiliateRegisterMainContentModal({
       </ModalScreen.Content>
       <ModalScreen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve({ options })}
           testID="Confirm"
           text={t('global.action.confirm')}

@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Card,
   FieldInputSearch,
@@ -87,7 +86,6 @@ function AffiliateCampaignCreateActionSection() {
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1">
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('AffiliateNewCampaign')}
         testID="CreateNewCampaign"
         text={t('affiliate.campaign.createNewCampaign')}

@@ -4,7 +4,6 @@ import { linkShare } from '#/platform/linkShare';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
-  ButtonPrimary,
   ButtonSimple,
   clipboardWrite,
   HistoryRowCopy,
@@ -91,12 +90,7 @@ export function AffiliateInviteUsersModal({
         <CampaignLinkRows campaign={campaign} />
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={share}
-          testID="Share"
-          text={t('affiliate.invite.share')}
-        />
+        <ButtonSimple onPress={share} testID="Share" text={t('affiliate.invite.share')} />
       </Modal.ButtonContainer>
     </Modal>
   );

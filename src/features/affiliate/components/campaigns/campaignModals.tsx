@@ -6,7 +6,6 @@ import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonDelete,
-  ButtonPrimary,
   ButtonSimple,
   FormFieldInputSimple,
   FormModal,
@@ -73,7 +72,6 @@ export function AffiliateCampaignSuccessModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="OpenCampaign"
           text={t('affiliate.campaign.open')}

@@ -6,7 +6,6 @@ import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonInfo,
-  ButtonPrimary,
   ButtonSimple,
   Icon,
   LoadAbsent,
@@ -130,7 +129,6 @@ function AffiliateInviteUsers() {
     <Screen.ButtonContainer backgroundColor="bgLayer1">
       <AffiliateTabsOnboardingView step={Step.InviteNewUsers}>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => invite.run()}
           testID="Invite"
           text={t('affiliate.invite.inviteModal.title')}

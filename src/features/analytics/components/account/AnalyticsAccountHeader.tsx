@@ -17,7 +17,6 @@ import {
   AlertPlain,
   AlertSimple,
   BoneText,
-  ButtonPrimary,
   ButtonSimple,
   HTable,
   Skeleton,
@@ -100,7 +99,6 @@ function AnalyticsAccountHeaderActionComponent({ style }: { style?: StyleProp<Vi
   };
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={deposit}
       size="l"
       style={style}

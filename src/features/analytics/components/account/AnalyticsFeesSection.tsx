@@ -10,7 +10,6 @@ import {
   BaseBone,
   ButtonInfo,
   ButtonPlainSecondary,
-  ButtonPrimary,
   ButtonSimple,
   Card,
   HTable,
@@ -48,7 +47,6 @@ function AnalyticsAffiliateDiscountModal({
       <Modal.ButtonContainer>
         {onOpen && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => {
               onOpen();
               onResolve();

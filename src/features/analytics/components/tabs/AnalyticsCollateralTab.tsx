@@ -8,7 +8,6 @@ import { MarketPairName } from '#/features/markets/components/market/MarketPairN
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Icon,
@@ -55,7 +54,6 @@ function CollateralHeaderActionComponent() {
   const { t } = useTranslation();
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={useAnalyticsTradeOpen('collateral')}
       testID="TradeFutures"
       text={t('analytics.collateral.header.futures_button')}

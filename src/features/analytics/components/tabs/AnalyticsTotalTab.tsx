@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { ButtonPrimary, ButtonSecondary, ButtonSimple, SPACE, Styles } from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
 import {
@@ -41,7 +41,6 @@ function AnalyticsTotalHeaderActionComponent({ onDetailsPress }: ActionProps) {
         text={t('analytics.total.header.pnl_button')}
       />
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={tradeOpen}
         style={styles.action}
         testID="Trade"

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import type { AffiliateOffer } from '#/features/auth/core/api/authContract';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Modal,
@@ -59,7 +58,6 @@ export function AffiliateAuthDiscountModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="AffiliateAccept"
           text={t('affiliate.referralSignUp.accept')}

@@ -2,7 +2,6 @@ import { authLogoutMutation } from '#/features/auth/core/api/authLogoutMutation'
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Modal,
@@ -36,7 +35,6 @@ export function AuthRegistrationOpenedModal({ payload, onResolve }: ModalProps<{
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={logout.isPending}
           onPress={onResolve}
           testID="AuthRegistrationOpenedContinue"

@@ -4,7 +4,6 @@ import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Modal,
@@ -94,7 +93,6 @@ export function AutoInvestInsufficientFundsModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={transfer}
           testID="Transfer"
           text={t('autoInvest.insufficientFunds.transfer')}

@@ -1,15 +1,7 @@
 // The sheets in which a day or a time of day is chosen on wheels. Dismissing one rejects.
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Modal,
-  type ModalProps,
-  SPACE,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AutoInvestTimePicker, type PickerOption } from './AutoInvestTimePicker';
 
@@ -39,12 +31,7 @@ function WheelSheet({ children, onApply, onClose, testID, title }: WheelSheetPro
         <View style={styles.wheels}>{children}</View>
       </Modal.Content>
       <Modal.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={onApply}
-          testID="Apply"
-          text={t('autoInvest.create.modal.apply')}
-        />
+        <ButtonSimple onPress={onApply} testID="Apply" text={t('autoInvest.create.modal.apply')} />
         <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>

@@ -10,7 +10,6 @@ import {
   AlertSimple,
   AlertWarning,
   ButtonInfo,
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -63,7 +62,6 @@ function BalanceBonusInfoModal({ onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => browserOpen(envBlogUrl(ARTICLE_PATH))}
           testID="MoreInformation"
           text={t('balance.bonusInfoModal.moreInformation')}

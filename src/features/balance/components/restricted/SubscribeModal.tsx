@@ -4,7 +4,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -70,7 +69,6 @@ export function SubscribeModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!list}
           loading={save.isPending}
           onPress={() => save.run()}

@@ -11,7 +11,6 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
-  ButtonPrimary,
   ButtonSimple,
   IconFramed,
   ResultEmpty,
@@ -92,7 +91,6 @@ function BalanceBotsError({ onRetry }: { onRetry: () => unknown }) {
   return (
     <ResultSimple Result={ResultError} title={t('balance.bots.error.title')}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => onRetry()}
         testID="BalanceBotsErrorRetry"
         text={t('balance.bots.error.retry')}
@@ -110,7 +108,6 @@ function BalanceBotsEmpty() {
       title={t('balance.bots.empty.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={balanceCreateBotPress}
         testID="BalanceBotsEmptyCreateBot"
         text={t('balance.bots.empty.createBot')}

@@ -4,13 +4,7 @@ import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { browserOpen } from '#/platform/browserOpen';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Modal,
-  type ModalProps,
-  modalPresent,
-} from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps, modalPresent } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -43,7 +37,6 @@ function BalanceVerificationNoticeModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           IconRight={ExternalLink}
           onPress={read}
           testID="ViewDetails"

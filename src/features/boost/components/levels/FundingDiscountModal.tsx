@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -80,7 +79,6 @@ export function FundingDiscountModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => {
             onResolve();
             navigation.navigate('TradeFees');

@@ -2,10 +2,8 @@ import { useIsFocused } from '@react-navigation/native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
-  ButtonPrimary,
   ButtonSimple,
   ResultInfo,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -24,7 +22,6 @@ export function BorrowToListButton() {
   const features = useAppFeatures();
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       onPress={() => borrowNavigateToList(navigation, features, BorrowTab.Active)}
       testID="BorrowToList"
       text={t('borrow.toList')}
@@ -44,7 +41,7 @@ export function BorrowLoanAbsent({ isEnding, ticker }: BorrowLoanAbsentProps) {
   const isLoggedIn = useIsLoggedIn();
   const isFocused = useIsFocused();
   const { data, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!data && isError) {
     return <ScreenStateFailed onRetry={refetch} title={t('borrow.active.failed')} />;
   }
@@ -52,7 +49,6 @@ export function BorrowLoanAbsent({ isEnding, ticker }: BorrowLoanAbsentProps) {
   return (
     <ScreenStateResult
       Result={ResultInfo}
-      Screen={Screen}
       testID="BorrowLoanGone"
       text={t('borrow.gone.text')}
       title={t('borrow.gone.title', { ticker })}

@@ -6,7 +6,6 @@ import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FieldFormInputSimple,
   FieldMaxButton,
@@ -123,7 +122,6 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={isSubmitting}
           onPress={submit}
           testID="BotWithdrawConfirm"

@@ -14,7 +14,6 @@ import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   Accordion,
-  ButtonPrimary,
   ButtonSimple,
   hapticPlayError,
   Icon,
@@ -164,12 +163,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
         {preset && <BundlesInvestedInSection preset={preset} />}
       </Screen.Content>
       <Screen.ButtonContainer>
-        <ButtonSimple
-          Button={ButtonPrimary}
-          onPress={next}
-          testID="Continue"
-          text={t('global.action.continue')}
-        />
+        <ButtonSimple onPress={next} testID="Continue" text={t('global.action.continue')} />
       </Screen.ButtonContainer>
     </Screen>
   );

@@ -13,7 +13,6 @@ import { type Schedule, scheduleOfNewPlan } from '#/features/autoInvest/core/aut
 import { investAmountFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import type { ActionHandle } from '#/shared/action/useAction';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Pressable,
   RADIUS,
@@ -123,7 +122,6 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={action.isPending}
           onPress={() => action.run(schedule)}
           testID={saved ? 'Save' : 'Create'}

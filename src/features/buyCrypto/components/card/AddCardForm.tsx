@@ -108,7 +108,7 @@ export function AddCardForm({ isSavingOptional, leadsTo, onAdded, onAnswer }: Ad
     }
   }, [form, stored]);
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   return (
     <Screen testID={name}>
       <Screen.Content>

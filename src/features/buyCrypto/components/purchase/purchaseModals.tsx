@@ -4,7 +4,6 @@ import { earnNavigateTo } from '#/features/earn/utils/earnNavigation';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   ButtonPlainLink,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Modal,
@@ -54,7 +53,6 @@ export function BuyCryptoLegalModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="TermsAccept"
           text={t('buyCrypto.legal.accept')}
@@ -128,7 +126,6 @@ export function BuyCryptoSuccessModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="Done"
           text={t('buyCrypto.successModal.done')}
@@ -168,7 +165,6 @@ export function BuyCryptoFailedModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => choose(BuyCryptoFailClickAction.TryAnotherMethod)}
           testID="TryAnotherMethod"
           text={t('buyCrypto.failedModal.anotherMethod')}

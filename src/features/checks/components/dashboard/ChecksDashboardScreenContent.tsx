@@ -5,7 +5,6 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseScrollView,
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -147,7 +146,6 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
       </View>
       <Screen.ButtonContainer style={[styles.fading, active && styles.gone]}>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('ChecksSetAmount')}
           testID="ChecksWrite"
           text={t('checks.write.action')}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   motion,
@@ -79,7 +78,6 @@ function CognaraChatOutgoing({ content, isDelivered, isFailed, onRetry }: Outgoi
         <Text color="textHead">{isFailed ? failure : t('cognara.chat.typing')}</Text>
         {isFailed && !isDelivered && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={onRetry}
             size="m"
             testID="CognaraChatRetry"

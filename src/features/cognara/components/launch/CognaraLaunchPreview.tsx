@@ -3,7 +3,6 @@ import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
-  ButtonPrimary,
   ButtonSimple,
   modalPresent,
   Screen,
@@ -170,7 +169,6 @@ export function CognaraLaunchPreview({
       <Screen.ButtonContainer>
         <TooltipView {...cognaraOnboardingAnchor(CognaraOnboardingStep.Launch, t)}>
           <ButtonSimple
-            Button={ButtonPrimary}
             disabled={!estimate}
             onPress={() => confirm.run()}
             testID="CognaraLaunch"

@@ -8,7 +8,6 @@ import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BadgeDefault,
   BadgeSimple,
-  ButtonPrimary,
   ButtonSimple,
   Checkbox,
   Modal,
@@ -226,7 +225,6 @@ export function CognaraConfirmLaunchModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={launch.isPending}
           onPress={() => (hasConsent ? launch.run() : setIsConsentMissed(true))}
           testID="CognaraLaunchConfirm"

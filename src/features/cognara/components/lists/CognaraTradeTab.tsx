@@ -2,15 +2,7 @@ import SquarePen from 'lucide-react-native/icons/square-pen';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import {
-  BaseBone,
-  ButtonPrimary,
-  ButtonSimple,
-  RADIUS,
-  Skeleton,
-  SPACE,
-  Styles,
-} from '#/shared/designSystem';
+import { BaseBone, ButtonSimple, RADIUS, Skeleton, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
 import { useCognaraStrategies } from '../../core/useCognaraStrategies';
@@ -52,7 +44,6 @@ export function CognaraTradeTab() {
       <View style={styles.total}>
         <CognaraTradeTotal portfolio={portfolio.data} />
         <ButtonSimple
-          Button={ButtonPrimary}
           IconLeft={SquarePen}
           onPress={newChat}
           size="m"

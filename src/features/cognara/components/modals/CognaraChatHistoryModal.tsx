@@ -4,7 +4,6 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BadgeSimple,
   BadgeSuccess,
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -76,7 +75,6 @@ export function CognaraChatHistoryModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           IconLeft={SquarePen}
           onPress={() => onResolve(undefined)}
           testID="CognaraChatHistoryNewChat"

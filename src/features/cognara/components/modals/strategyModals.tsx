@@ -3,7 +3,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonDelete,
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   ModalConfirm,
@@ -79,7 +78,6 @@ export function CognaraWithdrawUnavailableModal({ onReject, onResolve }: ModalPr
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="CognaraWithdrawUnavailableClose"
           text={t('cognara.stopModal.cancel')}

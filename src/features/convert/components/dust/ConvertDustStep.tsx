@@ -205,7 +205,6 @@ export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overvie
       <Modal.ButtonContainer question={estimate.data?.amount}>
         {(canConfirm || !isUnchanged) && (
           <ButtonSimple
-            Button={ButtonPrimary}
             disabled={!canConfirm || isBusy}
             loading={confirm.isPending}
             onPress={() => target && confirm.run(target)}

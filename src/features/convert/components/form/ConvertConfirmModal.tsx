@@ -6,7 +6,6 @@ import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   ModalClosedError,
@@ -147,7 +146,6 @@ export function ConvertConfirmModal({
         <ButtonSimple
           // A screen reader would read every second aloud.
           accessibilityLabel={buttonState === 'offered' ? t('convert.confirm.convert') : undefined}
-          Button={ButtonPrimary}
           loading={confirm.isPending || isWaiting}
           onPress={stage === 'lapsed' ? renew : () => confirm.run()}
           testID="Confirm"

@@ -13,7 +13,6 @@ import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
-  ButtonPrimary,
   ButtonRetry,
   ButtonSimple,
   LoaderProgress,
@@ -185,7 +184,6 @@ export function ConvertSubmitButton({ capture, onConverted }: ConvertSubmitButto
 
   return (
     <ButtonSimple
-      Button={ButtonPrimary}
       loading={submit.isPending}
       onPress={() => (isLoggedIn ? submit.run() : navigation.navigate('Login'))}
       size="l"

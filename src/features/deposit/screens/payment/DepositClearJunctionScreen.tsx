@@ -5,7 +5,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
   AccordionSimple,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   RADIUS,
@@ -80,13 +79,11 @@ function DepositClearJunctionReject() {
   return (
     <ScreenStateResult
       Result={ResultWarning}
-      Screen={Screen}
       testID="CryptoCardDepositClearJunctionReject"
       text={t('cryptoCard.deposit.bankTransfer.rejectText')}
       title={t('cryptoCard.deposit.bankTransfer.rejectTitle')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Support')}
         testID="ContactSupport"
         text={t('cryptoCard.deposit.bankTransfer.rejectSupport')}
@@ -101,7 +98,6 @@ function DepositClearJunctionPending() {
   return (
     <ScreenStateResult
       Result={ResultPending}
-      Screen={Screen}
       testID="CryptoCardDepositClearJunctionPending"
       text={t('cryptoCard.deposit.bankTransfer.pendingText')}
       title={t('cryptoCard.deposit.bankTransfer.pendingTitle')}
@@ -127,7 +123,6 @@ function DepositClearJunctionCreate({ paymentSettings }: ProviderProps) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={create.isPending}
           onPress={() => create.run()}
           testID="Submit"

@@ -17,7 +17,6 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   FormFieldInputSimple,
@@ -117,7 +116,6 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
         )}
         {stage === 'waiting' && (
           <ButtonSimple
-            Button={ButtonPrimary}
             disabled={resendIn > 0}
             loading={resend.isPending}
             onPress={() => resend.run()}
@@ -131,7 +129,6 @@ function ZenLink({ challenge }: { challenge: ZenChallenge }) {
         )}
         {stage === 'linked' && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() =>
               deposit ? navigation.replace('DepositWebView', deposit) : navigation.goBack()
             }

@@ -8,15 +8,7 @@ import { PlatformPayButton } from '#/features/payment/components/PlatformPayButt
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  CurrencyIcon,
-  Screen,
-  SPACE,
-  Styles,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonSimple, CurrencyIcon, Screen, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { DepositPlatformBankFee } from '../../components/fiat/depositFeeBoxes';
@@ -95,7 +87,6 @@ function InstantDeposit({ method, route }: InstantDepositProps) {
             <PlatformPayButton loading={isPending} onPress={submit} />
           ) : (
             <ButtonSimple
-              Button={ButtonPrimary}
               loading={isPending}
               onPress={submit}
               testID="Submit"

@@ -3,14 +3,7 @@
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Loader,
-  LoadFailed,
-  SPACE,
-  Styles,
-} from '#/shared/designSystem';
+import { ButtonSimple, Loader, LoadFailed, SPACE, Styles } from '#/shared/designSystem';
 import {
   ActivitiesEmpty,
   ActivitiesListTab,
@@ -44,7 +37,6 @@ function ActivitiesLendingEmpty({ subType }: { subType: EarnFilterTabs }) {
     >
       {featureIsEnabled(earn) && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => earnPopToLending(navigation, subType)}
           testID="Activities/Lending/ChoosePlan"
           text={t('activities.lending.empty.choosePlan')}

@@ -11,7 +11,6 @@ import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
 import {
   BaseFlashList,
-  ButtonPrimary,
   ButtonSimple,
   Loader,
   LoadFailed,
@@ -54,7 +53,6 @@ function NothingToShow({ canDeposit }: { canDeposit: boolean }) {
     >
       {canDeposit && featureIsVisible(deposit) && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => handlePress()}
           testID="Lending/available/deposit"
           text={t('trade.assets.action.deposit')}

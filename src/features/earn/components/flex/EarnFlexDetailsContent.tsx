@@ -5,7 +5,6 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { balanceHide, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonDeleteSecondary,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Icon,
@@ -178,7 +177,6 @@ export function EarnFlexDetailsContent() {
       <Screen.ButtonContainer horizontal>
         {canAdd && (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.navigate('EarnOpen', { ticker, type })}
             style={styles.button}
             testID="Earn/details/add"

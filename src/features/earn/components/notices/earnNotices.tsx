@@ -12,7 +12,6 @@ import {
   AlertWarning,
   BadgeSimple,
   BadgeWarning,
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -77,7 +76,6 @@ export function EarnDisclaimerModal({ onReject, onResolve }: ModalProps) {
           <Modal.ButtonClose />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             loading={accept.isPending}
             onPress={() => accept.run()}
             testID="Accept"

@@ -11,7 +11,6 @@ import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FieldInputSimple,
   FieldMaxButton,
@@ -138,7 +137,6 @@ export function EarnOpenPage({
       <Screen.ButtonContainer>
         {isLoggedIn ? (
           <ButtonSimple
-            Button={ButtonPrimary}
             disabled={!isReady && !isPending}
             loading={isPending}
             onPress={onSubmit}
@@ -147,7 +145,6 @@ export function EarnOpenPage({
           />
         ) : (
           <ButtonSimple
-            Button={ButtonPrimary}
             onPress={() => navigation.navigate('Login')}
             testID="Login"
             text={t('global.action.login')}

@@ -3,7 +3,6 @@
 import type { ReactNode } from 'react';
 import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   ModalConfirm,
@@ -95,7 +94,6 @@ export function EarnOpenPlanModal({ onReject, onResolve, payload }: ModalProps<F
       <Modal.ButtonContainer>
         {showRewardDisclaimer && <EarnRewardCurrencyDisclaimer form={form} />}
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={showRewardDisclaimer && !isAccepted}
           onPress={() => onResolve()}
           testID="Confirm"

@@ -11,7 +11,6 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BadgeDefault,
   BadgeSimple,
-  ButtonPrimary,
   ButtonSimple,
   CurrencyIcon,
   Icon,
@@ -175,7 +174,6 @@ export function EarnRewardCurrencySelectModal({
       </ModalScreen.ContentView>
       <ModalScreen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve(selectedTicker)}
           testID="Earn/RewardCurrency/Apply"
           text={t('earn.rewardCurrency.select.apply')}

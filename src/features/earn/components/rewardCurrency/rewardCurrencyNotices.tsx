@@ -3,7 +3,6 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { browserOpen } from '#/platform/browserOpen';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FormCheckbox,
   type FormHandle,
@@ -66,7 +65,6 @@ export function EarnRewardCurrencyConfirmModal({ onReject, onResolve }: ModalPro
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!isAccepted}
           onPress={() => onResolve()}
           testID="Confirm"

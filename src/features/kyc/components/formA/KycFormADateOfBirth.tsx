@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { DateInput, type DateInputHandle } from '#/platform/DateInput';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FieldDropList,
   Modal,
@@ -43,7 +42,6 @@ function KycFormADateOfBirthModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!day}
           onPress={() => day && onResolve(kycFormAParseDate(day))}
           testID="KycFormADateOfBirthConfirm"

@@ -12,7 +12,6 @@ import {
   BadgeSimple,
   BadgeSuccess,
   BadgeWarning,
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   type Color,
@@ -125,7 +124,6 @@ function TierBody({ tier, isBusy, onStart }: Omit<KycTierCardProps, 'initialIsOp
       {canStart && (
         <ButtonSimple
           autoLoading
-          Button={ButtonPrimary}
           disabled={isBusy}
           onPress={onStart}
           testID="KycTierStart"

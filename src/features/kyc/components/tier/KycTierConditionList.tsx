@@ -10,7 +10,6 @@ import UserRound from 'lucide-react-native/icons/user-round';
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   type Color,
   Icon,
@@ -121,7 +120,6 @@ export function KycTierContentRejected({ style }: Styled) {
   return (
     <View style={style}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() =>
           navigation.navigate('SupportTicketCreate', { ticketFormId: REJECTED_TICKET_FORM_ID })
         }

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   modalLazy,
@@ -63,7 +62,6 @@ function Suggestions({ List, suggestions }: MarketFavoriteEmptyListProps) {
           text={t('favorites.empty.button.other')}
         />
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={handlePressFavorites}
           size="m"
           style={styles.button}
@@ -88,7 +86,6 @@ export function MarketFavoriteEmptyList(props: MarketFavoriteEmptyListProps) {
       title={t('favorites.guest.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Login')}
         size="m"
         testID="Favorites/login"

@@ -11,7 +11,6 @@ import {
   AlertError,
   AlertSimple,
   AlertWarning,
-  ButtonPrimary,
   ButtonSimple,
   type ModalProps,
 } from '#/shared/designSystem';
@@ -93,7 +92,6 @@ export function QuickTransferSendButton({ onPress, ...props }: SendButtonProps) 
   return (
     <ButtonSimple
       {...props}
-      Button={ButtonPrimary}
       onPress={() => void onPress()}
       testID="QuickTransferFormSend"
       text={t('quickTransfer.form.send')}

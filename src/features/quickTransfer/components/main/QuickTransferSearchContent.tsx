@@ -4,7 +4,6 @@ import {
   AlertWarning,
   BaseFlashList,
   BaseScrollView,
-  ButtonPrimary,
   ButtonRetry,
   ButtonSimple,
   Loader,
@@ -137,7 +136,6 @@ function EmailFound() {
     >
       {hasChecks && (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('ChecksSetAmount')}
           testID="CheckWrite"
           text={t('quickTransfer.search.email.check')}

@@ -8,7 +8,6 @@ import type { SendPermission } from '#/shared/chat/state/clientState';
 import {
   AlertPlain,
   AlertSimple,
-  ButtonPrimary,
   ButtonSimple,
   colorWithOpacity,
   Icon,
@@ -85,14 +84,7 @@ export function SupportVipChatNew({ onPress, open }: NewChatProps) {
   const { t } = useTranslation();
   const refusal = supportVipChatAccessText(open, t);
   if (refusal) return <SupportVipChatAccessStatus text={refusal} />;
-  return (
-    <ButtonSimple
-      Button={ButtonPrimary}
-      onPress={onPress}
-      testID="SupportVipChatNew"
-      text={t('vipChat.new')}
-    />
-  );
+  return <ButtonSimple onPress={onPress} testID="SupportVipChatNew" text={t('vipChat.new')} />;
 }
 
 export const vipChatStyles = Styles.create({

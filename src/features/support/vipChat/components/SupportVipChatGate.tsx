@@ -4,7 +4,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { UserChatClient } from '#/shared/chat/createUserChatClient';
 import type { ChatClientState } from '#/shared/chat/state/clientState';
 import {
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
@@ -39,7 +38,7 @@ export function SupportVipChatGate({
   const { data: state, isError, refetch } = useQuery(supportVipChatStateQuery());
   const client = useQuery(supportVipChatClientQuery()).data;
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   const isHidden = state && supportVipChatVisibilityOf(state) === SupportVipChatVisibility.Hidden;
   if (isHidden || !supportVipChatIsEligible(isLoggedIn)) return <NavigationNotFoundScreen />;
   if (state && client) return <PerClient client={client}>{children({ client, state })}</PerClient>;

@@ -3,7 +3,6 @@ import {
   LoadFailed,
   ResultNotFound,
   ResultSimple,
-  Screen,
   ScreenStateFailed,
   ScreenStateLoading,
   ScreenStateNotFound,
@@ -39,7 +38,6 @@ export function ChartMarketMissing({ error, onRetry, testID }: ChartMarketMissin
   if (apiErrorIsNotFound(error)) {
     return (
       <ScreenStateNotFound
-        Screen={Screen}
         text={t('chart.screen.notFound.text')}
         title={t('chart.screen.notFound.title')}
       />

@@ -8,7 +8,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
-  ButtonPrimary,
   ButtonSimple,
   IconFramed,
   LoadFailed,
@@ -156,7 +155,6 @@ export function AccountLeverageModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!leverage || current === undefined || Number(leverage) === current}
           loading={save.isPending}
           onPress={save.run}

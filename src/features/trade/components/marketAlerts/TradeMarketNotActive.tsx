@@ -1,6 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { MARKET_BTC_STABLE } from '#/features/markets/core/market/marketConstants';
-import { ButtonPrimary, ButtonSimple, ResultInfo, ResultSimple } from '#/shared/designSystem';
+import { ButtonSimple, ResultInfo, ResultSimple } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -23,7 +23,6 @@ export function TradeMarketNotActive({ market, onRouteChange, testID }: TradeMar
       title={t(`trade.state.market.${market.state}.title`)}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => onRouteChange({ market: next })}
         testID="NextMarket"
         text={t(`trade.state.market.${market.state}.action`, { nextMarket: formatMarket(next) })}

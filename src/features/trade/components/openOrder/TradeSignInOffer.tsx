@@ -1,9 +1,4 @@
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  ResultNotAuthorized,
-  ResultSimple,
-} from '#/shared/designSystem';
+import { ButtonSimple, ResultNotAuthorized, ResultSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -14,7 +9,6 @@ export function TradeSignInOffer({ title }: { title: string }) {
   return (
     <ResultSimple Result={ResultNotAuthorized} testID="TradeSignInOffer" title={title}>
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Login')}
         size="s"
         testID="Login"

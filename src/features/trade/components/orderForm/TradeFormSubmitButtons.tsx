@@ -4,7 +4,6 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonBuy,
-  ButtonPrimary,
   ButtonSell,
   ButtonSimple,
   type FormHandle,
@@ -43,7 +42,6 @@ export function TradeFormSubmitButtons<Values>({
   if (!isLoggedIn) {
     return (
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.navigate('Login')}
         style={styles.button}
         testID="Trade/Form/login"

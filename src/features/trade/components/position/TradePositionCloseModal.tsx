@@ -7,7 +7,6 @@ import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Modal,
   type ModalProps,
@@ -123,7 +122,6 @@ function CloseContent({ position, close }: ContentProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={close.isPending}
           onPress={() => close.run(position, market)}
           testID="ClosePositionConfirm"

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { z } from 'zod';
 import { tradeMarketPricePrecision } from '#/features/markets/core/market/tradePrecision';
 import {
-  ButtonPrimary,
   ButtonSimple,
   Field,
   FieldHeading,
@@ -102,7 +101,6 @@ function GuardsForm({
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           autoLoading
           onPress={handleSubmit(send, undefined, {
             whereToLook: t('trade.form.toast.unknown.text'),

@@ -1,13 +1,6 @@
 import Landmark from 'lucide-react-native/icons/landmark';
 import { View } from 'react-native';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Icon,
-  Modal,
-  type ModalProps,
-  Styles,
-} from '#/shared/designSystem';
+import { ButtonSimple, Icon, Modal, type ModalProps, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Asks whether to open the markets of traditional finance to the account. */
@@ -24,7 +17,6 @@ export function TradFiEnableModal({ onReject, onResolve }: ModalProps) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="EnableTradFi"
           text={t('trade.tradFiEnableModal.button')}

@@ -3,14 +3,7 @@ import { browserOpen } from '#/platform/browserOpen';
 import { useAction } from '#/shared/action/useAction';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Checkbox,
-  Modal,
-  type ModalProps,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonSimple, Checkbox, Modal, type ModalProps, Text } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -77,7 +70,6 @@ export function TradFiDisclaimerModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           disabled={!isChecked}
           loading={accept.isPending}
           onPress={accept.run}

@@ -6,14 +6,7 @@ import { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  Screen,
-  Text,
-  useFormState,
-  useFormValue,
-} from '#/shared/designSystem';
+import { ButtonSimple, Screen, Text, useFormState, useFormValue } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -127,7 +120,6 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={isSubmitting}
           onPress={() => form.handleSubmit().catch(noop)}
           testID="Submit"

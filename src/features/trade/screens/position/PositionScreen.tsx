@@ -34,7 +34,7 @@ export function PositionScreen({ children }: { children: (held: PositionProps) =
     navigation.goBack();
   }, [mustLeave, navigation]);
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (position && market) return <Screen testID={name}>{children({ market, position })}</Screen>;
   const failed = [positions, markets].find(({ isError }) => isError);
   if (!failed) return <ScreenStateLoading testID={name} />;

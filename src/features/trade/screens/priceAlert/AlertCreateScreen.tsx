@@ -106,7 +106,7 @@ export function AlertCreateScreen() {
   });
   const values = useFormValue(form, (state) => state.values);
   const { data: market } = useMarketMeta(values.market);
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
 
   const marketChoose = async () => {
     const mode = market ? marketIntoTradeMode(market, TradeMode.Spot) : TradeMode.Spot;

@@ -16,7 +16,6 @@ import {
   ButtonDeletePlain,
   ButtonIcon,
   ButtonPlainSecondary,
-  ButtonPrimary,
   ButtonSimple,
   LoadFailed,
   modalPresent,
@@ -116,7 +115,7 @@ export function AlertsScreen() {
   const { data: mayNotify } = useNotificationsHasPermission();
   const deleteAll = useAlertsDelete();
 
-  if (!isLoggedIn) return <ScreenStateNotAuthorized Screen={Screen} />;
+  if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!alerts && !isError) return <ScreenStateLoading />;
   return (
     <Screen testID="Alerts">
@@ -162,7 +161,6 @@ export function AlertsScreen() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => navigation.navigate('AlertCreate', params)}
           testID="AlertAdd"
           text={t('alert.list.add')}

@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { ButtonPrimary, ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
+import { ButtonSimple, Icon, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { totpGenerateMutation } from '../../core/api/totp';
 import type { TotpSetup } from '../../core/api/twoFaContract';
@@ -59,7 +59,6 @@ export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           loading={start.isPending}
           onPress={start.run}
           testID="TotpStart"

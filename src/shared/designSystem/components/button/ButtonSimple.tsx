@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import type { IconDrawing } from '../icon/Icon';
 import type { ButtonMember, ButtonProps } from './buttonFamily';
+import { ButtonPrimary } from './buttons';
 
 export type ButtonSimpleProps = Omit<ButtonProps, 'children'> & {
-  /** The variant to draw. */
-  Button: ButtonMember;
+  /** The variant to draw, in place of the primary one. */
+  Button?: ButtonMember;
   text: ReactNode;
   IconLeft?: IconDrawing;
   IconRight?: IconDrawing;
@@ -13,7 +14,7 @@ export type ButtonSimpleProps = Omit<ButtonProps, 'children'> & {
 
 /** A button filled from plain properties. */
 export function ButtonSimple({
-  Button,
+  Button = ButtonPrimary,
   text,
   IconLeft,
   IconRight,

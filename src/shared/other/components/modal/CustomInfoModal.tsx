@@ -1,6 +1,5 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import {
-  ButtonPrimary,
   ButtonSimple,
   type Color,
   Icon,
@@ -47,7 +46,6 @@ export function CustomInfoModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="Resolve"
           text={payload.resolveButtonText ?? t('global.action.understood')}

@@ -1,7 +1,6 @@
 import Download from 'lucide-react-native/icons/download';
 import Share from 'lucide-react-native/icons/share-2';
 import {
-  ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
   Modal,
@@ -52,7 +51,6 @@ export function ModalShareButtons({
   return (
     <Modal.ButtonContainer style={{ paddingTop: 16 }}>
       <ButtonSimple
-        Button={ButtonPrimary}
         IconLeft={Share}
         autoLoading
         disabled={!source}

@@ -1,5 +1,5 @@
 // Not used yet: for what the user has forbidden the app and can allow again in the settings.
-import { ButtonPrimary, ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
+import { ButtonSimple, Modal, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { appSettingsOpen } from './appSettingsOpen';
 
@@ -18,7 +18,6 @@ export function OpenSettingsModal({ payload, onReject }: ModalProps<string>) {
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={appSettingsOpen}
           testID="OpenSettings"
           text={t('openSettings.goToSettings')}
