@@ -56,7 +56,8 @@ export function pointerSlideListen(
   };
 
   element.style.touchAction = isSurface ? 'none' : 'pan-y';
-  element.style.userSelect = 'none';
+  // Safari knows only the older name.
+  element.style.webkitUserSelect = 'none';
   return eventsListen(element, {
     pointerdown: onDown,
     pointermove: onMove,

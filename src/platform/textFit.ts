@@ -34,7 +34,11 @@ function waitingFit(): void {
   // takes off a little more.
   for (let tries = 0; fits.length > 0 && tries < TRIES; tries += 1) {
     // Whole points won't do: a text that is a tenth of a point too wide is cut as well.
-    for (const fit of fits) fit.share = rooms.get(fit.line)! / widthOf(fit.text);
+    for (const fit of fits) {
+      // Safari, which lacks this property, measures a zoomed text as if it weren't.
+      const zoom = 'currentCSSZoom' in fit.text ? 1 : fit.zoom;
+      fit.share = rooms.get(fit.line)! / widthOf(fit.text) / zoom;
+    }
     for (const { least, share, text, zoom } of fits) {
       if (zoom <= least && share < 1 - OVERHANG) text.style.overflowWrap = 'break-word';
     }
