@@ -6,19 +6,10 @@ globalStyleAdd(
     '[data-working]:not([aria-busy],[inert] *){animation:working .2s .5s forwards}',
 );
 
-let pressed: unknown;
-
-/** Names what is pressed to whatever its handler starts at once. */
-export function elementPressNote(element: unknown): void {
-  pressed = element;
-  queueMicrotask(() => {
-    pressed = undefined;
-  });
-}
-
 /** Dims what is being pressed if that takes a while. Returns the way to end it. */
 export function elementWorkingMark(): () => void {
-  const element = pressed;
+  const target = window.event?.target;
+  const element = target instanceof Element && target.closest('[tabindex]');
   if (!(element instanceof HTMLElement)) return () => {};
   element.dataset.working = '';
   return () => delete element.dataset.working;

@@ -7,17 +7,15 @@ type Running = {
   isInFront: () => boolean;
   /** How many steps it awaits: its work rests meanwhile. */
   steps: number;
-  /** How many of its requests are under way. */
-  sending: number;
-  /** Whether the exchange has, or may have, acted on one. */
-  hasActed: boolean;
+  /** How many of its requests the exchange has, or may have, acted on. */
+  acts: number;
 };
 
 const running = new Set<Running>();
 
-/** What to say of those that are being sent, should nobody hear how they end. */
-export function actionsSending(): OutcomeUnknownWords[] {
-  return [...running].flatMap(({ sending, words }) => (sending > 0 ? words : []));
+/** What to say of those that have sent something, should nobody hear how they end. */
+export function actionsSent(): OutcomeUnknownWords[] {
+  return [...running].flatMap(({ acts, words }) => (acts ? words : []));
 }
 
 /** Runs an action's work, whose steps then heed whether its screen or sheet is still in front. */
@@ -26,13 +24,13 @@ export async function actionStepsRun<Result>(
   words: OutcomeUnknownWords,
   isInFront: () => boolean,
 ): Promise<Result> {
-  const action: Running = { words, isInFront, steps: 0, sending: 0, hasActed: false };
+  const action = { words, isInFront, steps: 0, acts: 0 };
   running.add(action);
   try {
     return await work();
   } catch (error) {
     // A step that moves nothing may follow one that has.
-    if (action.hasActed && apiAnswerIsLost(error)) error.isHarmless = false;
+    if (action.acts && apiAnswerIsLost(error)) error.isHarmless = false;
     throw error;
   } finally {
     running.delete(action);
@@ -42,14 +40,16 @@ export async function actionStepsRun<Result>(
 /** Awaits a request that the exchange acts on. Whichever action awaits a step hasn't sent it. */
 export async function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
   const senders = [...running].filter(({ steps }) => steps === 0);
-  for (const sender of senders) sender.sending += 1;
-  const [outcome] = await Promise.allSettled([request]);
-  const acted = outcome.status === 'fulfilled' || apiOutcomeIsUnknown(outcome.reason);
-  for (const sender of senders) {
-    sender.sending -= 1;
-    sender.hasActed ||= acted;
+  const count = (change: number) => {
+    for (const sender of senders) sender.acts += change;
+  };
+  count(1);
+  try {
+    return await request;
+  } catch (error) {
+    if (!apiOutcomeIsUnknown(error)) count(-1);
+    throw error;
   }
-  return request;
 }
 
 /**
@@ -65,7 +65,7 @@ export async function actionStep<Answer>(step: Answer | Promise<Answer>): Promis
   const [outcome] = await Promise.allSettled([step]);
   if (action) {
     action.steps -= 1;
-    if (!action.isInFront() && !action.sending && !action.hasActed) throw new ModalClosedError();
+    if (!action.isInFront() && !action.acts) throw new ModalClosedError();
   }
   if (outcome.status === 'rejected') throw outcome.reason;
   return outcome.value;

@@ -5,7 +5,7 @@ import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
 import { t } from '#/shared/localization/t';
 import { storage } from '#/shared/other/utils/storage/storage';
-import { actionsSending } from './actionStep';
+import { actionsSent } from './actionStep';
 import { codeIsAwaited } from './codeAwaited';
 
 const KEY = 'action.untold';
@@ -15,12 +15,12 @@ type Untold = { text: string; title?: string };
 /** What the user would never hear of if the app were gone now: outcomes, and that a code went unused. */
 function untoldFind(): Untold[] {
   const told = toastNoticesGet().map(({ config, text }) => ({ text, title: config.title }));
-  const sending = actionsSending();
-  if (sending.length > 0) {
-    const sent = sending.flatMap(({ unknownTitle, whereToLook }) =>
+  const sent = actionsSent();
+  if (sent.length > 0) {
+    const words = sent.flatMap(({ unknownTitle, whereToLook }) =>
       whereToLook ? { text: whereToLook, title: unknownTitle ?? t('action.unknown') } : [],
     );
-    return [...told, ...sent];
+    return [...told, ...words];
   }
   if (!codeIsAwaited()) return told;
   return [...told, { text: t('action.codeMissed.text'), title: t('action.codeMissed.title') }];

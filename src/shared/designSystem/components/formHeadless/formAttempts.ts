@@ -1,5 +1,3 @@
-import { elementWorkingMark } from '#/platform/elementWorking';
-
 /**
  * Makes a form's attempts follow each other: a second tap must not send an order twice. Nor must one
  * while its screen or sheet leaves after the attempt: it can be pressed until it is gone.
@@ -9,14 +7,10 @@ export function formAttempts(
 ): (attempt: () => Promise<void>) => Promise<void> {
   let running: Promise<void> | null = null;
   return async (attempt) => {
-    if (!running) {
-      if (!isInFront()) return;
-      const workingEnd = elementWorkingMark();
-      running = attempt().finally(() => {
-        running = null;
-        workingEnd();
-      });
-    }
+    if (!running && !isInFront()) return;
+    running ??= attempt().finally(() => {
+      running = null;
+    });
     await running;
   };
 }

@@ -2,7 +2,7 @@ import { use, useRef, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet } from 'react-native';
 import { afterPaint } from '#/platform/afterPaint';
 import { elementSize } from '#/platform/elementSize';
-import { elementPressNote, elementWorkingMark } from '#/platform/elementWorking';
+import { elementWorkingMark } from '#/platform/elementWorking';
 import { globalStyleAdd } from '#/platform/globalStyle';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { hapticPlayPress } from '../../core/haptic/haptic';
@@ -112,7 +112,6 @@ export function Pressable({
 
   const handle = (handler: PressHandler, event: GestureResponderEvent) => {
     hapticPlayPress();
-    elementPressNote(event.currentTarget);
     const result = handler(event);
     if (isPromise(result)) {
       const workingEnd = elementWorkingMark();
