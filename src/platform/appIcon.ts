@@ -25,6 +25,7 @@ function iconShow(chosen: string): void {
   const isDefault = name === DEFAULT;
   linkSet('icon', appIconSource(name));
   linkSet('manifest', isDefault ? '/manifest.webmanifest' : `/icons/${name}.webmanifest`);
+  linkSet('apple-touch-icon', `/icons/${isDefault ? 'icon' : name}-maskable-512.png`);
 }
 
 function iconGet(): string {

@@ -12,21 +12,18 @@ export function fileCopySave({ name, mimeType, bytes }: HandOver): void {
 }
 
 /**
- * Opens the system's share sheet; a browser that can't share this file saves a copy instead. False
- * when the user closed the sheet.
+ * Opens the system's share sheet; a browser that can't share this file, or no longer lets the page do so
+ * since the press is too long ago, saves a copy instead. False when the user closed the sheet.
  */
 export async function fileCopyShare(copy: HandOver): Promise<boolean> {
   const file = new File([copy.bytes], copy.name, { type: copy.mimeType });
   const content = { title: copy.name, files: [file] };
-  if (!navigator.canShare?.(content)) {
-    fileCopySave(copy);
-    return true;
-  }
   try {
+    if (!navigator.canShare?.(content)) throw new Error('There is no sheet for this file');
     await navigator.share(content);
-    return true;
   } catch (error) {
-    if ((error as Error).name !== 'AbortError') throw error;
-    return false;
+    if ((error as Error).name === 'AbortError') return false;
+    fileCopySave(copy);
   }
+  return true;
 }

@@ -18,8 +18,10 @@ function framePrint(pdf: Blob): Promise<void> {
   }).then(() => frame.contentWindow!.print());
 }
 
-/** Opens the print dialog. A browser that shows no PDFs hands the file to an app that does. */
+/** Opens the print dialog. Phones, which print no frames, have it in their share sheet. */
 export async function pdfPrint(name: string, bytes: Uint8Array<ArrayBuffer>): Promise<void> {
-  if (navigator.pdfViewerEnabled) await framePrint(new Blob([bytes], { type: MIME_TYPE }));
+  const isPhone = matchMedia('(pointer: coarse)').matches;
+  if (navigator.pdfViewerEnabled && !isPhone)
+    await framePrint(new Blob([bytes], { type: MIME_TYPE }));
   else await fileCopyShare({ name, mimeType: MIME_TYPE, bytes });
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { hapticsExist } from '#/platform/hapticsExist';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { isLiteMode } from '#/shared/appMode/isLiteMode';
 import {
@@ -166,9 +167,11 @@ export function AppearanceScreen() {
             )}
           </Row.Container>
           {!isLite && !isSwitched && <HomeBgSection />}
-          <Row.Container>
-            <AccountHapticToggle />
-          </Row.Container>
+          {hapticsExist() && (
+            <Row.Container>
+              <AccountHapticToggle />
+            </Row.Container>
+          )}
         </Screen.Content>
       </TooltipProvider>
     </Screen>
