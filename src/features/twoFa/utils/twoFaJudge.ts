@@ -1,7 +1,7 @@
-import { actionStep } from '#/shared/action/actionStep';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { ModalClosedError } from '#/shared/designSystem';
 import { TwoFaPayloadKind } from '../core/TwoFaPayload';
+import { twoFaJudgementAwait } from './perform/twoFaFirstMail';
 import type { TwoFaOperation } from './perform/twoFaPerformTypes';
 
 const PROOFS = ['code', 'passkey', 'totp'];
@@ -13,7 +13,7 @@ const PROOFS = ['code', 'passkey', 'totp'];
  */
 export async function twoFaJudge(operation: TwoFaOperation<unknown>): Promise<void> {
   try {
-    await actionStep(operation({ kind: TwoFaPayloadKind.Totp }));
+    await twoFaJudgementAwait(operation({ kind: TwoFaPayloadKind.Totp }));
   } catch (error) {
     const fields = isApiError(error) ? Object.keys(error.data.errors ?? {}) : [];
     const isRefused = fields.some((field) => !PROOFS.includes(field));
