@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
+import { twoFaJudge } from '#/features/twoFa/utils/twoFaJudge';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -146,7 +148,10 @@ export function SubAccountCreateScreen() {
     },
     onSubmit: async ({ value }) => {
       const draft = { ...subAccountDraft(value), ...permissions };
-      await perform((twoFa) => mutationExecute(subAccountCreateMutation(), { ...draft, twoFa }));
+      const create = (twoFa: TwoFaPayload) =>
+        mutationExecute(subAccountCreateMutation(), { ...draft, twoFa });
+      await twoFaJudge(create);
+      await perform(create);
       toastSuccessShow(t('screen.subacc.create.toast'));
     },
     action: { whereToLook: t('screen.subacc.whereToLook'), onDone: listOpen, onUnknown: listOpen },
