@@ -29,6 +29,14 @@ function lengthOf(reading: DeviceMotionEventAcceleration | null): number | undef
   return x === null ? undefined : Math.hypot(x, y ?? 0, z ?? 0);
 }
 
+/** iPhones tell a page that they move once their user has agreed. Call it during a press. */
+export function shakePermissionAsk(): void {
+  const { DeviceMotionEvent: sensor } = window as {
+    DeviceMotionEvent?: { requestPermission?: () => Promise<unknown> };
+  };
+  sensor?.requestPermission?.().catch(() => {});
+}
+
 /** Returns the way to stop. A phone without the sensor never calls. */
 export function shakeListen(listener: () => void): () => void {
   const isShake = shakeDetectorMake();

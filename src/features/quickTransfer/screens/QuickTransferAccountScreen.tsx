@@ -3,6 +3,7 @@ import Share from 'lucide-react-native/icons/share-2';
 import { View } from 'react-native';
 import { fileCopySave } from '#/platform/fileHandOver';
 import { linkShare } from '#/platform/linkShare';
+import { shakePermissionAsk } from '#/platform/shake';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
@@ -95,7 +96,10 @@ function Account({ nickname }: { nickname?: string | null }) {
         <View style={styles.shake}>
           <Row.Container>
             <RowToggle
-              onValueChange={(isOn) => quickTransferStoreActions().setDisabledShake(!isOn)}
+              onValueChange={(isOn) => {
+                if (isOn) shakePermissionAsk();
+                quickTransferStoreActions().setDisabledShake(!isOn);
+              }}
               testID="QuickTransferShakeToggle"
               title={t('quickTransfer.header.shake')}
               value={!disabledShake}

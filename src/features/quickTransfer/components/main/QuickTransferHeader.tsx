@@ -2,6 +2,7 @@ import QrCode from 'lucide-react-native/icons/qr-code';
 import ScanLine from 'lucide-react-native/icons/scan-line';
 import Vibrate from 'lucide-react-native/icons/vibrate';
 import { View } from 'react-native';
+import { shakePermissionAsk } from '#/platform/shake';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -80,7 +81,10 @@ export function QuickTransferSearchHeaderActions() {
       <ButtonSimple
         Button={ButtonPlainPrimary}
         IconLeft={Vibrate}
-        onPress={() => navigation.navigate('QuickTransferShake')}
+        onPress={() => {
+          shakePermissionAsk();
+          navigation.navigate('QuickTransferShake');
+        }}
         size="m"
         testID="Shake"
         text={t('quickTransfer.header.shake')}
