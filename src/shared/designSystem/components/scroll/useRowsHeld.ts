@@ -4,6 +4,8 @@ import { scrollOffsetGet, scrollOffsetMove } from '#/platform/scrollOffset';
 
 /** So many rows below those in sight count, too: a tall one may be alone there. */
 const BELOW = 10;
+/** So many rows away from its former place a row is looked for. */
+const NEAR = 200;
 
 /** The distance by which most rows have moved; 0 when each went its own way, as in another order. */
 function moveOfMost(moves: number[], rowCount: number): number {
@@ -32,15 +34,16 @@ export function useRowsHeld<Item>(
 
     const { places, start, data: before } = laidOut.current;
     if (before && offset > 0) {
-      const keys =
-        data === before ? undefined : new Map(data.map((row, at) => [keyExtractor(row, at), at]));
+      const from = Math.max(start - NEAR, 0);
+      const around = data === before ? [] : data.slice(from, start + NEAR);
+      const keys = new Map(around.map((row, at) => [keyExtractor(row, from + at), from + at]));
       const top = offset - view.getFirstItemOffset();
       // The first row in sight may lie across the list's upper edge.
       const first = Math.max(places.findIndex((place) => place > top) - 1, 0);
       const rows = places.slice(first);
       const moves = rows.flatMap((place, at) => {
         const last = start + first + at;
-        const index = keys ? keys.get(keyExtractor(before[last]!, last)) : last;
+        const index = data === before ? last : keys.get(keyExtractor(before[last]!, last));
         return index === undefined ? [] : placeOf(index) - place;
       });
       scrollOffsetMove(scrollView, moveOfMost(moves, rows.length));
