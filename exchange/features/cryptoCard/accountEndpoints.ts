@@ -15,7 +15,7 @@ import type {
 import type { Account } from '../../engine/accounts';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
-import type { Routes } from '../../server/routes';
+import type { Call, Routes } from '../../server/routes';
 import { CardAccounts, providerRead, referralCodeOf } from './CardAccounts';
 import { aggregatorsFor } from './Cards';
 import type { CardAccount } from './cardTypes';
@@ -48,10 +48,14 @@ function accountRecord(cardAccount: CardAccount): CryptoCardAccount {
   };
 }
 
-function termRecords({ acceptedTerms }: CardAccount, origin: string): CryptoCardTerm[] {
+function termRecords(
+  { acceptedTerms }: CardAccount,
+  call: Pick<Call, 'language' | 'request'>,
+): CryptoCardTerm[] {
+  const origin = originOf(call);
   return TERMS.map(({ file, id, title }) => ({
     id,
-    title,
+    title: title[call.language],
     url: `${origin}/cdn/card/${file}`,
     isAccepted: acceptedTerms.has(id),
   }));
@@ -112,7 +116,7 @@ export function cardAccountRoutes(routes: Routes, exchange: Exchange) {
   post('/migration', ({ account }) => accountRecord(accounts.migrate(account)));
 
   get('/providers/:provider/terms', (call) =>
-    termRecords(withProvider(call.account, call.params.provider), originOf(call)),
+    termRecords(withProvider(call.account, call.params.provider), call),
   );
 
   post('/providers/:provider/terms', (call) => {
@@ -122,7 +126,7 @@ export function cardAccountRoutes(routes: Routes, exchange: Exchange) {
       if (ids === undefined || (Array.isArray(ids) && ids.includes(id)))
         cardAccount.acceptedTerms.add(id);
     }
-    return termRecords(cardAccount, originOf(call));
+    return termRecords(cardAccount, call);
   });
 
   get('/accounts/:accountId/settings', ({ account, params }) =>

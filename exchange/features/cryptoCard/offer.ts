@@ -34,8 +34,16 @@ export const CARD_TYPES: Record<CryptoCardAccountProvider, CryptoCardType[]> = {
 };
 
 export const TERMS = [
-  { id: 'agreement', title: 'Cardholder agreement', file: 'tos.pdf' },
-  { id: 'fees', title: 'Fees and limits', file: 'fees.pdf' },
+  {
+    id: 'agreement',
+    title: { en: 'Cardholder agreement', uk: 'Угода власника картки', zh: '持卡人协议' },
+    file: 'tos.pdf',
+  },
+  {
+    id: 'fees',
+    title: { en: 'Fees and limits', uk: 'Комісії та ліміти', zh: '手续费与限额' },
+    file: 'fees.pdf',
+  },
 ];
 
 /** What a new card may spend; its holder can only go lower. */

@@ -139,7 +139,7 @@ export function cardStandInRoutes({ get, post }: Routes, { product }: Exchange) 
 
   for (const { file, id, title } of TERMS) {
     get(`/card/${file}`, async ({ reply }) =>
-      reply.type('application/pdf').send(await documentMake(title, DOCUMENTS[id]!)),
+      reply.type('application/pdf').send(await documentMake(title.en, DOCUMENTS[id]!)),
     );
   }
 
