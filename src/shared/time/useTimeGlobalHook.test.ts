@@ -35,4 +35,11 @@ test('a new day has everything drawn again, at midnight or when somebody is next
   expect(redrawn).toHaveBeenCalledTimes(2);
   show('visible');
   expect(redrawn).toHaveBeenCalledTimes(3);
+
+  // A computer that slept in sight, or a clock that is set back.
+  for (const [times, days] of [2, -1].entries()) {
+    jest.setSystemTime(Date.now() + days * 24 * 60 * 60_000);
+    await pass(1);
+    expect(redrawn).toHaveBeenCalledTimes(4 + times);
+  }
 });

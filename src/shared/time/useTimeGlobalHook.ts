@@ -1,12 +1,15 @@
 import { focusManager } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import { queryClient } from '#/shared/api/core/query/queryClient';
+import type { QueryEntry } from '#/shared/api/core/query/queryConfig';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import { timeDeviationQuery } from '#/shared/api/core/session/timeDeviationQuery';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
+import { endAll } from '#/shared/other/core/endAll';
 import { dateAlignToEndOf } from './date';
 import { dateNow } from './dateNow';
+import { DURATION_MINUTE } from './duration';
 import { TimeUnit } from './TimeUnit';
 import { TimeZone } from './TimeZone';
 
@@ -23,6 +26,24 @@ function placeAndDay(): string {
   // The time zone's name says more, but a slow phone works a tenth of a second to find it.
   const offsets = [0, 6].map((month) => new Date(year, month).getTimezoneOffset());
   return [...offsets, ...dayEnds()].join();
+}
+
+/**
+ * Neither a computer that slept with the app in sight nor a clock that is set anew tells the page: it is
+ * then as if the user came back.
+ */
+function clockWatch(): () => void {
+  let last = Date.now();
+  const timer = setInterval(() => {
+    const passed = Date.now() - last;
+    last += passed;
+    if (passed > 0 && passed < 3 * DURATION_MINUTE) return;
+    // What was read while the clock was ahead would pass for new until that time comes.
+    const predicate = ({ state }: QueryEntry) => state.dataUpdatedAt > last;
+    void queryClient.invalidateQueries({ predicate, refetchType: 'none' });
+    if (focusManager.isFocused()) focusManager.onFocus();
+  }, DURATION_MINUTE);
+  return () => clearInterval(timer);
 }
 
 /**
@@ -47,15 +68,14 @@ export function useTimeGlobalHook(): void {
       queryClient.getQueryCache().onFocus();
     };
     follow();
-    const clockLeave = queryObserver(timeDeviationQuery()).subscribe(follow);
-    const returnForget = focusManager.subscribe((isThere) => {
-      if (isThere) void queryInvalidate(timeDeviationQuery());
-      follow();
-    });
-    return () => {
-      clearTimeout(midnight);
-      clockLeave();
-      returnForget();
-    };
+    return endAll([
+      () => clearTimeout(midnight),
+      queryObserver(timeDeviationQuery()).subscribe(follow),
+      focusManager.subscribe((isThere) => {
+        if (isThere) void queryInvalidate(timeDeviationQuery());
+        follow();
+      }),
+      clockWatch(),
+    ]);
   }, []);
 }
