@@ -25,12 +25,14 @@ const DECIMALS = 8;
 
 /**
  * Records whose entries are gains and losses. All others only bring, move or take money: deposits,
- * withdrawals, purchases, transfers, bonuses, what is borrowed and repaid, a stake in a bot.
+ * withdrawals, card payments, transfers, bonuses, what is borrowed and repaid, a stake in a bot.
  */
 const RESULT_KINDS = new Set([
   'order',
   'position',
   'convert',
+  'autoInvest',
+  'bundle',
   'earn-fixed',
   'earn-flex',
   'loanFunding',

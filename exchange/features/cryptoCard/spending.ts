@@ -59,18 +59,24 @@ export function statisticsOf({ currency }: CardAccount, payments: Payment[]): Cr
       const own = charged.filter(({ category }) => category === label);
       return { label, amount: amountsSum(own, chargedOf), count: own.length };
     })
-    .sort((a, b) => b.amount.comparedTo(a.amount))
-    .map(({ amount, ...category }) => ({
-      ...category,
-      amount: amount.toFixed(),
-      percent: amount.times(100).div(total).toDecimalPlaces(2, Decimal.ROUND_HALF_UP).toFixed(),
-    }));
+    .sort((a, b) => b.amount.comparedTo(a.amount));
+  /** Of the largest categories up to this one, in percent: so their shares add up to 100. */
+  const reached = categories.map((_, index) =>
+    Decimal.sum(...categories.slice(0, index + 1).map(({ amount }) => amount))
+      .times(100)
+      .div(total)
+      .toDecimalPlaces(2, Decimal.ROUND_HALF_UP),
+  );
   return {
     currency,
     total: total.toFixed(),
     count: charged.length,
     cashback: amountsSum(charged, cashbackOf).toFixed(),
-    categories,
+    categories: categories.map(({ amount, ...category }, index) => ({
+      ...category,
+      amount: amount.toFixed(),
+      percent: reached[index]!.minus(reached[index - 1] ?? 0).toFixed(),
+    })),
   };
 }
 

@@ -1,4 +1,4 @@
-import { bundlesCurvePoints, bundlesValidateAmount } from './bundlesRules';
+import { bundlesCurvePoints, bundlesSharePercents, bundlesValidateAmount } from './bundlesRules';
 
 test.each([
   ['', '100', 'validation.required'],
@@ -17,4 +17,10 @@ test.each([
 test('a curve fills its box, and a flat one lies along the top', () => {
   expect(bundlesCurvePoints([1, 3], 100, 40)).toBe('0.00,39.00 100.00,1.00');
   expect(bundlesCurvePoints([2, 2], 100, 40)).toBe('0.00,1.00 100.00,1.00');
+});
+
+test('shares add up to 100 %', () => {
+  // Each rounded by itself, they would make 100.1 %.
+  expect(bundlesSharePercents(['33.35', '33.35', '33.3'])).toEqual(['33.4', '33.3', '33.3']);
+  expect(bundlesSharePercents(['0', '7'])).toEqual(['0', '100']);
 });

@@ -1,6 +1,7 @@
 import { type Schedule, scheduleOfPlan } from '#/features/autoInvest/core/autoInvestSchedule';
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Decimal } from '#/shared/other/decimal';
 import type { BundlePlan } from './api/bundlePlans';
 import type { BundlePerformancePoint } from './api/bundlePresets';
 import {
@@ -44,6 +45,18 @@ export function bundlesCurveChange(points: BundlePerformancePoint[]): string | u
   const first = convertDecimal(points[0]?.rate);
   const last = convertDecimal(points.at(-1)?.rate);
   return first?.gt(0) ? last?.div(first).minus(1).times(100).toFixed() : undefined;
+}
+
+/** The shares of worths in percent, with one decimal. They add up to 100. */
+export function bundlesSharePercents(worths: Decimal.Value[]): string[] {
+  const total = Decimal.sum(...worths);
+  const reached = worths.map((_, index) =>
+    Decimal.sum(...worths.slice(0, index + 1))
+      .times(100)
+      .div(total)
+      .toDecimalPlaces(1, Decimal.ROUND_HALF_UP),
+  );
+  return reached.map((upTo, index) => upTo.minus(reached[index - 1] ?? 0).toFixed());
 }
 
 /** The corners of a polyline that fills a box, with room for its stroke above and below. */

@@ -44,6 +44,7 @@ import {
 } from '../core/api/bundlePlans';
 import { bundlesPresetDetailQuery } from '../core/api/bundlePresets';
 import { BundleStatus } from '../core/bundlesEnums';
+import { bundlesSharePercents } from '../core/bundlesRules';
 import { bundlesFormatInterval } from '../utils/bundlesFormat';
 
 const ShareBundleModal = modalLazy(() =>
@@ -86,13 +87,11 @@ function HeaderButtons({ plan }: OfPlan) {
 /** How the plan's worth is spread today, and which currencies have done best and worst. */
 function Holdings({ assets }: { assets: BundlePlanAsset[] }) {
   const { t } = useTranslation();
-  const total = assets.reduce((sum, { value }) => sum.plus(value), new Decimal(0));
   const ranked = assets.toSorted((a, b) => new Decimal(b.pnlPerc).cmp(a.pnlPerc));
-  if (total.isZero()) return null;
-  const shares = assets.map(({ ticker, value }) => ({
-    ticker,
-    percentage: new Decimal(value).div(total).times(100).toFixed(1, Decimal.ROUND_HALF_UP),
-  }));
+  const worths = assets.map(({ value }) => value);
+  if (Decimal.sum(0, ...worths).isZero()) return null;
+  const percentages = bundlesSharePercents(worths);
+  const shares = assets.map(({ ticker }, index) => ({ ticker, percentage: percentages[index] }));
   return (
     <>
       <BundlesShares shares={shares} title={t('bundles.planDetail.shares')} />

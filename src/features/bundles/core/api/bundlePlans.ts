@@ -80,7 +80,6 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPlansQuery, params),
     ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id', 'bundle', 'status']),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -88,7 +87,6 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
     queryFn: (context) => httpReadData<BundlePlan>(context, planPath(id)),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -101,7 +99,6 @@ export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: 
       ...search,
       limit: 20,
     }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -110,7 +107,6 @@ export function bundlesHistoryQuery(params: HttpSearchParams = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesHistoryQuery, params),
     ...httpReadPages<BundleTransaction>(`${PATH}/history`, { ...params, limit: 20 }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -118,7 +114,6 @@ export function bundlesPerfQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPerfQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/perf`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -126,7 +121,6 @@ export function bundlesTermsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesTermsQuery),
     queryFn: (context) => httpReadData<BundleTerms>(context, `${PATH}/terms`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
