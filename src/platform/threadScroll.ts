@@ -143,8 +143,8 @@ export function threadScrollAttach(
     // Only the reader leaves the end; content that grows doesn't.
     isAtEnd = isEndNear() || (isAtEnd && scrollTop >= lastTop);
     lastTop = scrollTop;
-    // A browser anchors nothing at offset 0.
-    if (scrollTop < 1) scroller.scrollTop = 1;
+    // A browser that keeps the place doesn’t at offset 0.
+    if (isAnchored && scrollTop < 1) scroller.scrollTop = 1;
     anchor.note();
     report();
   };
