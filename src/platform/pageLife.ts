@@ -6,7 +6,13 @@ const LEAVE_TIME = 2_000;
 /** Names this page, which holds a lock of that name for as long as it lives, hidden or not. */
 export function pageLifeShow(): string {
   const name = `page ${randomId()}`;
-  void navigator.locks?.request(name, () => new Promise(() => {}));
+  // Safari takes it back while another page stands in this one's place.
+  const hold = () => {
+    navigator.locks
+      ?.request(name, () => new Promise(() => {}))
+      .catch(() => setTimeout(hold, LEAVE_TIME));
+  };
+  hold();
   return name;
 }
 
