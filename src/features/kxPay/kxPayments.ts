@@ -36,7 +36,6 @@ export function kxPaymentQuery(id: string) {
     queryKey: queryKeyMake(kxPaymentQuery, { id }),
     queryFn: (context) =>
       httpReadData<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
     // Another phone may pay it, and the payee take it back.
     refetchInterval: ({ state }) =>

@@ -3,7 +3,6 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { DURATION_INFINITY } from '#/shared/time/duration';
-import { whenLoggedIn } from './api/cryptoCardRequest';
 import type { CryptoCardRecord } from './api/cryptoCards';
 import { cryptoCardLastDigits } from './cryptoCardLastDigits';
 import { cryptoCardIsDisposable, cryptoCardIsUnusable } from './cryptoCardRules';
@@ -44,7 +43,6 @@ export function cryptoCardProvisioningInfoQuery(maskedCardNumber: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardProvisioningInfoQuery, { maskedCardNumber }),
     queryFn: () => cryptoCardProvisioningInfo(maskedCardNumber),
-    enabled: whenLoggedIn,
     staleTime: DURATION_INFINITY,
   });
 }
@@ -59,7 +57,6 @@ export function cryptoCardAccountProvisioningInfoQuery(cards: CryptoCardRecord[]
         tokens[card.id] = await cryptoCardProvisioningInfo(card.maskedCardNumber);
       return tokens;
     },
-    enabled: whenLoggedIn,
     staleTime: DURATION_INFINITY,
   });
 }

@@ -56,7 +56,6 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
         },
         context,
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
     retry: false,
   });
@@ -91,7 +90,6 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
         },
         context,
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
     retry: false,
   });

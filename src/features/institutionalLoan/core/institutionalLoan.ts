@@ -60,7 +60,6 @@ export function institutionalLoanActiveQuery() {
       );
       return data ?? null;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
   });
 }

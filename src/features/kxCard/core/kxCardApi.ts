@@ -70,7 +70,6 @@ export function kxCardsQuery() {
     queryKey: queryKeyMake(kxCardsQuery),
     queryFn: async (context) =>
       recordsWhole(await read<KxCardRecord[]>('', context), ['id', 'status']),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -86,7 +85,6 @@ export function kxCardBalancesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardBalancesQuery),
     queryFn: async () => recordsWhole(await read<KxCardBalance[]>('/balance'), ['ticker', 'total']),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -102,7 +100,6 @@ export function kxCardUserPlanQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardUserPlanQuery),
     queryFn: (context) => read<KxCardUserPlan>('/plans/my', context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -35,7 +35,6 @@ export function tradeTradFiConsentQuery() {
       const answer = await httpRead<Partial<TradFiConsent> | undefined>(context, `${PATH}/last`);
       return answer?.accepted === undefined ? null : (answer as TradFiConsent);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

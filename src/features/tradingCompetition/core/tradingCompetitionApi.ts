@@ -105,7 +105,6 @@ export function tradingCompetitionSubscriptionQuery() {
       );
       return data;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

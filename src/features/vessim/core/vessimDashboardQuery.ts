@@ -10,7 +10,6 @@ export function vessimDashboardQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimDashboardQuery),
     queryFn: (context) => httpReadData<VessimDashboardData>(context, VESSIM_PATH),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
     refetchInterval: VESSIM_REFETCH_INTERVAL,
   });

@@ -42,6 +42,5 @@ export function balanceCollateralQuery(): QueryConfig<BalanceCollateral> {
       const { last } = balanceCollateralSub;
       return { data: last ? balanceCollateralMake(last, currencies) : phantomData(), unsubscribe };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -55,7 +55,6 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
         throw error;
       }
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
     // No event tells how much of a balance can't be spent yet.
     refetchInterval: QUERY_MINUTE,

@@ -55,7 +55,6 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
         throw error;
       }
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
   });
 }

@@ -40,7 +40,6 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
         throw error;
       }
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
     // What bots earn reaches no stream.
     refetchInterval: QUERY_MINUTE,

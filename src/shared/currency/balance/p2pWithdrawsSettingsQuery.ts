@@ -7,7 +7,6 @@ export function p2pWithdrawsSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(p2pWithdrawsSettingsQuery),
     queryFn: (context) => httpRead<Record<string, unknown>>(context, '/v2/p2p/withdraws/settings'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -43,7 +43,6 @@ export function accountPlatformTransferConnectionQuery() {
       );
       return data[0]?.linkedUserNickname ?? null;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

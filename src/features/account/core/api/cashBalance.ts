@@ -22,7 +22,6 @@ export function accountCashBalanceConsentQuery() {
       const { data } = await httpRead<Answer>(context, `${CONSENT_PATH}/last`);
       return data?.accepted === undefined ? null : data;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -20,7 +20,6 @@ export function ussdAccountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(ussdAccountQuery),
     queryFn: (context) => httpReadData<UssdAccount>(context, '/v2/ussd'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -13,13 +13,7 @@ import {
   affiliateInvitedUsersQuery,
 } from './affiliateInvitedUsers';
 import { affiliateProfileQuery } from './affiliateProfile';
-import {
-  affiliateGet,
-  affiliatePageGet,
-  affiliateSend,
-  campaignPath,
-  whileSignedIn,
-} from './affiliateRequest';
+import { affiliateGet, affiliatePageGet, affiliateSend, campaignPath } from './affiliateRequest';
 
 export type AffiliateCampaignTerms = {
   name: string;
@@ -52,7 +46,6 @@ export function affiliatePrimaryCampaignQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliatePrimaryCampaignQuery),
     queryFn: (context) => affiliateGet<AffiliateCampaign>(context, '/campaigns/primary'),
-    enabled: whileSignedIn,
   });
 }
 
@@ -60,7 +53,6 @@ export function affiliateCampaignDetailsQuery(params: CampaignId) {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateCampaignDetailsQuery, params),
     queryFn: (context) => affiliateGet<AffiliateCampaign>(context, campaignPath(params.campaignId)),
-    enabled: whileSignedIn,
   });
 }
 
@@ -78,7 +70,6 @@ export function affiliateCampaignsQuery(filters: {
         excludePrimary: 1,
       }),
     ...PAGED,
-    enabled: whileSignedIn,
   });
 }
 
@@ -92,7 +83,6 @@ export function affiliateUsersForInviteQuery() {
         limit: 4,
       }),
     ...PAGED,
-    enabled: whileSignedIn,
   });
 }
 

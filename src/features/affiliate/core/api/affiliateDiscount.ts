@@ -7,7 +7,6 @@ export function affiliateHasActiveDiscountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateHasActiveDiscountQuery),
     queryFn: (context) => httpReadData<boolean>(context, '/v2/affiliate/has-discount'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -5,13 +5,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AffiliateCampaignStatus, InvitedUserStatus } from '../affiliateEnums';
-import {
-  affiliateGet,
-  affiliatePageGet,
-  affiliateSend,
-  campaignPath,
-  whileSignedIn,
-} from './affiliateRequest';
+import { affiliateGet, affiliatePageGet, affiliateSend, campaignPath } from './affiliateRequest';
 
 /** Amounts are in the stable coin, times in seconds; `null` for what hasn't happened. */
 export type AffiliateInvitedUser = {
@@ -49,7 +43,6 @@ export function affiliateInvitedUsersQuery(
         nickname: filters.nickname || undefined,
       }),
     ...PAGED,
-    enabled: whileSignedIn,
   });
 }
 
@@ -58,7 +51,6 @@ export function affiliateInvitedUserDetailsQuery(params: { invitedUser: string }
     queryKey: queryKeyMake(affiliateInvitedUserDetailsQuery, params),
     queryFn: (context) =>
       affiliateGet<AffiliateInvitedUser>(context, fillPath('/users/:invitedUser', params)),
-    enabled: whileSignedIn,
   });
 }
 

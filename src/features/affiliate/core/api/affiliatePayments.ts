@@ -2,7 +2,7 @@ import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AffiliateTransactionStatus } from '../affiliateEnums';
-import { affiliatePageGet, whileSignedIn } from './affiliateRequest';
+import { affiliatePageGet } from './affiliateRequest';
 
 /** What a payment brought in one currency. */
 export type AffiliateTransaction = {
@@ -29,6 +29,5 @@ export function affiliatePaymentsQuery() {
     queryFn: (context) =>
       affiliatePageGet<AffiliatePaymentRecord>(context, '/payments', { limit: 20 }),
     ...PAGED,
-    enabled: whileSignedIn,
   });
 }

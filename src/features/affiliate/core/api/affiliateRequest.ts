@@ -6,8 +6,6 @@ import type { Page } from '#/shared/api/core/query/page';
 
 const BASE = '/v2/affiliate';
 
-export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
-
 /** The part of a path that narrows it to one campaign; without one it is about the whole programme. */
 export function campaignPath(campaignId: string | undefined): string {
   return campaignId === undefined ? '' : fillPath('/campaigns/:campaignId', { campaignId });

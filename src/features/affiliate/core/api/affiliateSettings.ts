@@ -4,7 +4,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { affiliateHasActiveDiscountQuery } from './affiliateDiscount';
 import type { AffiliateIdentity } from './affiliateProfile';
-import { affiliateGet, affiliateSend, whileSignedIn } from './affiliateRequest';
+import { affiliateGet, affiliateSend } from './affiliateRequest';
 
 /** A campaign as somebody sees it who has joined it. Times are seconds. */
 export type AffiliatePartnership = {
@@ -31,7 +31,6 @@ export function affiliateSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateSettingsQuery),
     queryFn: (context) => affiliateGet<AffiliateSettings>(context, '/settings'),
-    enabled: whileSignedIn,
   });
 }
 

@@ -2,7 +2,7 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AffiliateConversionMetrics } from '../affiliateEnums';
-import { affiliateGet, campaignPath, whileSignedIn } from './affiliateRequest';
+import { affiliateGet, campaignPath } from './affiliateRequest';
 
 /** Seconds; `to` is the first moment after the period. Without a campaign, all of them count. */
 export type AffiliateStatisticsParams = { campaignId?: string; from: number; to: number };
@@ -24,7 +24,6 @@ export function affiliateStatisticsQuery(params: AffiliateStatisticsParams) {
     queryKey: queryKeyMake(affiliateStatisticsQuery, params),
     queryFn: (context) =>
       affiliateGet<AffiliateStatistics>(context, pathOf(params, 'stats'), params),
-    enabled: whileSignedIn,
   });
 }
 
@@ -40,7 +39,6 @@ export function affiliateStatisticsHistoryQuery(params: AffiliateStatisticsParam
         ),
         ['earn', 'timestamp', 'tradingUsers', 'tradingVolume'],
       ),
-    enabled: whileSignedIn,
   });
 }
 
@@ -49,7 +47,6 @@ export function affiliateConversionQuery(params: AffiliateStatisticsParams) {
     queryKey: queryKeyMake(affiliateConversionQuery, params),
     queryFn: (context) =>
       affiliateGet<AffiliateConversion>(context, pathOf(params, 'conversion-stats'), params),
-    enabled: whileSignedIn,
   });
 }
 
@@ -65,6 +62,5 @@ export function affiliateConversionHistoryQuery(params: Required<AffiliateStatis
         ),
         ['timestamp'],
       ),
-    enabled: whileSignedIn,
   });
 }

@@ -86,7 +86,6 @@ export function amlPricingQuery() {
         }),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -100,7 +99,6 @@ export function amlCheckListQuery() {
         { scope: apiScopeFromQuery(context) },
       ),
     ...PAGED,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -114,7 +112,6 @@ export function amlCheckQuery({ id }: { id: string }) {
       });
       return data.find((check) => check.id === id) ?? null;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -55,7 +55,6 @@ function figuresQueryMake<Data>(
     queryKey,
     queryFn: async (context) =>
       read(await httpContractExecute<Data>(contractMake(), { scope: apiScopeFromQuery(context) })),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: QUERY_MINUTE,
     staleTime: 0,
   });

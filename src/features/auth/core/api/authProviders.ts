@@ -14,7 +14,6 @@ export function authProviderListQuery() {
     queryKey: queryKeyMake(authProviderListQuery),
     queryFn: (context) =>
       httpReadData<ProviderListAnswer['data']>(context, '/v2/settings/auth-connections'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -13,7 +13,6 @@ export function authQrInfoQuery({ code }: { code: string }) {
         context,
         fillPath('/v2/login/qr/info/:code', { code }),
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

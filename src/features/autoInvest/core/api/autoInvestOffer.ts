@@ -17,7 +17,6 @@ export function autoInvestInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestInfoQuery),
     queryFn: (context) => httpReadData<AutoInvestInfo>(context, `${PATH}/info`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -27,7 +26,6 @@ export function autoInvestExcludedCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestExcludedCurrenciesQuery),
     queryFn: (context) => httpReadData<string[]>(context, `${PATH}/currencies/excluded`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -126,7 +126,6 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
       'receiveCurrency',
       'status',
     ]),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -134,7 +133,6 @@ export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
     queryFn: (context) => httpReadData<AutoInvestPlan>(context, planPath(externalId)),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -146,7 +144,6 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
         limit: 10,
         offset: 0,
       }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -157,7 +154,6 @@ export function autoInvestPlanHistoryQuery(params: OfPlan) {
       ...params,
       limit: PAGE_SIZE,
     }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -165,7 +161,6 @@ export function autoInvestPnlSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPnlSummaryQuery),
     queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/pnl/summary`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

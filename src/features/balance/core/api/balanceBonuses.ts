@@ -48,7 +48,6 @@ export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
       });
       return { data, unsubscribe };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

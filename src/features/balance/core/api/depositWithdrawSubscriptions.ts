@@ -28,7 +28,6 @@ export function subscriptionsQuery() {
         await httpReadData<DepositWithdrawChangeParams[]>(context, `${PATH}/subscriptions`),
         ['ticker', 'type'],
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

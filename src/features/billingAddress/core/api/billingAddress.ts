@@ -30,7 +30,6 @@ export function billingAddressQuery() {
       const { address } = await httpReadData<AddressAnswer>(context, PATH);
       return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -31,7 +31,6 @@ export function kxtBalancesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtBalancesQuery),
     queryFn: (context) => httpReadData<KxtBalances>(context, '/v2/kxt/balances'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -40,7 +39,6 @@ export function kxtUnholdRequestsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(kxtUnholdRequestsQuery),
     ...httpReadPages<KxtUnholdRequest>(UNHOLD_REQUESTS, { limit: KXT_PAGE_SIZE }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -56,7 +54,6 @@ export function analyticsKXTBannerQuery() {
         }),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

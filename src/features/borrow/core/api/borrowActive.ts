@@ -93,7 +93,6 @@ export function borrowActiveListQuery(): QueryConfig<BorrowActive[]> {
       });
       return { data: phantomData(), unsubscribe };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
   });
 }
@@ -123,7 +122,6 @@ function borrowActiveNowQuery() {
       queryUpdate(borrowActiveListQuery(), () => loans);
       return loans;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
     retry: false,
   });

@@ -24,6 +24,5 @@ export function balanceBotsQuery(ticker: string) {
       const { inOrderAmount, totalAmount, withdrawableAmount } = entry;
       return { freeze: inOrderAmount, total: totalAmount, withdrawable: withdrawableAmount };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

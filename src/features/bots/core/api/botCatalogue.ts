@@ -9,7 +9,7 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
-import { botGet, whileSignedIn } from './botRequests';
+import { botGet } from './botRequests';
 
 /** What every proposal tells besides its orders. */
 export type BotProposal = {
@@ -41,7 +41,6 @@ export function botTemplatesQuery() {
         'riskLevel',
         'type',
       ]),
-    enabled: whileSignedIn,
     refetchInterval: false,
   });
 }

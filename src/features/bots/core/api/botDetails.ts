@@ -6,7 +6,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
 import { BOT_STALE_TIME } from '../botConstants';
-import { botGet, whileSignedIn } from './botRequests';
+import { botGet } from './botRequests';
 
 export type BotPnlPoint = {
   timestamp: number;
@@ -33,7 +33,6 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
       const details = await botGet<BotDetails>(context, 'details', fillPath(path, { id }));
       return { ...details, openOrders: ordersWhole(details) } as BotDetails;
     },
-    enabled: whileSignedIn,
     staleTime: BOT_STALE_TIME,
   });
 }
@@ -61,7 +60,6 @@ export function botPnlChartQuery(params: { id: string; from?: number; to?: numbe
         ),
         ['percent', 'pnl', 'timestamp'],
       ),
-    enabled: whileSignedIn,
     staleTime: BOT_STALE_TIME,
   });
 }

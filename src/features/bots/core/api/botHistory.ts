@@ -3,7 +3,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { botGet, botPaged, whileSignedIn } from './botRequests';
+import { botGet, botPaged } from './botRequests';
 
 export type BotEvent = {
   id: number;
@@ -69,6 +69,5 @@ export function botHistoryOrdersFeesQuery(params: Period) {
   return queryConfigMake({
     queryKey: queryKeyMake(botHistoryOrdersFeesQuery, params),
     queryFn: (context) => botGet<BotOrderFees>(context, 'fees', path, period),
-    enabled: whileSignedIn,
   });
 }

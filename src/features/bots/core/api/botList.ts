@@ -4,7 +4,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { BotListItem } from '../bot';
-import { botGet, botPaged, whileSignedIn } from './botRequests';
+import { botGet, botPaged } from './botRequests';
 
 /** The status filters of the list. */
 export const BotStatusGroup = {
@@ -54,6 +54,5 @@ export function botSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botSummaryQuery),
     queryFn: (context) => botGet<BotSummary>(context, 'summary', '/bots/summary'),
-    enabled: whileSignedIn,
   });
 }

@@ -4,8 +4,6 @@ import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRe
 import { type Needed, pageWhole } from '#/shared/api/core/http/recordsWhole';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 
-export const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
-
 /** `subject` names what was asked for, for when the answer is not of the service's form. */
 async function answerGet<Answer extends { data: unknown }>(
   context: HttpReadContext,
@@ -36,7 +34,6 @@ export function botPaged<Row extends object>(
       return pageWhole(await answerGet<Page<Row>>(context, subject, path, paging), needed);
     },
     ...PAGED,
-    enabled: whileSignedIn,
   };
 }
 

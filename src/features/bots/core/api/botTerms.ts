@@ -5,7 +5,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envRegionBots } from '#/shared/env/utils/envRegion';
-import { botGet, botSend, whileSignedIn } from './botRequests';
+import { botGet, botSend } from './botRequests';
 
 type BotTerms = { accepted: boolean };
 export type BotConsent = { accepted: boolean };
@@ -16,7 +16,6 @@ export function botTermsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTermsQuery),
     queryFn: (context) => botGet<BotTerms>(context, 'terms', '/bots/terms'),
-    enabled: whileSignedIn,
     refetchInterval: false,
   });
 }
@@ -41,7 +40,6 @@ export function botConsentQuery() {
       const { accepted } = await httpRead<Partial<BotConsent>>(context, `${CONSENT_PATH}/last`);
       return typeof accepted === 'boolean' ? { accepted } : null;
     },
-    enabled: whileSignedIn,
   });
 }
 

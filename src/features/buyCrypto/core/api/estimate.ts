@@ -46,7 +46,6 @@ export function paymentP2pDepositSettingsQuery() {
         await httpReadData<P2pDepositSetting[]>(context, '/v2/p2p/deposits/settings/deposit'),
         ['from', 'rate', 'to'],
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -50,7 +50,6 @@ export function buyCryptoDepositStatusQuery(): QueryConfig<KnownPurchase[]> {
       });
       return { data: purchasesGet(), unsubscribe };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: Number.POSITIVE_INFINITY,
   });
 }

@@ -74,7 +74,6 @@ export function checkAvailableCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
     queryFn: (context) => httpReadData<string[]>(context, '/v2/kx-checks/currencies'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -87,7 +86,6 @@ export function checkAdditionalDataQuery(ticker: string) {
         context,
         fillPath('/v2/kx-checks/additional-data/:ticker', { ticker }),
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -96,7 +94,6 @@ export function checksListQuery(filter: { state?: ChecksDashboardTabType; ticker
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(checksListQuery, filter),
     ...httpReadPages<CheckDetails>('/v2/kx-checks', { limit: PAGE_SIZE, ...filter }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -44,7 +44,6 @@ export function codesQuery(filter: CodesFilter) {
       'status',
       'ticker',
     ]),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -7,7 +7,7 @@ import { DURATION_INFINITY, DURATION_MINUTE } from '#/shared/time/duration';
 import { COGNARA_CURVE_BASE } from '../cognaraConstants';
 import { CognaraErrorCode, type CognaraTemplateSort } from './cognaraEnums';
 import { cognaraNullOn } from './cognaraErrors';
-import { cognaraGet, cognaraOffsetPaging, whenLoggedIn } from './cognaraRequest';
+import { cognaraGet, cognaraOffsetPaging } from './cognaraRequest';
 
 /** A strategy on offer. Its figures are for leverage 1. */
 export type CognaraCard = {
@@ -67,7 +67,6 @@ export function cognaraTemplateQuery(params: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraTemplateQuery, params),
     queryFn: (context) => cognaraGet<CognaraTemplate>(context, fillPath('/templates/:id', params)),
-    enabled: whenLoggedIn,
     staleTime: DURATION_INFINITY,
     gcTime: 0,
   });
@@ -93,7 +92,6 @@ export function cognaraEstimateQuery(
         422,
       );
     },
-    enabled: whenLoggedIn,
     staleTime: 10 * DURATION_MINUTE,
   });
 }

@@ -16,8 +16,6 @@ export type CognaraCursorPage<Row> = { data: Row[]; pagination: { hasMore: boole
 
 type Context = { signal: AbortSignal };
 
-export const whenLoggedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
-
 function answerGet<Answer>(context: Context, path: string, searchParams?: HttpSearchParams) {
   return httpRead<Answer>(context, ROOT + path, searchParams);
 }
@@ -51,7 +49,6 @@ export function cognaraOffsetPaging<Row>(path: string, search?: HttpSearchParams
       }),
     initialPageParam: 0,
     getNextPageParam: (page: CognaraOffsetPage<Row>) => cognaraOffsetNextPage(page),
-    enabled: whenLoggedIn,
   };
 }
 
@@ -70,6 +67,5 @@ export function cognaraCursorPaging<Row extends { id: number }>(
     initialPageParam: null as number | null,
     getNextPageParam: ({ data, pagination }: CognaraCursorPage<Row>): number | null | undefined =>
       pagination.hasMore ? data.at(-1)?.id : undefined,
-    enabled: whenLoggedIn,
   };
 }

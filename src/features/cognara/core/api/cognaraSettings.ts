@@ -3,7 +3,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { CognaraRisk } from './cognaraEnums';
-import { cognaraGet, cognaraSend, whenLoggedIn } from './cognaraRequest';
+import { cognaraGet, cognaraSend } from './cognaraRequest';
 
 export type CognaraConfig = {
   userTerms?: { acceptedVersion?: number; currentVersion: number };
@@ -31,7 +31,6 @@ export function cognaraConfigQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraConfigQuery),
     queryFn: (context) => cognaraGet<CognaraConfig>(context, '/config'),
-    enabled: whenLoggedIn,
     refetchInterval: false,
   });
 }
@@ -41,7 +40,6 @@ export function cognaraSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraSettingsQuery),
     queryFn: (context) => cognaraGet<CognaraSettings>(context, '/settings'),
-    enabled: whenLoggedIn,
   });
 }
 

@@ -14,7 +14,7 @@ import type {
   CognaraStrategyState,
   CognaraWaitingVerdict,
 } from './cognaraEnums';
-import { cognaraGet, cognaraOffsetPaging, whenLoggedIn } from './cognaraRequest';
+import { cognaraGet, cognaraOffsetPaging } from './cognaraRequest';
 
 export type CognaraPosition = {
   positionSide: CognaraPositionSide;
@@ -120,7 +120,6 @@ export function cognaraPortfolioQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraPortfolioQuery),
     queryFn: (context) => cognaraGet<CognaraPortfolio>(context, '/portfolio'),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -135,7 +134,6 @@ export function cognaraStrategyDetailQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraStrategyDetailQuery, { id }),
     queryFn: (context) => cognaraGet<CognaraStrategy>(context, cognaraStrategyPath(id)),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -144,7 +142,6 @@ export function cognaraStrategyWaitingStatusQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(cognaraStrategyWaitingStatusQuery, { id }),
     queryFn: (context) =>
       cognaraGet<CognaraWaitingStatus>(context, cognaraStrategyPath(id, '/waiting-status')),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -152,7 +149,6 @@ export function cognaraStrategyFeeQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraStrategyFeeQuery, { id }),
     queryFn: (context) => cognaraGet<CognaraStrategyFee>(context, cognaraStrategyPath(id, '/fee')),
-    enabled: whenLoggedIn,
     refetchInterval: false,
   });
 }

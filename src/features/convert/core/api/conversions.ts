@@ -88,7 +88,6 @@ export function convertHistoryQuery(params: ConvertHistoryParams = {}) {
         scope: apiScopeFromQuery(context),
       }),
     ...PAGED,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -106,7 +105,6 @@ export function convertPreferredPairQuery() {
       );
       return data;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -48,7 +48,6 @@ export function convertDustOverviewQuery() {
         ),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     staleTime: 0,
   });
@@ -65,7 +64,6 @@ export function convertDustEstimateQuery(params: { targetCurrency: string }) {
       );
       return data;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     staleTime: 0,
   });

@@ -18,7 +18,7 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { dateNow } from '#/shared/time/dateNow';
 import { CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION } from '../cryptoCardConstants';
-import { type CryptoCardAmount, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+import { type CryptoCardAmount, cryptoCardRequest } from './cryptoCardRequest';
 import { CRYPTO_CARD_SPENDING } from './cryptoCardTransactions';
 
 /** An online payment that waits for the holder's word. */
@@ -49,7 +49,6 @@ export function cryptoCard3DSListQuery() {
         ({ createdAt }) => now - createdAt < CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION,
       );
     },
-    enabled: whenLoggedIn,
   });
 }
 
@@ -57,7 +56,6 @@ export function cryptoCard3DSQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCard3DSQuery, { id }),
     queryFn: () => cryptoCardRequest<CryptoCard3DSRequest>(getCryptoCard3DS(id)),
-    enabled: whenLoggedIn,
   });
 }
 

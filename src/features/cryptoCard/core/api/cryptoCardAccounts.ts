@@ -34,7 +34,6 @@ import {
   type CryptoCardProviderRef,
   cryptoCardRequest,
   whenCardIsOffered,
-  whenLoggedIn,
 } from './cryptoCardRequest';
 import { cryptoCardFeatureFlagsQuery } from './cryptoCardService';
 
@@ -104,7 +103,6 @@ export function cryptoCardAccountKycAssertQuery() {
         throw error;
       }
     },
-    enabled: whenLoggedIn,
   });
 }
 
@@ -116,7 +114,6 @@ export function cryptoCardTermsQuery({ provider }: CryptoCardProviderRef) {
         await cryptoCardRequest<CryptoCardTerm[]>(getCryptoCardTerms(provider), context),
         ['id', 'title', 'url'],
       ),
-    enabled: whenLoggedIn,
     refetchInterval: false,
   });
 }
@@ -132,7 +129,6 @@ export function cryptoCardAccountSettingsQuery({ accountId }: CryptoCardAccountR
         ),
         ['name', 'value'],
       ),
-    enabled: whenLoggedIn,
   });
 }
 

@@ -23,7 +23,6 @@ import {
   type CryptoCardAmount,
   type CryptoCardProviderRef,
   cryptoCardRequest,
-  whenLoggedIn,
 } from './cryptoCardRequest';
 
 /** What waits to be claimed, in the account's currency. */
@@ -80,7 +79,6 @@ export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCar
         ),
         ['cashbackCategoryId', 'label', 'mccCodes', 'percent', 'status'],
       ),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -89,7 +87,6 @@ export function cryptoCardCashbackBalanceQuery({ accountId }: CryptoCardAccountR
     queryKey: queryKeyMake(cryptoCardCashbackBalanceQuery, { accountId }),
     queryFn: () =>
       cryptoCardRequest<CryptoCardCashbackBalance>(getCryptoCardCashbackBalance(accountId)),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -98,7 +95,6 @@ export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRe
     queryKey: queryKeyMake(cryptoCardCashbackTotalsQuery, { accountId }),
     queryFn: () =>
       cryptoCardRequest<CryptoCardCashbackTotals>(getCryptoCardCashbackTotals(accountId)),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -111,7 +107,6 @@ export function cryptoCardCashbackCurrencyListQuery({ accountId }: CryptoCardAcc
         await cryptoCardRequest<{ currency: string }[]>(getCryptoCardCashbackCurrencies(accountId)),
         ['currency'],
       ),
-    enabled: whenLoggedIn,
     refetchInterval: false,
   });
 }

@@ -21,7 +21,6 @@ import {
   type CryptoCardAccountRef,
   type CryptoCardRef,
   cryptoCardRequest,
-  whenLoggedIn,
 } from './cryptoCardRequest';
 
 export type CryptoCardLimit = {
@@ -53,7 +52,6 @@ export function cryptoCardLimitsQuery({ accountId, cardId }: CryptoCardRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardLimitsQuery, { accountId, cardId }),
     queryFn: () => cryptoCardRequest<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId)),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -82,7 +80,6 @@ export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCar
         ),
         ['name', 'value'],
       ),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -110,7 +107,6 @@ export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccoun
         ),
         ['merchantId', 'name'],
       ),
-    enabled: whenLoggedIn,
   });
 }
 

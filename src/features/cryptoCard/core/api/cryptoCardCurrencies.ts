@@ -9,7 +9,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { type CryptoCardAccountRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+import { type CryptoCardAccountRef, cryptoCardRequest } from './cryptoCardRequest';
 
 /** The active ones pay, in the order of their list. */
 export type CryptoCardCurrency = { asset: string; isActive: boolean };
@@ -35,7 +35,6 @@ export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef)
         await cryptoCardRequest<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
         ['asset'],
       ),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -53,7 +52,6 @@ export function cryptoCardPotentialBalanceQuery({ accountId }: CryptoCardAccount
         assets: recordsWhole(balance.assets, ['amount', 'asset', 'equivalent']),
       };
     },
-    enabled: whenLoggedIn,
     staleTime: 0,
   });
 }

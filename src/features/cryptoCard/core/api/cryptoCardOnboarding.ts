@@ -12,7 +12,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_INFINITY } from '#/shared/time/duration';
 import { cryptoCardAccountsQuery } from './cryptoCardAccounts';
-import { cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+import { cryptoCardRequest } from './cryptoCardRequest';
 
 /** The referral code that is attached to an application. */
 export type CryptoCardKycReferral = { referralCode: string | null };
@@ -25,7 +25,6 @@ export function cryptoCardKycSessionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardKycSessionQuery),
     queryFn: () => cryptoCardRequest<{ frameUrl: string }>(postCryptoCardKycSession()),
-    enabled: whenLoggedIn,
     staleTime: DURATION_INFINITY,
     gcTime: 0,
   });
@@ -44,7 +43,6 @@ export function cryptoCardKycOnboardingReferralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardKycOnboardingReferralQuery),
     queryFn: () => cryptoCardRequest<CryptoCardKycReferral>(getCryptoCardKycReferral()),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -62,7 +60,6 @@ export function cryptoCardReferralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardReferralQuery),
     queryFn: () => cryptoCardRequest<CryptoCardReferral>(getCryptoCardReferral()),
-    enabled: whenLoggedIn,
   });
 }
 

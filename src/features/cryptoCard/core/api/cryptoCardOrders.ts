@@ -20,7 +20,7 @@ import { DURATION_INFINITY } from '#/shared/time/duration';
 import { cryptoCardIsDisposable } from '../cryptoCardRules';
 import { cryptoCardStoreActions } from '../cryptoCardStore';
 import { cryptoCardAccountPersistedQuery } from './cryptoCardAccounts';
-import { type CryptoCardAccountRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+import { type CryptoCardAccountRef, cryptoCardRequest } from './cryptoCardRequest';
 import { type CryptoCardRecord, cryptoCardsQuery } from './cryptoCards';
 
 export type CryptoCardDeliveryAddress = {
@@ -138,7 +138,6 @@ export function cryptoCardDeliveryQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardDeliveryQuery, { id }),
     queryFn: () => cryptoCardRequest<CryptoCardDelivery>(getCryptoCardDelivery(id)),
-    enabled: whenLoggedIn,
   });
 }
 

@@ -20,7 +20,6 @@ import {
   type CryptoCardAccountRef,
   type CryptoCardAmount,
   cryptoCardRequest,
-  whenLoggedIn,
 } from './cryptoCardRequest';
 
 export type CryptoCardPromo = {
@@ -75,7 +74,6 @@ export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
         'label',
         'merchants',
       ]),
-    enabled: whenLoggedIn,
     refetchInterval: false,
     meta: { persist: true },
   });
@@ -88,7 +86,6 @@ export function cryptoCardPromoDetailsQuery({ accountId, promoId }: PromoRef) {
       cryptoCardRequest<CryptoCardPromoActivation>(
         getCryptoCardPromoActivation(accountId, promoId),
       ),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -126,7 +123,6 @@ export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef)
           ['id', 'reward'],
         ),
       ),
-    enabled: whenLoggedIn,
     refetchInterval: false,
   });
 }
@@ -136,7 +132,6 @@ export function cryptoCardActivityQuery({ accountId, id }: ItemRef) {
     queryKey: queryKeyMake(cryptoCardActivityQuery, { accountId, id }),
     queryFn: () =>
       cryptoCardRequest<CryptoCardActivityProgress>(getCryptoCardActivityProgress(accountId, id)),
-    enabled: whenLoggedIn,
   });
 }
 

@@ -21,10 +21,6 @@ export async function cryptoCardRequest<Data = void>(
   return contract.method === 'GET' ? httpDataOf(answer) : answer.data;
 }
 
-export function whenLoggedIn({ isLoggedIn }: QueryEnabledContext): boolean {
-  return isLoggedIn;
-}
-
 /** For a signed-in user to whom the card isn't hidden. */
 export function whenCardIsOffered({ features, isLoggedIn }: QueryEnabledContext): boolean {
   return isLoggedIn && featureIsVisible(features.cryptoCard);

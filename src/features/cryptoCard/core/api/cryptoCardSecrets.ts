@@ -25,7 +25,6 @@ import {
   type CryptoCardRef,
   cryptoCardRequest,
   whenCardIsOffered,
-  whenLoggedIn,
 } from './cryptoCardRequest';
 import { cryptoCardsQuery } from './cryptoCards';
 
@@ -131,7 +130,6 @@ export function cryptoCardPinQuery({ accountId, cardId }: CryptoCardRef) {
     ...WHILE_SHOWN,
     queryKey: queryKeyMake(cryptoCardPinQuery, { accountId, cardId }),
     queryFn: () => cryptoCardRequest<{ pin: string }>(getCryptoCardPin(accountId, cardId)),
-    enabled: whenLoggedIn,
   });
 }
 

@@ -16,7 +16,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { cryptoCardStore } from '../cryptoCardStore';
-import { type CryptoCardProviderRef, cryptoCardRequest, whenLoggedIn } from './cryptoCardRequest';
+import { type CryptoCardProviderRef, cryptoCardRequest } from './cryptoCardRequest';
 import type { CryptoCardSkin } from './cryptoCards';
 
 export type CryptoCardFeatureFlag = { visible: boolean; enabled: boolean };
@@ -81,7 +81,6 @@ export function cryptoCardFeaturesQuery() {
       recordsWhole(await cryptoCardRequest<CryptoCardFeature[]>(getCryptoCardFeatures()), [
         'label',
       ]),
-    enabled: whenLoggedIn,
     refetchInterval: false,
   });
 }

@@ -24,7 +24,6 @@ import {
   type CryptoCardAccountRef,
   type CryptoCardAmount,
   cryptoCardRequest,
-  whenLoggedIn,
 } from './cryptoCardRequest';
 import { cryptoCardsQuery } from './cryptoCards';
 
@@ -126,7 +125,6 @@ export function cryptoCardTransactionListQuery({
         ),
       ),
     ...PAGED,
-    enabled: whenLoggedIn,
   });
 }
 
@@ -150,7 +148,6 @@ export function cryptoCardTransactionQuery({
       }
       throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);
     },
-    enabled: whenLoggedIn,
   });
 }
 
@@ -171,7 +168,6 @@ export function cryptoCardTransactionStatisticsQuery({
           getCryptoCardTransactionStatistics(accountId, period),
         ),
       ),
-    enabled: whenLoggedIn,
   });
 }
 
@@ -185,7 +181,6 @@ export function cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }: Crypto
       );
       return recordsWhole(months, ['categories', 'month', 'total', 'year']).map(statisticsWhole);
     },
-    enabled: whenLoggedIn,
     // Its payments move a live balance, which has it read again.
     refetchInterval: false,
   });

@@ -24,7 +24,6 @@ import {
   type CryptoCardRef,
   cryptoCardRequest,
   whenCardIsOffered,
-  whenLoggedIn,
 } from './cryptoCardRequest';
 
 export type CryptoCardSkin = {
@@ -97,7 +96,6 @@ export function cryptoCardSkinListQuery() {
     queryKey: queryKeyMake(cryptoCardSkinListQuery),
     queryFn: async () =>
       recordsWhole(await cryptoCardRequest<CryptoCardSkin[]>(getCryptoCardSkins()), ['id']),
-    enabled: whenLoggedIn,
     refetchInterval: false,
   });
 }
@@ -108,7 +106,6 @@ export function cryptoCardCustomSkinDetailsQuery({ skinId }: { skinId: string })
     queryKey: queryKeyMake(cryptoCardCustomSkinDetailsQuery, { skinId }),
     queryFn: () =>
       cryptoCardRequest<CryptoCardSkin & { isClaimed: boolean }>(getCryptoCardSkin(skinId)),
-    enabled: whenLoggedIn,
   });
 }
 

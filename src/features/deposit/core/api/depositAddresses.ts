@@ -38,7 +38,6 @@ export function depositAddressQuery({ account, network, ticker }: DepositAddress
   return queryConfigMake({
     queryKey: queryKeyMake(depositAddressQuery, { account, network, ticker }),
     queryFn: (context) => httpReadData<DepositAddress>(context, PATH, { network, ticker }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
     refetchInterval: QUERY_MINUTE,
     staleTime: DURATION_ZERO,
@@ -72,7 +71,6 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
       },
       ['address', 'network'],
     ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     // Looking at a network's address for the first time issues it.
     refetchOnMount: 'always',
   });
@@ -83,7 +81,6 @@ export function historyNetworksQuery() {
     queryKey: queryKeyMake(historyNetworksQuery),
     queryFn: async (context) =>
       recordsWhole(await httpReadData<DepositNetwork[]>(context, '/v2/networks'), ['code', 'name']),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     staleTime: DURATION_ZERO,
   });

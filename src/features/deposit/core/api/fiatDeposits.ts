@@ -100,7 +100,6 @@ export function clearJunctionQuery() {
   return queryConfigMake<ClearJunctionAccount>({
     queryKey: queryKeyMake(clearJunctionQuery),
     queryFn: (context) => httpReadData<ClearJunctionAccount>(context, SEPA_PATH),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) =>
       (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending

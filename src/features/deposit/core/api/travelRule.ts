@@ -30,7 +30,6 @@ export function travelRuleQuery(transaction: TravelRuleTransaction) {
     queryKey: queryKeyMake(travelRuleQuery, transaction),
     queryFn: (context) =>
       httpReadData<TravelRuleCase>(context, pathOf(transaction)).catch(apiNullIfNotFound),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });
 }

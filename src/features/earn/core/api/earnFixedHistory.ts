@@ -44,7 +44,6 @@ export function earnFixedInvestmentHistoryQuery(filters: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFixedInvestmentHistoryQuery, filters),
     ...httpReadPages<EarnFixedHistoryRecord>('/v2/smart/fixed-plans/investments/history', filters),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -64,6 +63,5 @@ export function historyEarnFixedQuery(id: string) {
     queryKey: queryKeyMake(historyEarnFixedQuery, id),
     queryFn: (context) =>
       historyRecordFind<EarnFixedHistoryRecord>(historyEarnFixedList, id, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

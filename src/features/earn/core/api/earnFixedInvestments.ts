@@ -110,7 +110,6 @@ export function earnFixedInvestmentsQuery() {
           rateBands: earnRateBandsWhole(investment.rateBands),
         }),
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -119,7 +118,6 @@ export function earnFixedInvestmentsSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsSummaryQuery),
     queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     staleTime: 1000,
   });
@@ -130,7 +128,6 @@ export function earnFixedClosePreviewQuery(id: string) {
     queryKey: queryKeyMake(earnFixedClosePreviewQuery, id),
     queryFn: (context) =>
       httpReadData<EarnFixedClosePreview>(context, fillPath(`${PATH}/:id/close-preview`, { id })),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -142,7 +142,6 @@ export function earnFixedPlansSpecialsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedPlansSpecialsQuery),
     queryFn: (context) => plansRead(context, '/v2/smart/fixed-plans/specials'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     meta: { persist: true },
   });
@@ -183,7 +182,6 @@ export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: Profit
       );
       return data;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

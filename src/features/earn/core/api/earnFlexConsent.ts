@@ -18,7 +18,6 @@ export function earnFlexConsentQuery() {
       const { data } = await httpRead<Answer>(context, `${PATH}/last`);
       return data?.accepted === undefined ? null : (data as EarnFlexConsent);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -92,7 +92,6 @@ export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexInvestmentHistoryQuery, filters),
     ...httpReadPages<EarnFlexInvestment>(`${PATH}/history`, filters),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -100,7 +99,6 @@ export function earnFlexSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexSummaryQuery),
     queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -119,7 +117,6 @@ export function earnFlexDailyPaymentsQuery(params: PositionNotes) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexDailyPaymentsQuery, params),
     ...httpReadPages<EarnFlexDailyPayment>(pathOf(ticker, 'daily-payments'), search, PAID),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -129,7 +126,6 @@ export function earnFlexHourlyAccrualsQuery(params: PositionNotes) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexHourlyAccrualsQuery, params),
     ...httpReadPages<EarnFlexHourlyAccrual>(pathOf(ticker, 'hourly-accruals'), search, PAID),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -139,7 +135,6 @@ export function earnFlexOperationsQuery(params: PositionNotes) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexOperationsQuery, params),
     ...httpReadPages<EarnFlexOperation>(pathOf(ticker, 'operations'), search, PAID),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

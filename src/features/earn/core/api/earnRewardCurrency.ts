@@ -31,7 +31,6 @@ export function earnRewardCurrencySettingsQuery() {
         'defaultCurrencyTicker',
         'planId',
       ]),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -39,7 +38,6 @@ export function earnRewardCurrencyAvailableQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencyAvailableQuery),
     queryFn: (context) => httpReadData<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -73,7 +73,6 @@ export function giftCardEstimateQuery(
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardEstimateQuery, body),
     queryFn: (context) => giftCardAsk<GiftCardEstimate>(postGiftCardEstimate(body), context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     gcTime: 0,
   });
@@ -88,7 +87,6 @@ export function giftCardHistoryQuery() {
         { scope: apiScopeFromQuery(context) },
       ),
     ...PAGED,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: 0,
   });
 }
@@ -104,7 +102,6 @@ export function giftCardPurchaseQuery(requestId: string) {
       );
       return purchases.find((purchase) => purchase.requestId === requestId) ?? null;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
   });
 }

@@ -107,7 +107,6 @@ export function highlightsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(highlightsQuery),
     queryFn: (context) => httpReadData<HighlightsRecord>(context, PATH),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -116,7 +115,6 @@ export function highlightsTreeQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(highlightsTreeQuery),
     queryFn: (context) => httpReadData<HighlightsTreeRecord>(context, `${PATH}/tree`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -56,7 +56,6 @@ export function exportSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(exportSettingsQuery),
     queryFn: (context) => httpReadData<HistoryExportSettings>(context, '/v2/export/settings'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     staleTime: DURATION_ZERO,
   });

@@ -21,7 +21,6 @@ export function historyHasDepositQuery() {
       );
       return data.some(({ status }) => status === 'success');
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     meta: { persist: true },
   });

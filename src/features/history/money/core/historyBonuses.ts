@@ -27,7 +27,6 @@ export function historyBonusQuery(filters: HttpSearchParams) {
       ...filters,
       limit: PAGE_SIZE,
     }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -40,7 +39,6 @@ export function historyBonusHasActiveCampaignQuery() {
       const { data } = await httpExecute<{ data: unknown[] }>({ method: 'GET', url: { path } });
       return data.length > 0;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -23,7 +23,6 @@ export function historyCodeQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyCodeQuery, value),
     queryFn: (context) => historyRecordFind<HistoryCode>(historyCodeList, value, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

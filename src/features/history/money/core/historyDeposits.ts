@@ -57,7 +57,6 @@ export function historyDepositQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyDepositQuery, value),
     queryFn: (context) => historyRecordFind<HistoryDeposit>(historyDepositList, value, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

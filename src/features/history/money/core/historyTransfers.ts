@@ -30,6 +30,5 @@ export function historyTransferQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyTransferQuery, value),
     queryFn: (context) => historyRecordFind<HistoryTransfer>(historyTransferList, value, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -27,7 +27,6 @@ export function historyWithdrawQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyWithdrawQuery, value),
     queryFn: (context) => historyRecordFind<HistoryWithdraw>(historyWithdrawList, value, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -51,6 +51,5 @@ export function historyLaunchpadQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyLaunchpadQuery, value),
     queryFn: (context) => historyRecordFind<HistoryLaunchpad>(historyLaunchpadList, value, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

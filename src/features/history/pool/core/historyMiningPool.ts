@@ -29,6 +29,5 @@ export function historyMiningPoolRewardQuery(value: string) {
     queryKey: queryKeyMake(historyMiningPoolRewardQuery, value),
     queryFn: (context) =>
       historyRecordFind<HistoryMiningPoolReward>(historyMiningPoolRewards, value, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -29,6 +29,5 @@ export function historyEarnFlexQuery({ id, ticker }: { id?: string; ticker: stri
       }
       return find(({ limit, offset }) => request({ limit, offset, ticker }), ticker);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

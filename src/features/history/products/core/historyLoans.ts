@@ -50,7 +50,6 @@ export function historyBorrowDetailsQuery(id: string) {
       const loan = await historyRecordFind<HistoryBorrow>(historyBorrowList, id, context);
       return { ...loan, states: recordsWhole(loan.states, ['change']) };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -69,7 +68,6 @@ export function historyInstitutionalLoanQuery(id: string) {
     queryKey: queryKeyMake(historyInstitutionalLoanQuery, id),
     queryFn: (context) =>
       httpReadData<HistoryInstitutionalLoan>(context, fillPath(`${CREDIT_LINES}/:id`, { id })),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

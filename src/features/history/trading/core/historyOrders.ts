@@ -87,7 +87,6 @@ export function historyOrderQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyOrderQuery, id),
     queryFn: (context) => historyRecordFind<HistoryOrder>(historyOrderList, id, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -86,7 +86,6 @@ export function historyPositionQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyPositionQuery, { id }),
     queryFn: (context) => historyRecordFind<HistoryPosition>(historyPositionList, id, context),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -31,7 +31,6 @@ export function kycFormATemplateQuery() {
         ),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

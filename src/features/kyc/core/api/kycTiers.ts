@@ -20,7 +20,6 @@ export function kycTierListQuery() {
         'conditions',
         'state',
       ]),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -38,7 +37,6 @@ export function kycTokenQuery(body: { country: string; tierId: string }) {
       );
       return data.accessToken;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -65,7 +63,6 @@ export function kycPoaStatusQuery() {
       const data = await httpReadData<{ status: KycPoaStatus }>(context, '/v2/kyc/poa/status');
       return data.status;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     gcTime: 0,
   });
@@ -82,7 +79,6 @@ export function kycExternalLinkQuery() {
       );
       return data.link;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

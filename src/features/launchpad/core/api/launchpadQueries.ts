@@ -70,7 +70,6 @@ export function launchpadUserProjectsQuery() {
     queryKey: queryKeyMake(launchpadUserProjectsQuery),
     queryFn: async (context) =>
       recordsWhole(await read<LaunchpadUserProject[]>(context, '/user-projects'), ['slug']),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -79,7 +78,6 @@ export function launchpadUserProjectQuery(slug: string) {
     queryKey: queryKeyMake(launchpadUserProjectQuery, slug),
     queryFn: (context) =>
       read<LaunchpadUserProject>(context, fillPath('/user-projects/:slug', { slug })),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -27,7 +27,6 @@ export function liteHistoryAutoBuyQuery(id: string) {
         id,
         context,
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

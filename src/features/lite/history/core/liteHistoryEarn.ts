@@ -146,6 +146,5 @@ export function liteHistoryEarnQuery({ direction, ...params }: LiteHistoryEarnPa
     },
     initialPageParam: REQUESTS.map((request) => (isAsked(request, direction) ? 0 : null)),
     getNextPageParam: ({ nextOffsets }) => nextOffsets,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

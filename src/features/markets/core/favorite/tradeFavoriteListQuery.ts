@@ -9,6 +9,5 @@ export function tradeFavoriteListQuery() {
     queryKey: queryKeyMake(tradeFavoriteListQuery),
     queryFn: async (context) =>
       recordsWhole(await httpRead<TradeFavorite[]>(context, '/v2/trade/favorites'), ['market']),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

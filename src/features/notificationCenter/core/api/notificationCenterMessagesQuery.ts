@@ -21,7 +21,6 @@ export function notificationCenterMessagesQuery() {
         .map((message) => ({ ...message, date: dateFromSeconds(message.date) }))
         .sort((a, b) => b.date.getTime() - a.date.getTime());
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
   });
 }

@@ -24,7 +24,6 @@ export function oauthClientQuery({ clientId, scope }: Params) {
         clientId,
         scope,
       }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -83,7 +83,6 @@ export function p2pHistoryQuery() {
     queryKey: queryKeyMake(p2pHistoryQuery),
     queryFn: (context) =>
       read(`/v2/p2p/history?limit=${HISTORY_LENGTH}`, apiScopeFromQuery(context)),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) => {
       const items: P2pHistoryItem[] | undefined = state.data;
@@ -107,7 +106,6 @@ export function p2pDepositQuery(id: string) {
         `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`,
         apiScopeFromQuery(context),
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) => {
       const order: P2pDepositOrder | undefined = state.data;

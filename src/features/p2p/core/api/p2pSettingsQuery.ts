@@ -19,7 +19,6 @@ export function p2pSettingsQuery() {
       );
       return answers.flatMap(({ data }) => data);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

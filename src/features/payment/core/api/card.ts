@@ -50,7 +50,6 @@ export function buyCryptoSavedCardsQuery() {
       const cards = await cardServiceExecute<SavedCard[]>({ method: 'GET', path: '/card', scope });
       return recordsWhole(cards, ['cardNumber', 'expirationDate', 'token']);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -59,7 +58,6 @@ export function buyCryptoOneTimeCardQuery() {
   return queryConfigMake<SavedCard | null>({
     queryKey: queryKeyMake(buyCryptoOneTimeCardQuery),
     queryFn: async () => null,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: Number.POSITIVE_INFINITY,
   });
 }

@@ -72,7 +72,6 @@ export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
         throw error;
       }
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

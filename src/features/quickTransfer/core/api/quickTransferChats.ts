@@ -41,7 +41,6 @@ export function quickTransferChatsQuery() {
       return { ...page, data: page.data.map((chat) => ({ ...chat, isPinned: false })) };
     },
     ...PAGED,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { persist: true },
   });
 }
@@ -53,7 +52,6 @@ export function quickTransferChatsPinnedQuery() {
       const data = recordsWhole(await httpReadData<Chat[]>(context, `${PATH}/pinned`), ['id']);
       return data.map((chat) => ({ ...chat, isPinned: true }));
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: BRIEFLY,
     staleTime: BRIEFLY,
   });
@@ -70,7 +68,6 @@ export function quickTransferChatDetailsQuery({ id }: ChatId) {
         ),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: BRIEFLY,
   });
 }
@@ -84,7 +81,6 @@ export function quickTransferChatHistoryQuery({ id }: ChatId) {
       return httpRead(context, chatUrl(id, '/history').path, searchParams);
     },
     ...PAGED,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: BRIEFLY,
     staleTime: BRIEFLY,
   });
@@ -101,7 +97,6 @@ export function quickTransferSearchQuery(params: { search: string }) {
         }),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: QUERY_MINUTE,
     refetchInterval: QUERY_MINUTE,
     staleTime: QUERY_MINUTE,

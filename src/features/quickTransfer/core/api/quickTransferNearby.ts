@@ -29,7 +29,6 @@ export function quickTransferShakeUserQuery(position: Position) {
       const url = { path: PATH, searchParams: coordinatesWrite(position) };
       return (await httpExecute<{ data: Users }>({ method: 'GET', url })).data;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
     refetchInterval: POLL_INTERVAL,
     staleTime: 0,
@@ -42,7 +41,6 @@ export function quickTransferShakeCentrifugeUserQuery() {
   return queryConfigMake<Users | null>({
     queryKey,
     queryFn: async () => queryGet<Users | null>({ queryKey }) ?? null,
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
     refetchInterval: false,
     staleTime: 0,

@@ -36,7 +36,6 @@ export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
         ),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 3 * QUERY_MINUTE,
     staleTime: 3 * QUERY_MINUTE,
   });
@@ -53,7 +52,6 @@ export function quickTransferSettingsQuery() {
         }),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

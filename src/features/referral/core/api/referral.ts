@@ -18,7 +18,6 @@ export function referralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(referralQuery),
     queryFn: (context) => httpReadData<ReferralSummary>(context, '/v2/referral'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -38,7 +37,6 @@ export function referralSettingsQuery() {
         }),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -65,6 +63,5 @@ export function referralListQuery(filters: ReferralListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(referralListQuery, filters),
     ...httpReadPages<ReferralListItem>('/v2/referral/referrals', { ...filters, limit: PAGE_SIZE }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

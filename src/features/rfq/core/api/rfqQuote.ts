@@ -52,7 +52,6 @@ export function rfqEligibilityQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(rfqEligibilityQuery),
     queryFn: (context) => httpReadData<RfqEligibility>(context, `${RFQ_PATH}/eligibility`),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -77,7 +76,6 @@ export function rfqActiveQuoteQuery(): QueryConfig<RfqActiveQuote> {
       return { data, unsubscribe: noop };
     },
     subscribeFn: () => endAll([rfqQuoteUpdateSub, kycStatusUpdateSub].map(activeQuoteListen)),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -25,7 +25,6 @@ export function supportInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(supportInfoQuery),
     queryFn: (context) => httpReadData<SupportInfo>(context, '/v2/support/info'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }
@@ -42,7 +41,6 @@ export function supportWidgetTokenQuery() {
       });
       return data.token;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: QUERY_MINUTE,
     staleTime: Number.POSITIVE_INFINITY,
   });

@@ -47,7 +47,6 @@ export function tradeCollateralInfoQuery({
           ),
       });
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { momentary: true },
   });
   return config;

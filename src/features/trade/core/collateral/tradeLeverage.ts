@@ -16,7 +16,6 @@ export function tradeLeverageGetQuery() {
       );
       return leverage;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
   });
 }

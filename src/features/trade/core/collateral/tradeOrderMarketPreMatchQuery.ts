@@ -34,7 +34,6 @@ export function tradeOrderMarketPreMatchQuery(params: TradeOrderMarketPreMatchPa
         { method: 'POST', url: { path: `/v2/trade/spot/${kind}` }, body },
         { scope: apiScopeFromQuery(context) },
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
     gcTime: DURATION_ZERO,
   });

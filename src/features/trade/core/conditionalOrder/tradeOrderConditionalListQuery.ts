@@ -76,7 +76,6 @@ export function tradeOrderConditionalListQuery(): QueryConfig<TradeOrderConditio
           context,
         );
       },
-      enabled: ({ isLoggedIn }) => isLoggedIn,
       meta: { holdings: true },
       retry: false,
     });

@@ -24,7 +24,6 @@ export function tradeUserDealListQuery(market: string) {
         await httpReadData<TradeUserDeal[]>(context, '/v2/history/deals', { limit: LIMIT, market }),
         ['amount', 'createdAt', 'price', 'side'],
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

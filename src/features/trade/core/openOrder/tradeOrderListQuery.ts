@@ -37,7 +37,6 @@ export function tradeOrderListQuery(
     subscribeFn: isWhole
       ? undefined
       : () => tradeOrderListFilteredKeep({ config, whole: tradeOrderListQuery() }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: isWhole },
     // The feed itself waits for lost connections.
     retry: false,
@@ -58,7 +57,6 @@ export function tradeOrderListMarketQuery(market: string): QueryConfig<TradeOrde
       });
       return feed({ query: tradeOrderListMarketQuery, config, market, markets }, context);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
     retry: false,
   });

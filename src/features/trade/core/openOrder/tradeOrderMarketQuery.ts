@@ -26,7 +26,6 @@ export function tradeOrderMarketQuery(market: string) {
       );
       return [...tradeOrderCacheDataIterate(tradeOrderCacheMake(pages, markets).data)];
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
     retry: false,
   });

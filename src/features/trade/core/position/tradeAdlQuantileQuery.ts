@@ -50,7 +50,6 @@ export function tradeAdlQuantileQuery(): QueryConfig<TradeAdlQuantileMap> {
       });
       return { data: phantomData(), unsubscribe };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
   return config;
 }

@@ -42,7 +42,6 @@ function tradePositionsNowQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradePositionsNowQuery),
     queryFn: (context) => positionsFetch(apiScopeFromQuery(context)),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: 0,
     retry: false,
   });
@@ -70,7 +69,6 @@ export function tradePositionListQuery(): QueryConfig<TradePositionList> {
         },
         context,
       ),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
     retry: false,
   });

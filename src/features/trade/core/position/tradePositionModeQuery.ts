@@ -16,7 +16,6 @@ export function tradePositionModeQuery() {
       const { mode } = await httpRead<{ mode: TradePositionMode }>(context, PATH);
       return mode;
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     meta: { holdings: true },
   });
 }

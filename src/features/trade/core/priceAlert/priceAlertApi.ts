@@ -26,7 +26,6 @@ export function tradeAlertListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeAlertListQuery),
     queryFn: (context) => alertsRead(context, getPriceAlerts()),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });
 }
@@ -35,7 +34,6 @@ export function tradeAlertListByMarketQuery(market: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeAlertListByMarketQuery, market),
     queryFn: (context) => alertsRead(context, getPriceAlertsByMarket(market)),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });
 }

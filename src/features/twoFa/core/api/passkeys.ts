@@ -18,7 +18,6 @@ export function passkeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(passkeyListQuery),
     queryFn: (context) => httpReadData<PasskeyListAnswer['data']>(context, '/v2/settings/passkeys'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

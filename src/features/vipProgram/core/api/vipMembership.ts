@@ -44,7 +44,6 @@ export function vipMembershipInfoQuery() {
         }),
       );
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -34,7 +34,6 @@ export function whitelistSettingsQuery() {
       }));
       return { ...settings, addresses };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -80,7 +80,6 @@ export function expressWithdrawQuery(token: string) {
     queryKey: queryKeyMake(expressWithdrawQuery, { token }),
     queryFn: (context) =>
       httpReadData<ExpressWithdraw>(context, expressPath(token)).catch(apiNullIfNotFound),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });
 }

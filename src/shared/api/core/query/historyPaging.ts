@@ -13,8 +13,6 @@ export type HistoryListRequest = (searchParams: HttpSearchParams) => HttpRequest
 const NOT_FOUND = 'Not found';
 const PAGE_SIZE = 20;
 
-const whileSignedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
-
 /** The fields of a paged query; the filters may hold a page size of their own. */
 export function historyPageOptions<Row extends object>(
   request: HistoryListRequest,
@@ -31,7 +29,6 @@ export function historyPageOptions<Row extends object>(
       );
     },
     ...PAGED,
-    enabled: whileSignedIn,
   };
 }
 

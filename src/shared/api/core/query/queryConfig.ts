@@ -44,6 +44,7 @@ export type QueryKeyed<Data = unknown> = {
 
 /** The fields that the makers fill in when they are left out. */
 export type QueryDefaults = {
+  enabled: QueryEnabled;
   staleTime: QueryDuration;
   gcTime: number;
   /** What a pull-to-refresh does for this query. */
@@ -52,7 +53,6 @@ export type QueryDefaults = {
 
 type QueryFields<Data> = QueryKeyed<Data> &
   QueryDefaults & {
-    enabled: QueryEnabled;
     meta?: QueryMeta;
   };
 

@@ -19,8 +19,6 @@ function staleTimeOf(config: QueryConfig<number>): number {
 
 afterEach(() => queryClient.clear());
 
-const whileLoggedIn = ({ isLoggedIn }: { isLoggedIn: boolean }) => isLoggedIn;
-
 test.each<[string, Partial<QueryConfigInput<QueryConfig<number>>>, number]>([
   ['5 minutes by default', {}, 300_000],
   ['until the next periodic fetch', { refetchInterval: 10_000 }, 10_000],
@@ -28,13 +26,9 @@ test.each<[string, Partial<QueryConfigInput<QueryConfig<number>>>, number]>([
   ['as usual without an interval', { refetchInterval: false }, 300_000],
   ['as an interval function says', { refetchInterval: () => 7_000 }, 7_000],
   ['as usual when the interval function says never', { refetchInterval: () => false }, 300_000],
-  ['15 seconds when it belongs to the user', { enabled: whileLoggedIn }, 15_000],
-  ['longer when it says so', { enabled: whileLoggedIn, staleTime: 60_000 }, 60_000],
-  [
-    'as usual when nobody else changes it',
-    { enabled: whileLoggedIn, refetchInterval: false },
-    300_000,
-  ],
+  ['15 seconds when it belongs to the user', { enabled: undefined }, 15_000],
+  ['longer when it says so', { enabled: undefined, staleTime: 60_000 }, 60_000],
+  ['as usual when nobody else changes it', { enabled: undefined, refetchInterval: false }, 300_000],
 ])('data is fresh %s', (_, fields, expected) => {
   expect(staleTimeOf(queryConfigMake({ ...thingQuery(), ...fields }))).toBe(expected);
 });

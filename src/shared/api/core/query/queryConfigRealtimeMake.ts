@@ -87,13 +87,14 @@ export function queryConfigRealtimeMake<Data>({
       : answer.data;
   }
 
-  const { gcTime, onRefresh } = queryDefaults(
+  const { enabled, gcTime, onRefresh } = queryDefaults(
     config,
     queryMetaIsPersisted(meta) ? QUERY_WEEK : GC_TIME,
   );
   return {
     structuralSharing: false,
     ...config,
+    enabled,
     gcTime,
     onRefresh,
     // Nothing feeds what failed to load.

@@ -51,7 +51,10 @@ export function staleTimeRestored(
  * What belongs to the user is followed: another phone, the other side or time may change it. Where a
  * socket tells of that, or nobody else can change it, its query says `refetchInterval: false`.
  */
-function intervalDefault({ enabled, queryKey, staleTime }: DefaultsInput): RefetchInterval {
+function intervalDefault(
+  { queryKey, staleTime }: DefaultsInput,
+  enabled: QueryEnabled,
+): RefetchInterval {
   const pause = Math.max(QUERY_FOLLOWED, typeof staleTime === 'number' ? staleTime : 0);
   if (typeof enabled !== 'function' || pause === Number.POSITIVE_INFINITY) return false;
   return () => {
@@ -73,18 +76,25 @@ export function queryIntervalMake(own: RefetchInterval, usual: RefetchInterval):
 
 type DefaultsInput = QueryKeyed &
   Partial<QueryDefaults> & {
-    enabled: QueryEnabled;
     meta?: QueryMeta;
     refetchInterval?: RefetchInterval;
   };
+
+/** What a query reads is the user's, unless it says otherwise. */
+const whileSignedIn: QueryEnabled = ({ isLoggedIn }) => isLoggedIn;
 
 export function queryDefaults(
   config: DefaultsInput,
   gcTime: number,
 ): QueryDefaults & { refetchInterval: RefetchInterval } {
-  const refetchInterval = queryIntervalMake(config.refetchInterval, intervalDefault(config));
+  const enabled = config.enabled ?? whileSignedIn;
+  const refetchInterval = queryIntervalMake(
+    config.refetchInterval,
+    intervalDefault(config, enabled),
+  );
   const staleTime = staleTimeCap(config.staleTime ?? 5 * QUERY_MINUTE, refetchInterval);
   return {
+    enabled,
     refetchInterval,
     gcTime: config.gcTime ?? gcTime,
     staleTime: staleTimeRestored(staleTime, config.meta),

@@ -14,7 +14,6 @@ export function languageCommunicationListQuery() {
         'iso',
         'name',
       ]),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     refetchInterval: false,
   });
 }

@@ -27,7 +27,6 @@ export function notificationsQuery() {
       );
       return notificationsGroup(data);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     staleTime: DURATION_ZERO,
   });
 }

@@ -71,7 +71,6 @@ export function apiKeyListQuery() {
     queryKey: queryKeyMake(apiKeyListQuery),
     queryFn: async (context) =>
       recordsWhole(await httpReadData<ApiKey[]>(context, '/v2/api_key'), ['id', 'apiKey', 'type']),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -143,7 +142,6 @@ export function apiKeyEndpointsQuery({ id }: { id: string }) {
         'urls',
       ]);
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

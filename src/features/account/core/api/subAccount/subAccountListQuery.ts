@@ -14,6 +14,5 @@ export function subAccountListQuery(filter: { search: string } = { search: '' })
       'alias',
       'status',
     ]),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }

@@ -19,7 +19,6 @@ export function subAccountLimitInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(subAccountLimitInfoQuery),
     queryFn: (context) => httpReadData<SubAccountLimitInfo>(context, '/v2/sub-account/info'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -36,7 +35,6 @@ export function subAccountQuery({ id }: Named) {
         if (found || pageIsFinal(page)) return found ?? null;
       }
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

@@ -56,7 +56,6 @@ export function accountSessionListQuery() {
           .sort((a, b) => b.lastActivity - a.lastActivity),
       };
     },
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -91,7 +90,6 @@ export function accountLoginHistoryQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(accountLoginHistoryQuery),
     ...httpReadPages<LoginRecord>('/v2/settings/login-history', { limit: LIMIT }),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
     gcTime: DURATION_ZERO,
   });
 }

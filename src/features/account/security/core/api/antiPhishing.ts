@@ -18,7 +18,6 @@ export function antiPhishingInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingInfoQuery),
     queryFn: (context) => httpReadData<AntiPhishingInfo>(context, '/v2/settings/antiPhishing/info'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
@@ -28,7 +27,6 @@ export function antiPhishingHistoryQuery() {
     queryKey: queryKeyMake(antiPhishingHistoryQuery),
     queryFn: (context) =>
       httpReadData<AntiPhishingHistory>(context, '/v2/settings/antiPhishing/history'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 

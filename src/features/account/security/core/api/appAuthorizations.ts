@@ -22,7 +22,6 @@ export function appAuthorizationTokensQuery() {
     queryKey: queryKeyMake(appAuthorizationTokensQuery),
     queryFn: (context) =>
       httpReadData<{ tokens: AppAuthorizationToken[] }>(context, '/v2/auth/user/tokens'),
-    enabled: ({ isLoggedIn }) => isLoggedIn,
   });
 }
 
