@@ -68,7 +68,8 @@ export function DateInput({
 }
 
 function pickerOpen(input: HTMLInputElement | null, day = ''): boolean {
-  if (!input) return false;
+  // iPhones open it only for an input that is pressed itself.
+  if (!input || CSS.supports('-webkit-touch-callout', 'none')) return false;
   try {
     input.value = day;
     input.showPicker();
