@@ -16,13 +16,18 @@ type Tapped = { source: SystemNotificationSource; message: unknown };
 
 const TAPPED = '/tapped';
 
+/** iPhones have them only for what stands on the home screen. */
+export function systemNotificationsExist(): boolean {
+  return 'Notification' in globalThis;
+}
+
 export function systemNotificationsArePermitted(): boolean {
-  return 'Notification' in globalThis && Notification.permission === 'granted';
+  return systemNotificationsExist() && Notification.permission === 'granted';
 }
 
 /** Asks the user, unless they have answered before. */
 export async function systemNotificationsPermissionAsk(): Promise<void> {
-  if ('Notification' in globalThis) await Notification.requestPermission();
+  if (systemNotificationsExist()) await Notification.requestPermission();
 }
 
 export async function systemNotificationShow<Message>(

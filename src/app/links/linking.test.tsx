@@ -214,6 +214,7 @@ describe('at the start', () => {
   });
 
   test('the welcome comes first and keeps links for later', async () => {
+    Object.assign(globalThis, { Notification: {} });
     generalStoreActions().setWelcomeStep(WelcomeStep.NotStarted);
     await appStart('/earn/crypto-lending');
     await stackExpect('Tabs/Home WelcomeNotification');

@@ -5,13 +5,17 @@ import {
   welcomeNotificationShouldShow,
 } from './welcomeNotification';
 
+let mockDoExist = false;
 let mockIsPermitted = false;
 jest.mock('#/platform/systemNotifications', () => ({
   systemNotificationsArePermitted: () => mockIsPermitted,
+  systemNotificationsExist: () => mockDoExist,
 }));
 
-test('the question is due until it was answered or needn’t be asked', async () => {
+test('the question is due until it was answered or needn’t be asked, unless the phone has none', async () => {
   const state = { routes: [{ name: 'Tabs' }, { name: 'WelcomeNotification' }] };
+  expect(await welcomeNotificationShouldShow()).toBe(false);
+  mockDoExist = true;
   expect(await welcomeNotificationShouldShow()).toBe(true);
   expect(welcomeNotificationIsPending(state)).toBe(true);
   expect(welcomeNotificationIsPending({ routes: [{ name: 'Tabs' }] })).toBe(false);

@@ -1,3 +1,4 @@
+import { systemNotificationsExist } from '#/platform/systemNotifications';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { generalStore, generalStoreActions, WelcomeStep } from '#/shared/other/store/generalStore';
 import { notificationsPermissionIsAuthorized } from './notificationsPermission';
@@ -8,7 +9,7 @@ export async function welcomeNotificationShouldShow(): Promise<boolean> {
     generalStoreActions().setWelcomeStep(WelcomeStep.Finished);
     return false;
   }
-  return isNotStarted();
+  return systemNotificationsExist() && isNotStarted();
 }
 
 /** A link that opens that screen and keeps `link` for afterwards. */
