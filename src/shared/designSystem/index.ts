@@ -497,6 +497,7 @@ export {
   ScreenOwnHeaderContext,
 } from './components/screen/ScreenContext';
 export { ScreenPagedList } from './components/screen/ScreenPagedList';
+export { ScreenStateAbsent } from './components/screen/ScreenStateAbsent';
 export { ScreenStateFailed } from './components/screen/ScreenStateFailed';
 export { ScreenStateHiddenLite } from './components/screen/ScreenStateHiddenLite';
 export { ScreenStateLoading } from './components/screen/ScreenStateLoading';

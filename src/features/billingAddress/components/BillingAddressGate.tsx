@@ -1,11 +1,7 @@
 import type { ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ScreenStateFailed,
-  ScreenStateLoading,
-  ScreenStateNotAuthorized,
-} from '#/shared/designSystem';
+import { ScreenStateAbsent, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type BillingAddress, billingAddressQuery } from '../core/api/billingAddress';
 
@@ -20,6 +16,5 @@ export function BillingAddressGate({
   const { data: address, isError, refetch } = useQuery(billingAddressQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (address !== undefined) return children(address);
-  if (!isError) return <ScreenStateLoading />;
-  return <ScreenStateFailed onRetry={refetch} title={t('billingAddress.failed')} />;
+  return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('billingAddress.failed')} />;
 }

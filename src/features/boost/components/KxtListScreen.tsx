@@ -5,8 +5,7 @@ import {
   ResultEmpty,
   ResultSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   SPACE,
 } from '#/shared/designSystem';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -30,11 +29,7 @@ export function KxtListScreen<Item>({
 }: KxtListScreenProps<Item>) {
   const { name } = useRoute();
   if (!data) {
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={failedTitle} />
-    ) : (
-      <ScreenStateLoading />
-    );
+    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={failedTitle} />;
   }
   return (
     <Screen testID={name}>

@@ -10,8 +10,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import {
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   SPACE,
   Styles,
@@ -36,15 +35,8 @@ export function KxtHolderGate({ children }: KxtHolderGateProps) {
   useRateUsLevel(RateUsFlow.KXT, useUser().data?.benefits.holdingLevel);
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
-  if (missing.some(({ isError }) => isError)) {
-    return (
-      <ScreenStateFailed
-        onRetry={() => Promise.all(missing.map(({ refetch }) => refetch()))}
-        title={t('kxt.boost.failed')}
-      />
-    );
-  }
-  if (missing.length > 0) return <ScreenStateLoading />;
+  if (missing.length > 0)
+    return <ScreenStateAbsent queries={missing} title={t('kxt.boost.failed')} />;
   return children({ holding: benefits.data?.holding ?? [], owning: benefits.data?.owning ?? [] });
 }
 

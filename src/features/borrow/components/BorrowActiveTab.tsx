@@ -5,8 +5,7 @@ import {
   ResultEmpty,
   ResultSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   SPACE,
   useInsets,
 } from '#/shared/designSystem';
@@ -46,8 +45,7 @@ export function BorrowActiveTab() {
   const { bottom } = useInsets();
   const { data: loans, isError, refetch } = useQueryRealtime(borrowActiveListQuery());
   if (!loans) {
-    if (!isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={refetch} title={t('borrow.active.failed')} />;
+    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('borrow.active.failed')} />;
   }
   if (loans.length === 0) return <BorrowActiveEmpty />;
   return (

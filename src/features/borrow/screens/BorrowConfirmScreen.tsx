@@ -17,8 +17,7 @@ import {
   Row,
   RowSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   SPACE,
   Text,
@@ -151,8 +150,7 @@ export function BorrowConfirmScreen() {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!collateral.data) {
-    if (!collateral.isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={collateral.refetch} title={t('borrow.collateralFailed')} />;
+    return <ScreenStateAbsent queries={[collateral]} title={t('borrow.collateralFailed')} />;
   }
   const { borrowed, own } = borrowShares(amount, collateral.data[ticker]);
   return (

@@ -38,7 +38,7 @@ export function BuyCryptoPaymentMethodScreen() {
   const areLoading = useBuyCryptoMethodsAreLoading();
 
   if (!isLoggedIn || !settings.data || areLoading) {
-    return <PaymentScreenState failedTitle={t('buyCrypto.form.failed')} loads={[settings]} />;
+    return <PaymentScreenState queries={[settings]} title={t('buyCrypto.form.failed')} />;
   }
   const methods = buyCryptoSettingsGetFiat(settings.data, fiatTicker);
   if (!methods) return <PaymentMethodUnavailable />;

@@ -22,8 +22,7 @@ import {
   modalPresent,
   Row,
   RowSimple,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAvailable,
   SPACE,
   useForm,
@@ -165,10 +164,8 @@ function CurrencyChoice() {
   useCheckStepBackCapture();
 
   if (!tickers)
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('currencySelect.failed')} />
-    ) : (
-      <ScreenStateLoading />
+    return (
+      <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('currencySelect.failed')} />
     );
   const ticker = chosen ?? tickers[0];
   if (!ticker) return <ScreenStateNotAvailable feature="checks" />;

@@ -13,8 +13,7 @@ import {
   modalPresent,
   ResultEmpty,
   ResultSimple,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   SPACE,
   TabRadio,
   useForm,
@@ -172,10 +171,8 @@ function NetworkStep({ check: { amount, id: checkId, ticker } }: { check: CheckD
   };
 
   if (!networks)
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('checks.network.failed')} />
-    ) : (
-      <ScreenStateLoading />
+    return (
+      <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('checks.network.failed')} />
     );
   return (
     <ChecksFormStep

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { CryptoCardAccountStatus as Status } from '#/shared/api/core/enums/cryptoCardEnums';
-import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
+import { ScreenStateAbsent, ScreenStateLoading } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -91,11 +91,10 @@ function CardsPage({ account }: { account: CryptoCardOpenedAccount }) {
   return (
     <>
       <CryptoCardDashboardStateHeader showsAccountSelect />
-      {isError ? (
-        <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.dashboard.cardsFailed')} />
-      ) : (
-        <ScreenStateLoading />
-      )}
+      <ScreenStateAbsent
+        queries={[{ isError, refetch }]}
+        title={t('cryptoCard.dashboard.cardsFailed')}
+      />
     </>
   );
 }

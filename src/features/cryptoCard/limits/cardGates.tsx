@@ -2,8 +2,7 @@ import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotFound,
   SPACE,
   Text,
@@ -52,11 +51,7 @@ function CardLoad({ accountId, cardId, children }: GateProps<OfCard> & { account
       />
     );
   }
-  return isError ? (
-    <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.gate.failed')} />
-  ) : (
-    <ScreenStateLoading />
-  );
+  return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('cryptoCard.gate.failed')} />;
 }
 
 /** The same, until its limits are known too. */
@@ -76,10 +71,8 @@ function LimitsLoad({ accountId, card, children }: OfCard & Pick<GateProps<OfLim
     refetch,
   } = useQuery(cryptoCardLimitsQuery({ accountId, cardId: card.id }));
   if (limits) return children({ accountId, card, limits });
-  return isError ? (
-    <ScreenStateFailed onRetry={refetch} title={t('cryptoCard.limits.failed')} />
-  ) : (
-    <ScreenStateLoading />
+  return (
+    <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('cryptoCard.limits.failed')} />
   );
 }
 

@@ -13,8 +13,7 @@ import {
   ModalClosedError,
   ResultInfo,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateResult,
   SPACE,
   toastSuccessShow,
@@ -177,14 +176,8 @@ function Offer({ account: { accountId, provider } }: { account: CryptoCardOpened
       <CardChoice accountId={accountId} fees={fees.data} skin={benefits.data.skin} types={types} />
     );
   }
-  const failed = [cards, fees, benefits].filter(({ isError }) => isError);
-  if (failed.length === 0) return <ScreenStateLoading />;
-  return (
-    <ScreenStateFailed
-      onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
-      title={t('cryptoCard.order.failed')}
-    />
-  );
+  const queries = [cards, fees, benefits];
+  return <ScreenStateAbsent queries={queries} title={t('cryptoCard.order.failed')} />;
 }
 
 /** Orders a virtual card at once, or begins the order of a physical one. */

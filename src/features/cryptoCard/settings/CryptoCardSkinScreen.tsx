@@ -12,8 +12,7 @@ import {
   RADIUS,
   ResultInfo,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateResult,
   SPACE,
   Styles,
@@ -152,12 +151,7 @@ function Designs({ account: { accountId, provider } }: { account: CryptoCardOpen
   const skins = useQuery(cryptoCardSkinListQuery());
 
   if (!cards.data || !skins.data) {
-    const retry = () => Promise.all([cards.refetch(), skins.refetch()]);
-    return cards.isError || skins.isError ? (
-      <ScreenStateFailed onRetry={retry} title={t('cryptoCard.CardSkin.failed')} />
-    ) : (
-      <ScreenStateLoading />
-    );
+    return <ScreenStateAbsent queries={[cards, skins]} title={t('cryptoCard.CardSkin.failed')} />;
   }
   const hasDesigns = cryptoCardProviderSupportsSkins(provider);
   const dressable = cards.data.filter((card) => hasDesigns && !cryptoCardIsDisposable(card));

@@ -10,8 +10,7 @@ import {
   ResultNotFound,
   ResultSuccess,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
   SPACE,
@@ -115,8 +114,7 @@ export function TravelRuleVerification({ direction }: Pick<TravelRuleTransaction
 
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (held === undefined) {
-    if (!isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={refetch} title={t('travelRule.failed')} />;
+    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('travelRule.failed')} />;
   }
   if (held?.isAnswered === false) {
     return <TravelRuleForm key={params.id} held={held} transaction={transaction} />;

@@ -11,8 +11,7 @@ import {
   type IconDrawing,
   IconFramed,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   SPACE,
   Styles,
@@ -87,11 +86,7 @@ export function EarnAdvancedSettingsScreen() {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!plans.data) {
-    return plans.isError ? (
-      <ScreenStateFailed onRetry={plans.refetch} title={t('lending.screen.failed')} />
-    ) : (
-      <ScreenStateLoading />
-    );
+    return <ScreenStateAbsent queries={[plans]} title={t('lending.screen.failed')} />;
   }
   return (
     <Screen testID={name}>

@@ -15,7 +15,7 @@ import {
   type ModalProps,
   modalPresent,
   Screen,
-  ScreenStateFailed,
+  ScreenStateAbsent,
   ScreenStateLoading,
   ScreenStateNotAvailable,
   ScreenStateNotFound,
@@ -139,10 +139,8 @@ function EarnOpenScreenContent() {
     if (kind === Fixed && fixed.data) return <EarnFixedContent plans={fixed.data} />;
     if (kind === Flex && flex.data) return <EarnFlexContent plan={flex.data} />;
     const { isError, refetch } = queries[kind];
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('lending.screen.failed')} />
-    ) : (
-      <ScreenStateLoading />
+    return (
+      <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('lending.screen.failed')} />
     );
   };
   const runningCounts = {

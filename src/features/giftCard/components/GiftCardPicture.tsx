@@ -12,8 +12,7 @@ import {
   RADIUS,
   ResultNotFound,
   Row,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
   SPACE,
@@ -90,10 +89,8 @@ export function GiftCardPurchaseGate({
   if (data) return children(data);
   if (data === null)
     return <ScreenStateResult Result={ResultNotFound} title={t('giftcard.owned.notFound')} />;
-  return isError ? (
-    <ScreenStateFailed onRetry={refetch} title={t('giftcard.owned.infoFailed')} />
-  ) : (
-    <ScreenStateLoading />
+  return (
+    <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('giftcard.owned.infoFailed')} />
   );
 }
 

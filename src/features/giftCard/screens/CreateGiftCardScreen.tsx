@@ -9,8 +9,7 @@ import {
   Pressable,
   RADIUS,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAvailable,
   SPACE,
   Styles,
@@ -113,10 +112,8 @@ export function CreateGiftCardScreen() {
       <NavigationHeader />
       {isOff ? (
         <ScreenStateNotAvailable feature="giftCard" />
-      ) : isError ? (
-        <ScreenStateFailed onRetry={refetch} title={t('giftcard.create.failed')} />
       ) : (
-        <ScreenStateLoading />
+        <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('giftcard.create.failed')} />
       )}
     </>
   );

@@ -31,8 +31,7 @@ import {
   Row,
   RowSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateNotAvailable,
   ScreenStateResult,
@@ -224,9 +223,7 @@ function CheckoutGate(props: Omit<CheckoutProps, 'user'>) {
   const isLoggedIn = useIsLoggedIn();
   const user = useUser().data;
   const assets = useGiftCardAssetsBalance();
-  const failed = [useQuery(giftCardAssetsQuery()), useQueryRealtime(balanceMainQuery())].filter(
-    ({ isError }) => isError,
-  );
+  const queries = [useQuery(giftCardAssetsQuery()), useQueryRealtime(balanceMainQuery())];
 
   if (isOff || assets?.length === 0) return <ScreenStateNotAvailable feature="giftCard" />;
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
@@ -236,13 +233,7 @@ function CheckoutGate(props: Omit<CheckoutProps, 'user'>) {
         <Checkout {...props} assets={assets} user={user} />
       </VerificationGate>
     );
-  if (failed.length === 0) return <ScreenStateLoading />;
-  return (
-    <ScreenStateFailed
-      onRetry={() => Promise.all(failed.map((query) => query.refetch()))}
-      title={t('giftcard.payment.priceFailed')}
-    />
-  );
+  return <ScreenStateAbsent queries={queries} title={t('giftcard.payment.priceFailed')} />;
 }
 
 const RESULTS: Record<GiftCardRequestStatus, ResultMember> = {

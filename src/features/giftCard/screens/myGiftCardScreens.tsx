@@ -23,8 +23,7 @@ import {
   Row,
   RowSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
   SPACE,
@@ -99,12 +98,7 @@ export function MyGiftCardsScreen() {
   });
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
-  if (!list.data)
-    return list.isError ? (
-      <ScreenStateFailed onRetry={list.refetch} title={t('giftcard.owned.failed')} />
-    ) : (
-      <ScreenStateLoading />
-    );
+  if (!list.data) return <ScreenStateAbsent queries={[list]} title={t('giftcard.owned.failed')} />;
   if (list.data.length === 0) {
     return (
       <ScreenStateResult

@@ -7,8 +7,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateNotFound,
   SPACE,
@@ -61,7 +60,7 @@ export function HistoryDetailsFrame<Item>({
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isLoggedIn = useIsLoggedIn();
-  const { data, error, refetch } = useQuery(query, {
+  const { data, error, isError, refetch } = useQuery(query, {
     staleTime: 0,
   });
   const { authText, authTitle, notFoundText, notFoundTitle, title } =
@@ -91,8 +90,9 @@ export function HistoryDetailsFrame<Item>({
     if (historyIsNotFound(error)) {
       return <ScreenStateNotFound text={notFoundText} title={notFoundTitle} />;
     }
-    if (error) return <ScreenStateFailed onRetry={refetch} title={t('historyDetails.failed')} />;
-    return <ScreenStateLoading />;
+    return (
+      <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('historyDetails.failed')} />
+    );
   }
   const buttonsShown = buttons?.(data);
   return (

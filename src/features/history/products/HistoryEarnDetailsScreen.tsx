@@ -3,7 +3,7 @@ import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { historyIsNotFound } from '#/shared/api/core/query/historyPaging';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
+import { ScreenStateAbsent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryEarnFixedDetailsContent } from './HistoryEarnFixedDetailsContent';
@@ -12,11 +12,10 @@ import { HistoryEarnFlexDetailsContent } from './HistoryEarnFlexDetailsContent';
 /** Only an id that no fixed plan has leads to the flexible one: it can be closed from there. */
 function HistoryEarnDynamicDetailsContent({ id }: { id: string }) {
   const { t } = useTranslation();
-  const { data, error, refetch } = useQuery(historyEarnFixedQuery(id));
+  const { data, error, isError, refetch } = useQuery(historyEarnFixedQuery(id));
   if (data) return <HistoryEarnFixedDetailsContent />;
   if (historyIsNotFound(error)) return <HistoryEarnFlexDetailsContent />;
-  if (error) return <ScreenStateFailed onRetry={refetch} title={t('historyDetails.failed')} />;
-  return <ScreenStateLoading />;
+  return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('historyDetails.failed')} />;
 }
 
 /** One plan, fixed or flexible, running or closed. */

@@ -20,8 +20,7 @@ import {
   Row,
   RowSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
@@ -136,8 +135,12 @@ export function InstitutionalLoanScreen() {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (loan === undefined) {
-    if (!isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={refetch} title={t('screen.institutionalLoan.failed')} />;
+    return (
+      <ScreenStateAbsent
+        queries={[{ isError, refetch }]}
+        title={t('screen.institutionalLoan.failed')}
+      />
+    );
   }
   if (!loan || loan.status === InstitutionalLoanStatus.Close)
     return <InstitutionalLoanStateEmpty />;

@@ -1,10 +1,9 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonSimple,
   ResultInfo,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAvailable,
   ScreenStateResult,
 } from '#/shared/designSystem';
@@ -18,14 +17,9 @@ import { KX_CARD_PAGE, kxCardIsReceived, kxCardStatusQuery } from '../core/kxCar
 /** Stands for a screen until all of its queries have their data. */
 export function KxCardLoading({
   queries,
-}: {
-  queries: { isError: boolean; refetch: () => unknown }[];
-}) {
+}: Pick<ComponentProps<typeof ScreenStateAbsent>, 'queries'>) {
   const { t } = useTranslation();
-  const failed = queries.filter(({ isError }) => isError);
-  if (failed.length === 0) return <ScreenStateLoading />;
-  const retry = () => Promise.all(failed.map(({ refetch }) => refetch()));
-  return <ScreenStateFailed onRetry={retry} title={t('kxCard.failed')} />;
+  return <ScreenStateAbsent queries={queries} title={t('kxCard.failed')} />;
 }
 
 function HolderGate({ children }: { children: ReactNode }) {

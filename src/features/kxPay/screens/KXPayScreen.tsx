@@ -31,8 +31,7 @@ import {
   Row,
   RowSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
   SPACE,
@@ -103,11 +102,7 @@ function Unpayable({ reason }: { reason: 'missing' | 'paid' | 'expired' }) {
 function OverduePayment({ id }: { id: string }) {
   const { t } = useTranslation();
   const { isError, refetch } = useQuery(kxPaymentQuery(id), { refetchInterval: DURATION_SECOND });
-  return isError ? (
-    <ScreenStateFailed onRetry={refetch} title={t('kxPay.failed')} />
-  ) : (
-    <ScreenStateLoading />
-  );
+  return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('kxPay.failed')} />;
 }
 
 function OpenPayment({ payment }: { payment: KxPayment }) {
@@ -188,11 +183,7 @@ export function KXPayScreen() {
   if (!useIsLoggedIn()) return <ScreenStateNotAuthorized />;
   if (payment === null) return <Unpayable reason="missing" />;
   if (!payment)
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('kxPay.failed')} />
-    ) : (
-      <ScreenStateLoading />
-    );
+    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('kxPay.failed')} />;
   return payment.status === 'open' ? (
     <VerificationGate direction="withdraw">
       <OpenPayment payment={payment} />

@@ -5,8 +5,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ResultInfo,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
 } from '#/shared/designSystem';
@@ -50,11 +49,7 @@ export function KybScreen() {
     );
   }
   if (!info) {
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('kyb.failed')} />
-    ) : (
-      <ScreenStateLoading />
-    );
+    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('kyb.failed')} />;
   }
   switch (info.status) {
     case KybInfoStatus.Approved:

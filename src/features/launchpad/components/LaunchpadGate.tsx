@@ -5,11 +5,7 @@ import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
-import {
-  ScreenStateFailed,
-  ScreenStateLoading,
-  ScreenStateNotAvailable,
-} from '#/shared/designSystem';
+import { ScreenStateAbsent, ScreenStateNotAvailable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -50,11 +46,5 @@ export function LaunchpadGate({ children, slug }: LaunchpadGateProps) {
   }
   if (apiErrorIsNotFound(project.error)) return <UndefinedLaunchpad />;
   if (project.data && missing.length === 0 && !markets.isLoading) return children(project.data);
-  if (!missing.some(({ isError }) => isError)) return <ScreenStateLoading />;
-  return (
-    <ScreenStateFailed
-      onRetry={() => Promise.all(missing.map(({ refetch }) => refetch()))}
-      title={t('launchpad.details.failed')}
-    />
-  );
+  return <ScreenStateAbsent queries={missing} title={t('launchpad.details.failed')} />;
 }

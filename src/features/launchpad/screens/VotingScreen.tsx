@@ -18,8 +18,7 @@ import {
   modalPresent,
   ResultInfo,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   ScreenStateResult,
   SPACE,
@@ -155,8 +154,7 @@ function Voting({ project }: { project: LaunchpadProject }) {
     );
   }
   if (balance.data !== undefined) return <VoteForm balance={balance.data} project={project} />;
-  if (!balance.isError) return <ScreenStateLoading />;
-  return <ScreenStateFailed onRetry={balance.refetch} title={t('balance.failed')} />;
+  return <ScreenStateAbsent queries={[balance]} title={t('balance.failed')} />;
 }
 
 export function VotingScreen() {

@@ -8,8 +8,7 @@ import {
   ButtonPlainSecondary,
   ButtonSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   SortableRows,
   Styles,
@@ -142,11 +141,7 @@ export function FavoriteMarketsScreen() {
   const { data: favorites, isError, refetch } = useQuery(tradeFavoriteListQuery());
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!favorites) {
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('markets.failed.title')} />
-    ) : (
-      <ScreenStateLoading />
-    );
+    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('markets.failed.title')} />;
   }
   return (
     <Screen testID="FavoriteMarkets">

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 // One rule of who may see an account, for every screen that shows one.
 
 import { type ReactNode, useEffect, useState } from 'react';
@@ -9,7 +10,7 @@ import {
   ResultEmpty,
   ResultSimple,
   Screen,
-  ScreenStateFailed,
+  ScreenStateAbsent,
   ScreenStateLoading,
   ScreenStateNotAuthorized,
   ScreenStateNotAvailable,
@@ -57,19 +58,12 @@ export function useMiningPoolHeader(titleKey: string, headerRight?: () => ReactN
   useNavigationOptions(useNavigation(), { headerRight, headerTitle: t(titleKey) });
 }
 
-type Read = { data: unknown; isError: boolean; refetch: () => unknown };
-
 /** Stands for a screen whose data isn't there yet. */
-export function MiningPoolAbsent({ queries }: { queries: Read[] }) {
+export function MiningPoolAbsent({
+  queries,
+}: Pick<ComponentProps<typeof ScreenStateAbsent>, 'queries'>) {
   const { t } = useTranslation();
-  const failed = queries.filter(({ data, isError }) => isError && !data);
-  if (failed.length === 0) return <ScreenStateLoading />;
-  return (
-    <ScreenStateFailed
-      onRetry={() => Promise.all(failed.map(({ refetch }) => refetch()))}
-      title={t('miningPool.failed')}
-    />
-  );
+  return <ScreenStateAbsent queries={queries} title={t('miningPool.failed')} />;
 }
 
 export function MiningPoolNotFound({

@@ -1,15 +1,7 @@
 import { View } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  HistoryRowCopy,
-  Row,
-  Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import { HistoryRowCopy, Row, Screen, ScreenStateAbsent, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferChatBadges } from '../components/chat/badges';
@@ -28,8 +20,9 @@ function ChatDetails() {
   const { data: chat, isError, refetch } = useQuery(quickTransferChatDetailsQuery(params));
   const { run } = useAction(quickTransferChatActionRun);
   if (!chat) {
-    if (!isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={refetch} title={t('quickTransfer.chat.failed')} />;
+    return (
+      <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('quickTransfer.chat.failed')} />
+    );
   }
   const name = quickTransferResolveChatName(chat);
   return (

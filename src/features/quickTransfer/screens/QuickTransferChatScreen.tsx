@@ -11,8 +11,7 @@ import {
   ResultEmpty,
   ResultSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   SPACE,
   Styles,
   Text,
@@ -71,9 +70,8 @@ function Chat() {
   });
 
   if (!chat || !history.data) {
-    if (!details.isError && !history.isError) return <ScreenStateLoading />;
-    const retry = () => Promise.all([details.refetch(), history.refetch()]);
-    return <ScreenStateFailed onRetry={retry} title={t('quickTransfer.chat.failed')} />;
+    const queries = [details, history];
+    return <ScreenStateAbsent queries={queries} title={t('quickTransfer.chat.failed')} />;
   }
 
   const { fetchNextPage, hasNextPage, isFetching, isFetchNextPageError } = history;

@@ -12,8 +12,7 @@ import {
   Row,
   RowSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
@@ -66,10 +65,7 @@ export function QuickTransferTransactionDetailsScreen() {
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
   if (!transfer) {
-    if (!details.isError) return <ScreenStateLoading />;
-    return (
-      <ScreenStateFailed onRetry={details.refetch} title={t('quickTransfer.details.failed')} />
-    );
+    return <ScreenStateAbsent queries={[details]} title={t('quickTransfer.details.failed')} />;
   }
 
   const { amount, chatId, createdAt, currency, id, message, receiver, sender, status } = transfer;

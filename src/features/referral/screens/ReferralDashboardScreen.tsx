@@ -21,8 +21,7 @@ import {
   Pressable,
   RADIUS,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   SPACE,
   Styles,
   SvgKxt,
@@ -178,11 +177,7 @@ function ReferralDashboardContent() {
   const rate = useQuery(referralSettingsQuery()).data?.rate;
   const kycStatus = useQueryRealtime(kycTierListQuery(), { select: kycAccountStatus }).data;
   if (!data)
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('referral.failed')} />
-    ) : (
-      <ScreenStateLoading />
-    );
+    return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('referral.failed')} />;
   return (
     <Screen testID="ReferralDashboard">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>

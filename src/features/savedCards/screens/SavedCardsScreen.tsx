@@ -40,8 +40,7 @@ export function SavedCardsScreen() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const cards = useQuery(buyCryptoSavedCardsQuery());
-  if (!cards.data)
-    return <PaymentScreenState failedTitle={t('savedCards.failed')} loads={[cards]} />;
+  if (!cards.data) return <PaymentScreenState queries={[cards]} title={t('savedCards.failed')} />;
   return (
     <Screen testID="SavedCards">
       <Screen.Content withRefresh>

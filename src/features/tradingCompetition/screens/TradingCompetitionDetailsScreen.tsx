@@ -20,8 +20,7 @@ import {
   modalPresent,
   RADIUS,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotAvailable,
   SPACE,
   Styles,
@@ -242,7 +241,7 @@ export function TradingCompetitionDetailsScreen() {
   const { t } = useTranslation();
   const { slug } = useRoute<'TradingCompetitionDetails'>().params;
   const isEnabled = featureIsEnabled(useAppFeatures().tradingCompetition);
-  const { data, error, refetch } = useQuery(tradingCompetitionQuery(slug));
+  const { data, error, isError, refetch } = useQuery(tradingCompetitionQuery(slug));
   const isGone = apiErrorIsNotFound(error);
   useNavigationOptions(useNavigation(), {
     headerRight: data && isEnabled && !isGone ? () => <InfoButton competition={data} /> : undefined,
@@ -250,8 +249,9 @@ export function TradingCompetitionDetailsScreen() {
   if (!isEnabled) return <ScreenStateNotAvailable feature="tradingCompetition" />;
   if (isGone) return <UndefinedTradingCompetition />;
   if (data) return <Competition competition={data} />;
-  if (error) return <ScreenStateFailed onRetry={refetch} title={t('competition.details.failed')} />;
-  return <ScreenStateLoading />;
+  return (
+    <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('competition.details.failed')} />
+  );
 }
 
 const sheet = Styles.create(({ theme: { color } }) => ({

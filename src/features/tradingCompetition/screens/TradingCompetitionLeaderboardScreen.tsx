@@ -10,8 +10,7 @@ import {
   ResultEmpty,
   ResultSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   SPACE,
   Styles,
 } from '#/shared/designSystem';
@@ -34,10 +33,11 @@ export function TradingCompetitionLeaderboardScreen() {
   const { data, isError, refetch } = list;
 
   if (!data) {
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('competition.details.leaderboard.failed')} />
-    ) : (
-      <ScreenStateLoading />
+    return (
+      <ScreenStateAbsent
+        queries={[{ isError, refetch }]}
+        title={t('competition.details.leaderboard.failed')}
+      />
     );
   }
   const row = { competition, style: styles.row, ticker };

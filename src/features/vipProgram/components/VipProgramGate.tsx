@@ -3,11 +3,7 @@ import { RateUsFlow } from '#/features/rateUs/core/rateUsFlow';
 import { useRateUsLevel } from '#/features/rateUs/utils/rateUsPrompt';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ScreenStateFailed,
-  ScreenStateLoading,
-  ScreenStateNotAvailable,
-} from '#/shared/designSystem';
+import { ScreenStateAbsent, ScreenStateNotAvailable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -49,13 +45,7 @@ function Loaded({ children }: { children: (standing: VipStanding) => ReactNode }
       metrics,
     });
   }
-  if (!missing.some(({ isError }) => isError)) return <ScreenStateLoading />;
-  return (
-    <ScreenStateFailed
-      onRetry={() => Promise.all(missing.map(({ refetch }) => refetch()))}
-      title={t('vipProgram.failed')}
-    />
-  );
+  return <ScreenStateAbsent queries={missing} title={t('vipProgram.failed')} />;
 }
 
 /** Stands for a screen until the levels, and the user's place among them, are known. */

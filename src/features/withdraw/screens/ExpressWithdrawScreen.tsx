@@ -20,8 +20,7 @@ import {
   Row,
   RowSimple,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateResult,
   SPACE,
   Text,
@@ -134,8 +133,9 @@ function ExpressRequest({ token }: { token: string }) {
   const { data: request, isError, refetch } = useQuery(expressWithdrawQuery(token));
 
   if (request === undefined) {
-    if (!isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={refetch} title={t('expressWithdraw.failed')} />;
+    return (
+      <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('expressWithdraw.failed')} />
+    );
   }
   if (request === null) return <ExpressUnpayable reason="missing" />;
   if (request.status !== 'open') return <ExpressUnpayable reason={request.status} />;

@@ -19,7 +19,7 @@ import {
 import {
   ButtonSimple,
   ResultInfo,
-  ScreenStateFailed,
+  ScreenStateAbsent,
   ScreenStateLoading,
   ScreenStateResult,
 } from '#/shared/designSystem';
@@ -83,10 +83,8 @@ function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string 
   }
   if (!twoFaIsEnrolled(user)) return <TwoFaRequiredScreen text={t('withdraw.twoFa.text')} />;
   if (!fees.data || !whitelist.data || !spendable.data) {
-    const failed = [fees, whitelist, spendable].filter(({ data, isError }) => isError && !data);
-    if (failed.length === 0) return <ScreenStateLoading />;
-    const retry = () => Promise.all(failed.map((query) => query.refetch()));
-    return <ScreenStateFailed onRetry={retry} title={t('withdraw.form.failed')} />;
+    const queries = [fees, whitelist, spendable];
+    return <ScreenStateAbsent queries={queries} title={t('withdraw.form.failed')} />;
   }
   const form = (
     <WithdrawForm

@@ -2,19 +2,14 @@ import type { ReactNode } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { useUser, useUserFollowed } from '#/shared/api/core/session/useUser';
-import {
-  ScreenStateFailed,
-  ScreenStateLoading,
-  ScreenStateNotAuthorized,
-} from '#/shared/designSystem';
+import { ScreenStateAbsent, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Stands for a screen while its user's settings load, and when they couldn't be read. */
 export function AccountPending() {
   const { t } = useTranslation();
   const { isError, refetch } = useUser();
-  if (isError) return <ScreenStateFailed onRetry={refetch} title={t('account.failed')} />;
-  return <ScreenStateLoading />;
+  return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('account.failed')} />;
 }
 
 /** Stands for a screen of the account until its user is known. */

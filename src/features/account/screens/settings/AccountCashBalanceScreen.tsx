@@ -16,8 +16,7 @@ import {
   IconFramed,
   modalPresent,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   ScreenStateNotFound,
   SPACE,
   Styles,
@@ -62,9 +61,8 @@ function Consent() {
   const content = contentQuery.data;
 
   if (consent === undefined || !content) {
-    if (!consentQuery.isError && !contentQuery.isError) return <ScreenStateLoading />;
-    const retry = () => Promise.all([consentQuery.refetch(), contentQuery.refetch()]);
-    return <ScreenStateFailed onRetry={retry} title={t('account.cashBalance.failed')} />;
+    const queries = [consentQuery, contentQuery];
+    return <ScreenStateAbsent queries={queries} title={t('account.cashBalance.failed')} />;
   }
   const isDue = accountCashBalanceDecisionIsDue(consent, content);
   const decided = consent?.accepted ? 'accepted' : 'declined';

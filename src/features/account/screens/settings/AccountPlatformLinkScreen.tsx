@@ -14,8 +14,7 @@ import {
   type ModalProps,
   modalPresent,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   toastSuccessShow,
   useForm,
 } from '#/shared/designSystem';
@@ -133,8 +132,12 @@ function PlatformLink() {
   const { t } = useTranslation();
   const { data: nickname, isError, refetch } = useQuery(accountPlatformTransferConnectionQuery());
   if (nickname === undefined) {
-    if (!isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={refetch} title={t('account.platformLink.failed')} />;
+    return (
+      <ScreenStateAbsent
+        queries={[{ isError, refetch }]}
+        title={t('account.platformLink.failed')}
+      />
+    );
   }
   return (
     <Screen testID="AccountPlatformLink">

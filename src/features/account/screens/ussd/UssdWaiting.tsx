@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { ScreenStateFailed, ScreenStateLoading, SPACE, StepperStatic } from '#/shared/designSystem';
+import { ScreenStateAbsent, SPACE, StepperStatic } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -16,8 +16,7 @@ export function AccountLifecellConfirmationStepper({ isLanding = false }: { isLa
 /** Stands for a screen until the state of the connection is known. */
 export function UssdWaiting({ isError, refetch }: { isError: boolean; refetch: () => unknown }) {
   const { t } = useTranslation();
-  if (!isError) return <ScreenStateLoading />;
-  return <ScreenStateFailed onRetry={refetch} title={t('account.ussd.failed')} />;
+  return <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('account.ussd.failed')} />;
 }
 
 /** Gives way to the screen that fits the connection's state. */

@@ -33,8 +33,7 @@ import {
   modalPresent,
   Row,
   Screen,
-  ScreenStateFailed,
-  ScreenStateLoading,
+  ScreenStateAbsent,
   SPACE,
   Styles,
   TextVirtual,
@@ -187,8 +186,7 @@ function BorrowNewForm({ initialTicker }: { initialTicker: string }) {
   useEvent('borrow', amountClear);
 
   if (!collateral.data) {
-    if (!collateral.isError) return <ScreenStateLoading />;
-    return <ScreenStateFailed onRetry={collateral.refetch} title={t('borrow.collateralFailed')} />;
+    return <ScreenStateAbsent queries={[collateral]} title={t('borrow.collateralFailed')} />;
   }
   return (
     <Screen testID="BorrowNew">

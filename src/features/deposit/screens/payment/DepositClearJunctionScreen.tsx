@@ -51,7 +51,7 @@ function AccountViews() {
   const account = useQuery(clearJunctionQuery());
   if (!settings.data || !account.data) {
     const failedTitle = t('cryptoCard.deposit.bankTransfer.failed');
-    return <PaymentScreenState failedTitle={failedTitle} loads={[settings, account]} />;
+    return <PaymentScreenState queries={[settings, account]} title={failedTitle} />;
   }
   const provider = depositSettingsGetProvider(settings.data, DepositMethod.ClearJunction);
   if (provider?.options?.isNeedAdditinalKYCVerification) return <DepositClearJunctionReject />;
@@ -138,7 +138,7 @@ function DepositClearJunction({ paymentSettings }: ProviderProps) {
   const account = useQueryCurrent(clearJunctionQuery());
   if (!account.data) {
     const failedTitle = t('cryptoCard.deposit.bankTransfer.failed');
-    return <PaymentScreenState failedTitle={failedTitle} loads={[account]} />;
+    return <PaymentScreenState queries={[account]} title={failedTitle} />;
   }
   return (
     <Screen testID="CryptoCardDepositClearJunctionBankTransfer">

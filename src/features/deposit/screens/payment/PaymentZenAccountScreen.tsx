@@ -41,7 +41,7 @@ import { useDurationUntil } from '#/shared/time/useDurationUntil';
 export function PaymentZenAccountScreen() {
   const { t } = useTranslation();
   const link = useQueryRealtime(paymentZenChallengeQuery());
-  if (!link.data) return <PaymentScreenState failedTitle={t('paymentZen.failed')} loads={[link]} />;
+  if (!link.data) return <PaymentScreenState queries={[link]} title={t('paymentZen.failed')} />;
   return (
     <VerificationGate direction="deposit">
       <ZenLink challenge={link.data} />

@@ -52,7 +52,7 @@ function InstantDeposit({ method, route }: InstantDepositProps) {
   });
 
   if (!settings.data) {
-    return <PaymentScreenState failedTitle={t('deposit.fiat.failed')} loads={[settings]} />;
+    return <PaymentScreenState queries={[settings]} title={t('deposit.fiat.failed')} />;
   }
   if (!provider || !providerId) return <PaymentMethodUnavailable />;
   const needsVerification = provider.options?.isNeedAdditinalKYCVerification;

@@ -3,11 +3,7 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { UserChatClient } from '#/shared/chat/createUserChatClient';
 import type { ChatClientState } from '#/shared/chat/state/clientState';
-import {
-  ScreenStateFailed,
-  ScreenStateLoading,
-  ScreenStateNotAuthorized,
-} from '#/shared/designSystem';
+import { ScreenStateAbsent, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationNotFoundScreen } from '#/shared/navigation/screens/NavigationNotFoundScreen';
 import {
@@ -42,6 +38,7 @@ export function SupportVipChatGate({
   const isHidden = state && supportVipChatVisibilityOf(state) === SupportVipChatVisibility.Hidden;
   if (isHidden || !supportVipChatIsEligible(isLoggedIn)) return <NavigationNotFoundScreen />;
   if (state && client) return <PerClient client={client}>{children({ client, state })}</PerClient>;
-  if (isError) return <ScreenStateFailed onRetry={refetch} title={t('vipChat.list.error.title')} />;
-  return <ScreenStateLoading />;
+  return (
+    <ScreenStateAbsent queries={[{ isError, refetch }]} title={t('vipChat.list.error.title')} />
+  );
 }

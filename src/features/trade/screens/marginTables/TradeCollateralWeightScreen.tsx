@@ -1,6 +1,6 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
-import { Screen, ScreenStateFailed, ScreenStateLoading } from '#/shared/designSystem';
+import { Screen, ScreenStateAbsent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeCollateralWeightList } from '../../components/marginTables/TradeCollateralWeightList';
 import {
@@ -18,10 +18,11 @@ export function TradeCollateralWeightScreen() {
   } = useQuery(tradeMarginAssetsQuery(), { select: ({ data }) => tradeCollateralWeightSort(data) });
   const { data: currencies } = useQuery(currencyListQuery());
   if (!assets) {
-    return isError ? (
-      <ScreenStateFailed onRetry={refetch} title={t('trade.collateralWeight.failed')} />
-    ) : (
-      <ScreenStateLoading />
+    return (
+      <ScreenStateAbsent
+        queries={[{ isError, refetch }]}
+        title={t('trade.collateralWeight.failed')}
+      />
     );
   }
   return (
