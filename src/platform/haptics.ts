@@ -1,13 +1,8 @@
 export type HapticKind =
   | 'effectClick'
   | 'contextClick'
-  | 'impactLight'
   | 'impactMedium'
-  | 'impactHeavy'
   | 'soft'
-  | 'rigid'
-  | 'selection'
-  | 'notificationSuccess'
   | 'notificationWarning'
   | 'notificationError';
 
@@ -15,13 +10,8 @@ export type HapticKind =
 const patterns: Record<HapticKind, number[]> = {
   effectClick: [8],
   contextClick: [5],
-  impactLight: [10],
   impactMedium: [18],
-  impactHeavy: [28],
   soft: [10],
-  rigid: [12],
-  selection: [5],
-  notificationSuccess: [12, 60, 18],
   notificationWarning: [18, 80, 18],
   notificationError: [20, 60, 20, 60, 28],
 };
