@@ -5,7 +5,7 @@ import { httpReadData } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { DURATION_SECOND, DURATION_ZERO } from '#/shared/time/duration';
 
 /** What a payee asks of the user. It is paid from the main balance. */
@@ -25,7 +25,7 @@ export function kxPayAmountFormat({
   amount,
   ticker,
 }: Pick<KxPayment, 'amount' | 'ticker'>): string {
-  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
+  return formatMoney(amount, ticker);
 }
 
 const paymentPath = (id: string) => `/v2/kx-pay/${pathSegmentEncode(id, 'A payment needs its id')}`;

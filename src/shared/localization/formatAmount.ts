@@ -41,3 +41,12 @@ export function formatAmount(amount: FormatValue, options: FormatAmountOptions):
     ? `${text} ${formatAsSymbol(currency) ?? currency}`
     : text;
 }
+
+/** "1,234.5 USDT": an amount with its currency. */
+export function formatMoney(
+  amount: FormatValue,
+  currency: string | null | undefined,
+  options?: FormatNumberOptions,
+): string {
+  return formatAmount(amount, { ...options, currency, currencyIsShown: true });
+}

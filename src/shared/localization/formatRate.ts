@@ -1,5 +1,5 @@
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { formatAmount } from './formatAmount';
+import { formatMoney } from './formatAmount';
 import type { FormatValue } from './formatNumber';
 
 const DIGITS = 7;
@@ -12,5 +12,5 @@ const DECIMALS_MIN = 2;
 export function formatRate(rate: FormatValue, currency: string, { sign = false } = {}): string {
   const value = convertDecimal(rate);
   const prec = value && Math.max(DECIMALS_MIN, DIGITS - 1 - value.e);
-  return formatAmount(value, { currency, currencyIsShown: true, prec, sign });
+  return formatMoney(value, currency, { prec, sign });
 }

@@ -16,7 +16,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateGate } from '../components/affiliateStates';
@@ -57,7 +57,7 @@ function AffiliateTransactionDetailsTable({ transaction }: { transaction: Affili
     <View>
       <RowSimple
         testID="TransactionAmount"
-        text={maybeHide(formatAmount(amount, { currency, currencyIsShown: true, prec: 8 }))}
+        text={maybeHide(formatMoney(amount, currency, { prec: 8 }))}
         title={t('affiliate.payments.amount')}
       />
       <RowSimple text={t(`history.status.${status}`)} title={t('affiliate.status')} />

@@ -9,7 +9,7 @@ import {
   BadgeSuccess,
   BadgeWarning,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { Translator } from '#/shared/localization/t';
 import { objectValues } from '#/shared/other/core/objectValues';
@@ -55,7 +55,7 @@ export function getAffiliateDurationText(duration: string, t: Translator): strin
 
 /** "5,000 USDT" */
 export function stableFormat(amount: string | undefined): string {
-  return formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 });
+  return formatMoney(amount, CURRENCY_STABLE, { prec: 2 });
 }
 
 /** Gives "≈12.5 USDT" for the user's own figures, or the mask while balances are hidden. */

@@ -1,4 +1,5 @@
 // What a check costs, and the ways to pay for it or to get it for free.
+
 import ArrowDownToLine from 'lucide-react-native/icons/arrow-down-to-line';
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -27,7 +28,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -41,7 +42,7 @@ import { AmlCurrencyIcon } from './AmlCurrencySelectModal';
 type Styled = { style?: StyleProp<ViewStyle> };
 
 export function amlFeeFormat(fee: string | undefined): string {
-  return formatAmount(fee, { currency: AML_FEE_CURRENCY, currencyIsShown: true });
+  return formatMoney(fee, AML_FEE_CURRENCY);
 }
 
 /** The text of a fee that is waived; nothing when the check must be paid for. */

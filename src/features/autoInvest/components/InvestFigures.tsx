@@ -18,12 +18,13 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { InvestSummary } from '../core/api/autoInvestPlans';
-import { investAmountFormat, investPnlFormat } from '../utils/autoInvestFormat';
+import { investPnlFormat } from '../utils/autoInvestFormat';
 
 export function InvestPercentBadge({ percent }: { percent: string | undefined }) {
   return (
@@ -68,7 +69,9 @@ export function InvestSummaryHead({ query }: { query: UseQueryResult<InvestSumma
     <View style={styles.summary} testID="InvestSummary">
       <Text>{t('autoInvest.plans.totalInvested')}</Text>
       <Text variant="accent-l">
-        {data ? maybeHide(investAmountFormat(data.invested, CURRENCY_STABLE, 2)) : FORMAT_MISSING}
+        {data
+          ? maybeHide(formatMoney(data.invested, CURRENCY_STABLE, { prec: 2 }))
+          : FORMAT_MISSING}
       </Text>
       <View style={[styles.pnl, { justifyContent: 'flex-start', minHeight: 24 }]}>
         {data && (

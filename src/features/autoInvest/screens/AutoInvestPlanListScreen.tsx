@@ -30,6 +30,7 @@ import {
   TabSimple,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -51,7 +52,6 @@ import { autoInvestPlanParams } from '../core/autoInvestPlanParams';
 import {
   autoInvestAmountFormat,
   autoInvestPlanTitle,
-  investAmountFormat,
   investDateFormat,
   investPnlFormat,
 } from '../utils/autoInvestFormat';
@@ -122,7 +122,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
         </View>
         <Divider />
         <InvestFigures
-          invested={investAmountFormat(plan.invested, params?.giveCurrency ?? '')}
+          invested={formatMoney(plan.invested, params?.giveCurrency ?? '')}
           pnl={investPnlFormat(plan.pnl)}
           pnlPerc={plan.pnlPerc}
         />

@@ -1,6 +1,6 @@
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -12,14 +12,9 @@ import { TimeUnit } from '#/shared/time/TimeUnit';
 import type { AutoInvestParams, AutoInvestPlan } from '../core/api/autoInvestPlans';
 import { autoInvestGetTimestampDiff } from '../core/autoInvestSchedule';
 
-/** "1,234.5 USDT" */
-export function investAmountFormat(amount: FormatValue, currency: string, prec?: number): string {
-  return formatAmount(amount, { currency, currencyIsShown: true, prec });
-}
-
 /** "+12.34 USDT" */
 export function investPnlFormat(pnl: FormatValue, currency = CURRENCY_STABLE): string {
-  return formatAmount(pnl, { currency, currencyIsShown: true, exact: true, prec: 2, sign: true });
+  return formatMoney(pnl, currency, { exact: true, prec: 2, sign: true });
 }
 
 /** Enough decimals to tell prices of this size apart, however small they are. */
@@ -39,10 +34,7 @@ export function autoInvestPlanTitle(plan: AutoInvestPlan, t: Translator): string
 /** The amount of one purchase, in the currency in which it is fixed. */
 export function autoInvestAmountFormat(params: AutoInvestParams): string {
   const { amount, direction, giveCurrency, receiveCurrency } = params;
-  return investAmountFormat(
-    amount,
-    direction === ConvertDirection.To ? receiveCurrency : giveCurrency,
-  );
+  return formatMoney(amount, direction === ConvertDirection.To ? receiveCurrency : giveCurrency);
 }
 
 /** Up to now, or to its end. */

@@ -20,7 +20,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -68,7 +68,7 @@ function KxtFromMainAlertSection({ from, ticker, to }: Required<Omit<TransferPar
 function RepaymentAlert({ debt, ticker }: { debt: string; ticker: string }) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const amount = maybeHide(formatAmount(debt, { currency: ticker, currencyIsShown: true }));
+  const amount = maybeHide(formatMoney(debt, ticker));
   return (
     <AlertAccent testID="Transfer/repayment">
       <AlertAccent.Text variant="body-s">{t('transfer.repayment', { amount })}</AlertAccent.Text>
@@ -97,8 +97,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
   const obstacle =
     currency?.transfers === null ? 'transfer.unmovable' : isNoCollateral && 'transfer.noCollateral';
   const debt = to === BalanceType.Collateral ? collateralBalance?.borrow : undefined;
-  const amountText = (amount: Decimal) =>
-    formatAmount(amount, { currency: ticker, currencyIsShown: true });
+  const amountText = (amount: Decimal) => formatMoney(amount, ticker);
 
   const handleChange = (direction: TransferDirection) => {
     if (!currency) return;

@@ -14,10 +14,11 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BorrowActive } from '../core/api/borrowActive';
 import { borrowDebt } from '../core/borrowFigures';
-import { borrowAmountFormat, borrowTimeFormat } from '../utils/borrowFormat';
+import { borrowTimeFormat } from '../utils/borrowFormat';
 
 type BorrowActiveItemProps = { borrow: BorrowActive; onPress: (borrow: BorrowActive) => void };
 
@@ -29,10 +30,10 @@ export function BorrowActiveItem({ borrow, onPress }: BorrowActiveItemProps) {
   const { amount, asset, liqPrice, openAt, unrealizedFunding } = borrow;
   const { data: currency } = useCurrencyMeta(asset);
   const rows = [
-    [t('borrow.details.borrowed'), maybeHide(borrowAmountFormat(amount, asset))],
-    [t('borrow.details.funding'), maybeHide(borrowAmountFormat(unrealizedFunding, asset))],
+    [t('borrow.details.borrowed'), maybeHide(formatMoney(amount, asset))],
+    [t('borrow.details.funding'), maybeHide(formatMoney(unrealizedFunding, asset))],
     ...(hasBalance(liqPrice)
-      ? [[t('borrow.details.liqPrice'), borrowAmountFormat(liqPrice, CURRENCY_STABLE)]]
+      ? [[t('borrow.details.liqPrice'), formatMoney(liqPrice, CURRENCY_STABLE)]]
       : []),
     [t('borrow.details.openAt'), borrowTimeFormat(openAt)],
   ];
@@ -50,7 +51,7 @@ export function BorrowActiveItem({ borrow, onPress }: BorrowActiveItemProps) {
         <CurrencyIcon recyclingKey={asset} size={32} url={currency?.image} />
         <Text variant="h4">{asset}</Text>
         <Text numberOfLines={1} style={styles.value} variant="h4">
-          {maybeHide(borrowAmountFormat(borrowDebt(borrow), asset))}
+          {maybeHide(formatMoney(borrowDebt(borrow), asset))}
         </Text>
       </View>
       {rows.map(([label, value], index) => (

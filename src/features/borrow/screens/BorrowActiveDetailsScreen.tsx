@@ -21,6 +21,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -49,7 +50,7 @@ import {
   borrowActiveDetailsCaptureCloseError,
   borrowActiveDetailsCaptureCloseSuccess,
 } from '../utils/borrowCapture';
-import { borrowAmountFormat, borrowTimeFormat } from '../utils/borrowFormat';
+import { borrowTimeFormat } from '../utils/borrowFormat';
 
 function BorrowCloseModal({
   onReject,
@@ -67,9 +68,7 @@ function BorrowCloseModal({
       testID="BorrowCloseModal"
     >
       <Modal.Title>{t('borrow.close.title')}</Modal.Title>
-      <Modal.Text>
-        {t('borrow.close.text', { amount: borrowAmountFormat(amount, ticker) })}
-      </Modal.Text>
+      <Modal.Text>{t('borrow.close.text', { amount: formatMoney(amount, ticker) })}</Modal.Text>
     </ModalConfirm>
   );
 }
@@ -123,7 +122,7 @@ function LoanFigures({ loan }: { loan: BorrowActive }) {
         <DebtRows isMaskable loan={loan} />
         {hasBalance(liqPrice) && (
           <RowSimple
-            text={borrowAmountFormat(liqPrice, CURRENCY_STABLE)}
+            text={formatMoney(liqPrice, CURRENCY_STABLE)}
             title={t('borrow.details.liqPrice')}
           />
         )}

@@ -28,6 +28,7 @@ import {
 } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -46,7 +47,6 @@ import {
   borrowCaptureConfirmationConfirmSuccess,
   borrowCaptureConfirmationTermsOpened,
 } from '../utils/borrowCapture';
-import { borrowAmountFormat } from '../utils/borrowFormat';
 
 /** Until the transfer form is back in view. */
 const TOAST_DELAY = 500;
@@ -123,7 +123,7 @@ function useBorrowTake() {
       } else if (!navigation.isFocused()) {
         // Who has left isn't taken to the list, where the loan would be seen.
         toastSuccessShow(
-          t('borrow.confirm.done', { amount: balanceHide(borrowAmountFormat(amount, ticker)) }),
+          t('borrow.confirm.done', { amount: balanceHide(formatMoney(amount, ticker)) }),
         );
       }
     },
@@ -161,13 +161,13 @@ export function BorrowConfirmScreen() {
           {own.gt(0) && (
             <RowSimple
               testID="BorrowConfirm/own"
-              text={borrowAmountFormat(own, ticker)}
+              text={formatMoney(own, ticker)}
               title={t('borrow.confirm.own')}
             />
           )}
           <RowSimple
             testID="BorrowConfirm/borrowed"
-            text={borrowAmountFormat(borrowed, ticker)}
+            text={formatMoney(borrowed, ticker)}
             title={t('borrow.confirm.borrowed')}
           />
           <RowSimple

@@ -17,6 +17,7 @@ import {
   SPACE,
   toastInfoShow,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -33,7 +34,6 @@ import { BorrowFullyRepayErrorCode, BorrowTab } from '../core/borrowEnums';
 import { borrowDebt } from '../core/borrowFigures';
 import { borrowNavigateToList, borrowSuccessOpen } from '../utils/borrowActions';
 import { borrowRepayCaptureError, borrowRepayCaptureSuccess } from '../utils/borrowCapture';
-import { borrowAmountFormat } from '../utils/borrowFormat';
 
 /** Pays all of a loan from the spot balance. */
 export function BorrowFullyRepayScreen() {
@@ -90,7 +90,7 @@ export function BorrowFullyRepayScreen() {
           <DebtRows loan={loan} />
           <RowSimple text={t('balanceSelect.spot.title')} title={t('borrow.repay.from')} />
           <RowSimple
-            text={available ? maybeHide(borrowAmountFormat(available, ticker)) : BALANCE_UNKNOWN}
+            text={available ? maybeHide(formatMoney(available, ticker)) : BALANCE_UNKNOWN}
             title={t('borrow.repay.available')}
           />
         </Row.Container>
@@ -101,7 +101,7 @@ export function BorrowFullyRepayScreen() {
             otherwise={
               <AlertWarning testID="BorrowFullyRepay/short">
                 <AlertWarning.Text>
-                  {t('borrow.repay.missing', { amount: borrowAmountFormat(missing, ticker) })}
+                  {t('borrow.repay.missing', { amount: formatMoney(missing, ticker) })}
                 </AlertWarning.Text>
               </AlertWarning>
             }

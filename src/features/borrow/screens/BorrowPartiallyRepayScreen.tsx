@@ -26,6 +26,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -48,7 +49,6 @@ import {
   borrowRepayCaptureError,
   borrowRepayCaptureSuccess,
 } from '../utils/borrowCapture';
-import { borrowAmountFormat } from '../utils/borrowFormat';
 
 const SOURCES = [BalanceType.Main, BalanceType.Spot];
 
@@ -138,7 +138,7 @@ export function BorrowPartiallyRepayScreen() {
         throw error;
       });
       borrowRepayCaptureSuccess(ticker);
-      const amount = borrowAmountFormat(value.amount, ticker);
+      const amount = formatMoney(value.amount, ticker);
       return { isAll, text: t('borrow.repay.done', { amount }) };
     },
     action: {
@@ -198,7 +198,7 @@ export function BorrowPartiallyRepayScreen() {
           />
           <InfoView
             name={t('borrow.repay.available')}
-            value={available ? maybeHide(borrowAmountFormat(available, ticker)) : BALANCE_UNKNOWN}
+            value={available ? maybeHide(formatMoney(available, ticker)) : BALANCE_UNKNOWN}
           />
         </View>
         <FormBalanceGapAlert balance={from} form={form} name="amount" ticker={ticker} />

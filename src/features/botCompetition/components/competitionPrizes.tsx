@@ -1,6 +1,6 @@
 import { View, type ViewProps } from 'react-native';
 import { colorWithOpacity, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BotCompetitionPrize } from '../core/botCompetitionApi';
 import { botCompetitionPrizeHasMedal } from '../core/botCompetitionRules';
@@ -65,7 +65,7 @@ export function BotCompetitionPrizePoolSection({ currency, prizes }: SectionProp
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const medals = prizes.filter(botCompetitionPrizeHasMedal);
-  const amountOf = (prize: string) => formatAmount(prize, { currency, currencyIsShown: true });
+  const amountOf = (prize: string) => formatMoney(prize, currency);
   const titleOf = (prize: BotCompetitionPrize) => {
     const [from, to] = [prize.from, prize.to].map((place) => botCompetitionOrdinal(place, t));
     return from === to

@@ -1,5 +1,5 @@
 import { BotType } from '#/shared/api/core/enums/botEnums';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -18,7 +18,7 @@ export function botCompetitionFormatVolume(volume: string): string {
 /** Nothing while the remote configuration names none. */
 export function botCompetitionFormatPrizePool(config?: BotCompetitionConfig | null) {
   const { prizeCurrency: currency, prizePool } = config ?? {};
-  return prizePool && formatAmount(prizePool, { currency, currencyIsShown: true });
+  return prizePool && formatMoney(prizePool, currency);
 }
 
 export function botCompetitionOrdinal(place: number, t: Translator): string {

@@ -5,7 +5,7 @@ import {
   colorWithOpacity,
   type Theme,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat, dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -28,7 +28,7 @@ function gradient(zeroOffset: number, colors: [string, string, string, string]) 
 function tooltipText(point: BotPnlPoint | undefined, currency: string): string {
   if (!point?.percent) return '';
   return [
-    formatAmount(point.pnl, { currency, currencyIsShown: true, prec: 2 }),
+    formatMoney(point.pnl, currency, { prec: 2 }),
     `${formatNumber(point.percent, { prec: 2, sign: true })}%`,
     dateFormat(dateFromSeconds(point.timestamp)),
   ].join('\n');

@@ -1,4 +1,4 @@
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 
 /** Money currencies of which a hundredth is too much to leave out. */
@@ -7,10 +7,10 @@ const DEAR_CURRENCIES = new Set(['BTC', 'ETH']);
 /** An investment, a value or a profit. */
 export function botMoneyFormat(amount: FormatValue, currency: string, { sign = false } = {}) {
   const digits = DEAR_CURRENCIES.has(currency) ? { prec: 8 } : { exact: true, prec: 2 };
-  return formatAmount(amount, { currency, currencyIsShown: true, sign, ...digits });
+  return formatMoney(amount, currency, { sign, ...digits });
 }
 
 /** A price, or an amount that counts to its last digit. */
 export function botAmountFormat(amount: FormatValue, currency: string): string {
-  return formatAmount(amount, { currency, currencyIsShown: true, prec: 12 });
+  return formatMoney(amount, currency, { prec: 12 });
 }

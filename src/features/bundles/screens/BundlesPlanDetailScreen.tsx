@@ -4,7 +4,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { View } from 'react-native';
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { InvestPlanTabs } from '#/features/autoInvest/components/InvestPlanTabs';
-import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { BundlePlanReason } from '#/shared/api/core/enums/bundleEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -22,6 +22,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -126,7 +127,7 @@ function Overview({ plan }: OfPlan) {
       <Row.Container>
         <RowSimple
           testID="BundlesAmount"
-          text={maybeHide(investAmountFormat(plan.amount, quoteCurrency))}
+          text={maybeHide(formatMoney(plan.amount, quoteCurrency))}
           title={t('autoInvest.create.confirm.spend')}
         />
         <RowSimple
@@ -142,7 +143,7 @@ function Overview({ plan }: OfPlan) {
         )}
         <RowSimple
           testID="BundlesInvested"
-          text={maybeHide(investAmountFormat(plan.invested, quoteCurrency))}
+          text={maybeHide(formatMoney(plan.invested, quoteCurrency))}
           title={t('autoInvest.plans.invested')}
         />
       </Row.Container>

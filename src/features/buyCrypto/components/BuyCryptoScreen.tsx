@@ -25,7 +25,7 @@ import {
   Styles,
   useFormValue,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -253,11 +253,7 @@ function Figures({ cryptoTicker, estimate, fiatTicker, hasFee }: FiguresProps) {
       {row('limits', t('deposit.fiat.limits'), limits && depositLimitsText(limits, fiatTicker, t))}
       {hasFee && row('fee', t('deposit.fiat.fee.label'), formatFiat(fee, fiatTicker))}
       {hasFee &&
-        row(
-          'afterFee',
-          t('buyCrypto.form.afterFee'),
-          formatAmount(cryptoAfterFee, { currency: cryptoTicker, currencyIsShown: true }),
-        )}
+        row('afterFee', t('buyCrypto.form.afterFee'), formatMoney(cryptoAfterFee, cryptoTicker))}
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -48,7 +48,7 @@ export function checkIsClaimable(check: Pick<CheckDetails, 'address' | 'status'>
 }
 
 export function checkAmountFormat({ amount, ticker }: { amount: string; ticker: string }): string {
-  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
+  return formatMoney(amount, ticker);
 }
 
 export function createFeesString(

@@ -1,5 +1,5 @@
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { navigationResetAbove } from '#/shared/navigation/utils/navigationWithReset';
 import type { CodeRecord } from '../core/api/codes';
@@ -28,5 +28,5 @@ export function codeAmountFormat({
   amount,
   ticker,
 }: Pick<CodeRecord, 'amount' | 'ticker'>): string {
-  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
+  return formatMoney(amount, ticker);
 }

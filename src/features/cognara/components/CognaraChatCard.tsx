@@ -17,7 +17,7 @@ import {
   Text,
   TooltipView,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatPercent } from '#/shared/localization/formatPercent';
@@ -60,10 +60,7 @@ export function CognaraChatCard({
   // A launched strategy runs with what the user chose, which the card doesn't know.
   const proposal = isLaunched
     ? []
-    : [
-        formatLeverage(card.leverage),
-        budget && formatAmount(budget, { currency: CURRENCY_STABLE, currencyIsShown: true }),
-      ];
+    : [formatLeverage(card.leverage), budget && formatMoney(budget, CURRENCY_STABLE)];
   const body = (
     <Pressable
       accessibilityRole="button"

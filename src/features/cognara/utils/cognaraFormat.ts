@@ -1,5 +1,5 @@
 import type { ThemeColorName } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -9,17 +9,11 @@ import type { CognaraRisk, CognaraTemplateSort } from '../core/api/cognaraEnums'
 export const COGNARA_MONEY_DECIMALS = 2;
 
 export function cognaraMoneyFormat(amount: FormatValue, asset: string, signed = false): string {
-  return formatAmount(amount, {
-    currency: asset,
-    currencyIsShown: true,
-    exact: true,
-    prec: COGNARA_MONEY_DECIMALS,
-    sign: signed,
-  });
+  return formatMoney(amount, asset, { exact: true, prec: COGNARA_MONEY_DECIMALS, sign: signed });
 }
 
 export function cognaraPriceFormat(price: FormatValue, asset: string): string {
-  return formatAmount(price, { currency: asset, currencyIsShown: true, prec: 10 });
+  return formatMoney(price, asset, { prec: 10 });
 }
 
 export function cognaraAmountParts(amount: FormatValue): { whole: string; fraction?: string } {

@@ -2,7 +2,7 @@ import {
   CryptoCardTransactionCategory,
   CryptoCardTransactionStatus,
 } from '#/shared/api/core/enums/cryptoCardEnums';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
@@ -80,7 +80,7 @@ export function cryptoCardTransactionSupportDetails({
 
 /** "12.50 €". */
 export function cryptoCardTransactionAmountFormat({ amount, currency }: CryptoCardAmount): string {
-  return formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 });
+  return formatMoney(amount, currency, { exact: true, prec: 2 });
 }
 
 export function cryptoCardStartOfMonth(): DateRange {

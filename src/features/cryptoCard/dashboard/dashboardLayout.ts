@@ -1,4 +1,4 @@
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 
 export const CRYPTO_CARD_HEADER_HEIGHT = 56;
@@ -26,5 +26,5 @@ export function pagerPageAt(position: number, selected: number): number {
 
 /** "1,234.50 €" */
 export function cryptoCardMoneyFormat(amount: FormatValue, currency: string): string {
-  return formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 });
+  return formatMoney(amount, currency, { exact: true, prec: 2 });
 }

@@ -9,7 +9,7 @@ import {
   CURRENCY_STABLE,
   CURRENCY_USDC,
 } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { Decimal } from '#/shared/other/decimal';
 
 type Payer = Pick<ApiUser, 'restrictedAssets'> | null | undefined;
@@ -20,7 +20,7 @@ export type CryptoCardCost = { cost: string; costCurrency: string };
 /** "10 €", but "0.50 €". */
 export function cryptoCardPriceFormat(amount: string, currency: string): string {
   const prec = new Decimal(amount).isInteger() ? 0 : 2;
-  return formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec });
+  return formatMoney(amount, currency, { exact: true, prec });
 }
 
 export function cryptoCardEurosCover(balance: Holdings, { cost, costCurrency }: CryptoCardCost) {

@@ -1,7 +1,7 @@
 import { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Row, RowSimple, SPACE, Text } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -49,7 +49,7 @@ function Benefits({ currency, provider }: CryptoCardAccount) {
   const [{ data: benefits }, { data: fees }] = queries;
   const percentMax = useCryptoCardCashbackPercentMax().data;
   const title = t('cryptoCard.cardBenefits.title');
-  const limit = (amount: string) => formatAmount(amount, { currency, currencyIsShown: true });
+  const limit = (amount: string) => formatMoney(amount, currency);
 
   if (!benefits || !fees) {
     return (

@@ -19,7 +19,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount, formatAsSymbol } from '#/shared/localization/formatAmount';
+import { formatAsSymbol, formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -41,8 +41,7 @@ export function useCryptoCardPizzaDay(accountId: string) {
   const progress = useQuery(
     offered ? cryptoCardActivityQuery({ accountId, id }) : queryConfigSkip(),
   );
-  const reward =
-    offered && formatAmount(offered.amount, { currency: offered.currency, currencyIsShown: true });
+  const reward = offered && formatMoney(offered.amount, offered.currency);
   return { list, progress, reward };
 }
 

@@ -24,7 +24,7 @@ import {
   toastSuccessShow,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type CryptoCardAsset,
@@ -44,9 +44,7 @@ type Payload = { accountId: string; fromAssets: CryptoCardAsset[]; toAsset: Cryp
 type Stop = { error: unknown; onTradeBalance: CryptoCardAsset[] };
 
 function assetsText(assets: CryptoCardAsset[]): string {
-  return assets
-    .map(({ amount, asset }) => formatAmount(amount, { currency: asset, currencyIsShown: true }))
-    .join(', ');
+  return assets.map(({ amount, asset }) => formatMoney(amount, asset)).join(', ');
 }
 
 /** Resolves once the result is on the main balance. */

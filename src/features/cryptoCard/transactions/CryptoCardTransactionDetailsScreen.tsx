@@ -18,7 +18,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -158,9 +158,7 @@ function MoneyRows({ transaction }: OfTransaction) {
   if (cryptoCardTransactionIsCancelled(transaction))
     return <RowSimple text={amountText('0')} title={t('cryptoCard.transactionDetails.charged')} />;
 
-  const coins = paidWith.map(({ amount, asset }) =>
-    formatAmount(amount, { currency: asset, currencyIsShown: true, prec: 8 }),
-  );
+  const coins = paidWith.map(({ amount, asset }) => formatMoney(amount, asset, { prec: 8 }));
   return (
     <>
       {(fee || refund) && (

@@ -32,7 +32,7 @@ import {
   Text,
   toastSuccessShow,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
@@ -126,8 +126,7 @@ function Destination({ network, owner }: DestinationProps) {
 
   const entry = feesEntryFind(fees.data, ticker, owner.network);
   const minimum = feesFigure(entry?.depositLimit.minAmount);
-  const amountText = (amount: string) =>
-    formatAmount(amount, { currency: ticker, currencyIsShown: true });
+  const amountText = (amount: string) => formatMoney(amount, ticker);
   return (
     <>
       <AddressCard issued={address.data} owner={owner} />

@@ -20,7 +20,7 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -61,7 +61,7 @@ function TravelRuleForm({ held, transaction }: TravelRuleFormProps) {
     action: { whereToLook: t('travelRule.whereToLook') },
   });
   const wallet = useFormField({ form, name: 'wallet' });
-  const amount = formatAmount(held.amount, { currency: held.ticker, currencyIsShown: true });
+  const amount = formatMoney(held.amount, held.ticker);
 
   const nameRender = (name: 'name' | 'service', label: string) => (
     <FormFieldInputSimple

@@ -4,7 +4,7 @@ import { useRateUsSuccess } from '#/features/rateUs/utils/rateUsPrompt';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -18,9 +18,7 @@ export function DepositSuccessScreen() {
   const credited = params.credited ?? params.amount;
   const currency = useCurrencyMeta(ticker).data;
   const cents = currency?.isFiat ? { exact: true, prec: currency.decimal } : {};
-  const amount = credited
-    ? formatAmount(credited, { ...cents, currency: ticker, currencyIsShown: true })
-    : ticker;
+  const amount = credited ? formatMoney(credited, ticker, { ...cents }) : ticker;
   return (
     <ScreenStateResult
       Result={ResultSuccess}

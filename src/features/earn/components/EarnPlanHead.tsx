@@ -22,9 +22,9 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { earnAmountFormat } from '../utils/earnFormat';
 
 type EarnPlanHeadProps = { caption: string; figure: string; ticker: string };
 
@@ -82,7 +82,7 @@ export function EarnWorthRow({
       </Row.Item>
       <Row.Item position="end" style={{ flexDirection: 'column' }}>
         <Row.Text {...(color && { color, font: 'InterSemiBold' })} testID={testID}>
-          {mask(earnAmountFormat(amount, ticker))}
+          {mask(formatMoney(amount, ticker))}
         </Row.Text>
         {equivalentShouldShow(ticker) && (
           <Row.Text color="text" variant="body-s">

@@ -6,12 +6,12 @@ import {
   ResultSuccess,
   ScreenStateResult,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { earnAmountFormat } from '../utils/earnFormat';
 import { earnPopToLending } from '../utils/earnNavigation';
 
 /** Confirms that money has come back from a plan. */
@@ -28,7 +28,7 @@ export function EarnClosePlanSuccessScreen() {
       testID={name}
       text={t('earn.closeSuccess.text')}
       title={t('earn.closeSuccess.title', {
-        amount: earnAmountFormat(params.amount, params.ticker),
+        amount: formatMoney(params.amount, params.ticker),
       })}
     >
       <ButtonSimple

@@ -19,6 +19,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -34,7 +35,6 @@ import { type EarnFlexPlan, earnFlexPlanQuery } from '../core/api/earnFlexPlans'
 import { EarnFilterTabs } from '../core/EarnFilterTabs';
 import { earnAmountRead } from '../core/earnOpenRules';
 import { earnCaptureOutcome, earnCapturePlanUpdate } from '../utils/earnCapture';
-import { earnAmountFormat } from '../utils/earnFormat';
 
 const AMOUNT_DECIMALS = 8;
 
@@ -81,11 +81,11 @@ function Remainder({ form, plan }: { form: FormHandle<Values>; plan: EarnFlexPla
   return (
     <Row.Container>
       <RowSimple
-        text={maybeHide(earnAmountFormat(position, plan.ticker))}
+        text={maybeHide(formatMoney(position, plan.ticker))}
         title={t('earn.flex.withdrawal.position')}
       />
       <RowSimple
-        text={maybeHide(earnAmountFormat(left, plan.ticker))}
+        text={maybeHide(formatMoney(left, plan.ticker))}
         title={t('earn.flex.withdrawal.left')}
       />
     </Row.Container>
@@ -124,7 +124,7 @@ export function EarnFlexWithdrawalScreen() {
     action: {
       whereToLook: t('earn.whereToLook'),
       doneText: (amount) =>
-        t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
+        t('earn.closeSuccess.title', { amount: balanceHide(formatMoney(amount, ticker)) }),
       // The details go too: the plan may be gone.
       leadsTo: 'EarnClosePlanSuccess',
       onDone: (amount) =>
@@ -156,7 +156,7 @@ export function EarnFlexWithdrawalScreen() {
         />
         <Remainder form={form} plan={plan} />
         <Text color="textHint" variant="body-s">
-          {t('earn.flex.withdrawal.hint', { min: earnAmountFormat(plan.minInvestment, ticker) })}
+          {t('earn.flex.withdrawal.hint', { min: formatMoney(plan.minInvestment, ticker) })}
         </Text>
       </Screen.Content>
       <Screen.ButtonContainer>

@@ -1,4 +1,4 @@
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
@@ -10,13 +10,9 @@ import { TimeUnit } from '#/shared/time/TimeUnit';
 const MINUTES_HOUR = 60;
 const MINUTES_DAY = 24 * MINUTES_HOUR;
 
-export function earnAmountFormat(amount: Decimal.Value, ticker: string): string {
-  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
-}
-
 /** An amount that the user gains: "+1.5 USDT". */
 export function earnGainFormat(amount: Decimal.Value, ticker: string): string {
-  return formatAmount(amount, { currency: ticker, currencyIsShown: true, sign: true });
+  return formatMoney(amount, ticker, { sign: true });
 }
 
 /** "0.0525" reads "5.25%". */

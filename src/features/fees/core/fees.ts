@@ -1,5 +1,5 @@
 import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { FeesTab } from './FeesTab';
 import type { FeesEntry, FeesFee, FeesLimit } from './feesList';
@@ -60,7 +60,7 @@ export function feesEntryTitle({ name, network, ticker }: FeesEntry): string {
 }
 
 function figureFormat(value: string | null | undefined, currency: string): string | undefined {
-  return feesFigure(value) && formatAmount(value, { currency, currencyIsShown: true });
+  return feesFigure(value) && formatMoney(value, currency);
 }
 
 function rangeFormat({ minAmount, maxAmount }: FeesLimit, currency: string, t: Translate) {

@@ -20,7 +20,6 @@ import {
   SvgAlertFilled,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
@@ -31,10 +30,6 @@ import {
 
 const CARD_ASPECT_RATIO = 343 / 216;
 const TABLET_CARD_WIDTH = 460;
-
-export function giftCardAmountFormat(amount: string | number, currency: string): string {
-  return formatAmount(amount, { currency, currencyIsShown: true });
-}
 
 /** A brand's card; as wide as a phone, unless the style says otherwise. */
 export function GiftCardPicture({ image, style }: { image: string; style?: StyleProp<ViewStyle> }) {

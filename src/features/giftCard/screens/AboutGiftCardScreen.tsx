@@ -27,17 +27,14 @@ import {
   useFormValue,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { CountrySelect } from '../components/countrySelects';
-import {
-  GiftCardPicture,
-  giftCardAmountFormat,
-  TwoFaNeededWarning,
-} from '../components/GiftCardPicture';
+import { GiftCardPicture, TwoFaNeededWarning } from '../components/GiftCardPicture';
 import { type GiftCardBrand, giftCardBrandQuery } from '../core/api/giftCardCatalogue';
 import { type GiftCardAmountForm, giftCardAmountLimits, schema } from '../core/giftCardAmountForm';
 
@@ -97,12 +94,12 @@ function GiftCardAmountInput({ form, high, low, ticker }: GiftCardAmountInputPro
       <View style={styles.limits}>
         {low && (
           <Text variant="body-s">
-            {t('giftcard.amount.min', { value: giftCardAmountFormat(low, ticker) })}
+            {t('giftcard.amount.min', { value: formatMoney(low, ticker) })}
           </Text>
         )}
         {high && (
           <Text variant="body-s">
-            {t('giftcard.amount.max', { value: giftCardAmountFormat(high, ticker) })}
+            {t('giftcard.amount.max', { value: formatMoney(high, ticker) })}
           </Text>
         )}
       </View>

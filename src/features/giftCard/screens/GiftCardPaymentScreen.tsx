@@ -41,6 +41,7 @@ import {
   Text,
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -54,7 +55,6 @@ import {
   GiftCardPicture,
   GiftCardPurchaseGate,
   GiftCardTermsRow,
-  giftCardAmountFormat,
   TwoFaNeededWarning,
 } from '../components/GiftCardPicture';
 import {
@@ -127,7 +127,7 @@ function Checkout({
 
   const { brand } = order;
   const balance = assets.find(({ ticker }) => ticker === asset)?.balance ?? '0';
-  const price = estimate && giftCardAmountFormat(estimate.amount, asset);
+  const price = estimate && formatMoney(estimate.amount, asset);
   // The balance falls before the answer to a payment comes.
   const isShort = !!estimate && !isPending && new Decimal(estimate.amount).gt(balance);
   const isEnrolled = twoFaIsEnrolled(user);
@@ -144,7 +144,7 @@ function Checkout({
         <View style={styles.card}>
           <GiftCardPicture image={brand.image} style={styles.picture} />
           <Row.TextBlock>
-            <Text variant="h2">{giftCardAmountFormat(order.amount, brand.currency)}</Text>
+            <Text variant="h2">{formatMoney(order.amount, brand.currency)}</Text>
             <Text>{`${brand.name} · ${order.country.country.name}`}</Text>
           </Row.TextBlock>
         </View>
@@ -181,7 +181,7 @@ function Checkout({
             />
             <RowSimple
               testID="GiftCardBalance"
-              text={maybeHide(giftCardAmountFormat(balance, asset))}
+              text={maybeHide(formatMoney(balance, asset))}
               title={t('balanceSelect.main.title')}
             />
             <GiftCardTermsRow terms={brand.terms} />

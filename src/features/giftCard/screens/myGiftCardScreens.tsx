@@ -31,6 +31,7 @@ import {
   SvgAlertFilled,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -41,7 +42,6 @@ import {
   GiftCardPicture,
   GiftCardPurchaseGate,
   GiftCardTermsRow,
-  giftCardAmountFormat,
 } from '../components/GiftCardPicture';
 import {
   GIFT_CARD_POLL,
@@ -79,7 +79,7 @@ function PurchaseRow({ purchase }: { purchase: GiftCardPurchase }) {
       <Row.TextBlock subTitle={dateFormat(dateFromSeconds(createdAt))} title={brand.name} />
       <View style={styles.end}>
         <Row.Label>
-          <OwnAmount>{giftCardAmountFormat(faceValue, brand.currency)}</OwnAmount>
+          <OwnAmount>{formatMoney(faceValue, brand.currency)}</OwnAmount>
         </Row.Label>
         <Status status={status} />
       </View>
@@ -173,14 +173,11 @@ function CardInfo({ purchase }: { purchase: GiftCardPurchase }) {
         )}
         <Row.Container borderColor="border">
           <OwnAmountRow
-            text={giftCardAmountFormat(faceValue, brand.currency)}
+            text={formatMoney(faceValue, brand.currency)}
             title={t('giftcard.owned.value')}
           />
           <RowSimple text={country.name} title={t('giftcard.owned.country')} />
-          <OwnAmountRow
-            text={giftCardAmountFormat(amount, asset)}
-            title={t('giftcard.payment.price')}
-          />
+          <OwnAmountRow text={formatMoney(amount, asset)} title={t('giftcard.payment.price')} />
           <RowSimple
             text={dateFormat(dateFromSeconds(createdAt))}
             title={t('giftcard.owned.bought')}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { Color } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -11,7 +12,6 @@ import { HistoryMainCell } from '../components/HistoryMainCell';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryBonus, historyBonusQuery } from './core/historyBonuses';
 import { HistoryBonusStatus } from './core/historyMoneyEnums';
 import { HistoryBonusListFilter } from './historyMoneyFilters';
@@ -35,11 +35,11 @@ function Bonus({ bonus }: { bonus: HistoryBonus }) {
       rows: [
         { text: statusText, title: t('filters.rows.status') },
         {
-          text: <OwnAmount>{historyMoneyFormat(amount, ticker)}</OwnAmount>,
+          text: <OwnAmount>{formatMoney(amount, ticker)}</OwnAmount>,
           title: t('history.bonus.amount'),
         },
         {
-          text: <OwnAmount>{historyMoneyFormat(left, ticker)}</OwnAmount>,
+          text: <OwnAmount>{formatMoney(left, ticker)}</OwnAmount>,
           title: t('history.bonus.left'),
         },
         { text: createdText, title: t('history.createDate') },
@@ -50,7 +50,7 @@ function Bonus({ bonus }: { bonus: HistoryBonus }) {
     });
   return (
     <HistoryMainCell
-      amount={historyMoneyFormat(amount, ticker)}
+      amount={formatMoney(amount, ticker)}
       date={createdText}
       id={t('history.bonus.until', { date: expiresText })}
       onPress={open}

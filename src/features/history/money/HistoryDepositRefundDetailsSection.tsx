@@ -1,4 +1,5 @@
 // What became of the requests to send a deposit back.
+
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import {
@@ -13,9 +14,9 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import type { HistoryDeposit, HistoryDepositRefundRecord } from './core/historyDeposits';
 import {
   HistoryDepositRefundOverallStatus,
@@ -58,7 +59,7 @@ function HistoryDepositRefundRecordCard({ fundsReturned, record, ticker }: Recor
           <HistoryDepositRefundStatusBadge status={status} />
         </Row.Item>
       </Row>
-      <OwnAmountRow text={historyMoneyFormat(amount, ticker)} title={t('history.refund.amount')} />
+      <OwnAmountRow text={formatMoney(amount, ticker)} title={t('history.refund.amount')} />
       <HistoryDetailsDateRow seconds={createdAt} title={t('history.createDate')} />
       <HistoryRowCopy text={address} title={t('history.movement.address')} />
       {memo && <HistoryRowCopy text={memo} title={t('history.movement.memo')} />}

@@ -47,13 +47,13 @@ import {
   useFormField,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { withHelpCenterLocale } from '#/shared/navigation/utils/withHelpCenterLocale';
 import { copiedCodeRead } from '#/shared/other/core/copiedCodeRead';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import {
   type HistoryDeposit,
   historyDepositMemoInfo,
@@ -201,7 +201,7 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
       const memo = (memoInfo.exists && value.memo.trim()) || undefined;
       await modalPresent(HistoryDepositRefundReviewModal, {
         address,
-        amount: historyMoneyFormat(amount, ticker),
+        amount: formatMoney(amount, ticker),
         memo,
         network: network?.name ?? code,
       });
@@ -227,7 +227,7 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
         <View style={{ gap: SPACE.xs }}>
           <Text variant="h2">
-            {t('history.depositRefund.title', { amount: historyMoneyFormat(amount, ticker) })}
+            {t('history.depositRefund.title', { amount: formatMoney(amount, ticker) })}
           </Text>
           <Text>{t('history.depositRefund.text', { network: network?.name ?? code })}</Text>
         </View>

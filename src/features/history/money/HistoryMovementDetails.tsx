@@ -1,4 +1,5 @@
 // What the lists and details of deposits and withdrawals share.
+
 import Info from 'lucide-react-native/icons/info';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -21,7 +22,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { type Translator, translationExists } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -34,7 +35,6 @@ import {
   HistoryDetailsCurrencySection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryDeposit, historyDepositIsFromCryptoCard } from './core/historyDeposits';
 import { HistoryDepositStatus } from './core/historyMoneyEnums';
 import { type HistoryWithdraw, historyWithdrawIsFromCryptoCard } from './core/historyWithdrawals';
@@ -71,7 +71,7 @@ function historyMovementTitle(movement: Movement, t: Translator): string {
 
 /** Money of a country, with its cents. */
 function fiatFormat(amount: string, currency: string): string {
-  return formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 });
+  return formatMoney(amount, currency, { exact: true, prec: 2 });
 }
 
 type CellProps = { movement: Movement; onPress: () => void };
@@ -83,11 +83,7 @@ export function HistoryMovementCell({ movement, onPress }: CellProps) {
   const title = historyMovementTitle(movement, t);
   return (
     <HistoryMainCell
-      amount={formatAmount(isDeposit(movement) ? amount : `-${amount}`, {
-        currency: ticker,
-        currencyIsShown: true,
-        sign: true,
-      })}
+      amount={formatMoney(isDeposit(movement) ? amount : `-${amount}`, ticker, { sign: true })}
       date={dateFormat(dateFromSeconds(createdAt))}
       id={from ? `${title} · ${from}` : title}
       onPress={onPress}
@@ -130,11 +126,11 @@ function PartialTable({ movement }: { movement: Movement }) {
       <Text variant="h4">{t('history.partial.title')}</Text>
       <Row.Container>
         <OwnAmountRow
-          text={historyMoneyFormat(requestedAmount, ticker)}
+          text={formatMoney(requestedAmount, ticker)}
           title={t('history.partial.requested')}
         />
-        <OwnAmountRow text={historyMoneyFormat(amount, ticker)} title={t('history.partial.done')} />
-        <OwnAmountRow text={historyMoneyFormat(rest, ticker)} title={t('history.partial.rest')} />
+        <OwnAmountRow text={formatMoney(amount, ticker)} title={t('history.partial.done')} />
+        <OwnAmountRow text={formatMoney(rest, ticker)} title={t('history.partial.rest')} />
       </Row.Container>
     </View>
   );
@@ -217,7 +213,7 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
         <StatusBadge movement={movement} />
       </HistoryDetailsCurrencySection>
       <HistoryDetailsAmountSection
-        amount={historyMoneyFormat(amount, ticker)}
+        amount={formatMoney(amount, ticker)}
         title={historyMovementTitle(movement, t)}
       />
       {noteKey && (
@@ -237,11 +233,11 @@ export function HistoryMovementDetails({ children, movement }: DetailsProps) {
           />
         )}
         {Number(fee) > 0 && (
-          <OwnAmountRow text={historyMoneyFormat(fee, ticker)} title={t('history.movement.fee')} />
+          <OwnAmountRow text={formatMoney(fee, ticker)} title={t('history.movement.fee')} />
         )}
         {Number(fee) > 0 && (
           <OwnAmountRow
-            text={historyMoneyFormat(new Decimal(amount).minus(fee).toFixed(), ticker)}
+            text={formatMoney(new Decimal(amount).minus(fee).toFixed(), ticker)}
             title={t(
               isDeposit(movement) ? 'history.movement.credited' : 'history.movement.received',
             )}

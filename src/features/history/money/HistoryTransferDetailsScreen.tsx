@@ -2,6 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { HistoryRowCopy, Row, RowSimple } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -11,7 +12,6 @@ import {
   HistoryDetailsAmountSection,
   HistoryDetailsCurrencySection,
 } from '../components/historyDetailsRows';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryTransfer, historyTransferQuery } from './core/historyTransfers';
 
 type TableProps = { transfer: HistoryTransfer; style?: StyleProp<ViewStyle> };
@@ -39,7 +39,7 @@ function HistoryTransferDetailsContent({ transfer }: { transfer: HistoryTransfer
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(ticker).data} />
       <HistoryDetailsAmountSection
-        amount={historyMoneyFormat(amount, ticker)}
+        amount={formatMoney(amount, ticker)}
         title={t('history.transferDetails.amount')}
       />
       <HistoryTransferDetailsTable transfer={transfer} />

@@ -1,4 +1,5 @@
 import type { PressableProps } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -9,7 +10,6 @@ import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import type { HistoryTransferDirection } from './core/historyMoneyEnums';
 import { type HistoryTransfer, historyTransferListQuery } from './core/historyTransfers';
 import { HistoryTransferListFilter } from './historyMoneyFilters';
@@ -24,7 +24,7 @@ function HistoryTransferCell({ onPress, style, transfer }: HistoryTransferCellPr
   const { amount, date, direction, id, ticker } = transfer;
   return (
     <HistoryMainCell
-      amount={historyMoneyFormat(amount, ticker)}
+      amount={formatMoney(amount, ticker)}
       date={dateFormat(dateFromSeconds(date))}
       id={id}
       onPress={() => onPress(transfer)}

@@ -19,7 +19,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -185,8 +185,7 @@ function HistoryLaunchpadListFilter(props: HistoryLaunchpadListFilterProps) {
 
 function historyLaunchpadOpen(launchpad: HistoryLaunchpad) {
   const { amount, createdAt, id, returnAmount, status, ticker } = launchpad;
-  const money = (value: string) =>
-    formatAmount(value, { currency: CURRENCY_STABLE, currencyIsShown: true });
+  const money = (value: string) => formatMoney(value, CURRENCY_STABLE);
   historyRecordPresent({
     id,
     rows: [

@@ -1,6 +1,6 @@
 import { useMiningPoolAccounts } from '#/features/miningPool/core/api/miningPoolAccounts';
 import { MiningPoolRewardStatus } from '#/shared/api/core/enums/miningPoolEnums';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -33,7 +33,7 @@ function HistoryMiningPoolCell({ onSelect, reward }: HistoryMiningPoolCellProps)
   const { amount, currency, externalId } = reward.userTransaction;
   return (
     <HistoryMainCell
-      amount={formatAmount(amount, { currency, currencyIsShown: true })}
+      amount={formatMoney(amount, currency)}
       date={dateFormat(dateFromSeconds(createdAt))}
       id={externalId ?? ''}
       onPress={() => onSelect?.(reward)}

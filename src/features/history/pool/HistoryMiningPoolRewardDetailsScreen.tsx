@@ -3,7 +3,7 @@ import { MiningPoolRewardCell } from '#/features/miningPool/components/rewards';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { HistoryRowCopy, Row, SPACE } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
@@ -25,7 +25,7 @@ function HistoryMiningPoolRewardDetailsContent({
     <>
       <HistoryDetailsCurrencySection currency={useCurrencyMeta(currency).data} />
       <HistoryDetailsAmountSection
-        amount={formatAmount(amount, { currency, currencyIsShown: true })}
+        amount={formatMoney(amount, currency)}
         title={t('history.miningPool.amount')}
       />
       <Row.Container>

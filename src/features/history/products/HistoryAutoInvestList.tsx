@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import type { Color } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -44,14 +45,12 @@ function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
       row('status', t(`history.autoInvest.status.${status}`)),
       row(
         'paid',
-        isCompleted && (
-          <OwnAmount>{investAmountFormat(purchase.giveAmount, giveCurrency)}</OwnAmount>
-        ),
+        isCompleted && <OwnAmount>{formatMoney(purchase.giveAmount, giveCurrency)}</OwnAmount>,
       ),
       row(
         'bought',
         isCompleted && (
-          <OwnAmount>{investAmountFormat(purchase.receiveAmount, receiveCurrency)}</OwnAmount>
+          <OwnAmount>{formatMoney(purchase.receiveAmount, receiveCurrency)}</OwnAmount>
         ),
       ),
       row('price', formatRate(purchase.rate, giveCurrency)),
@@ -74,14 +73,14 @@ function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
     purchase;
   return (
     <HistoryEarnCell
-      amount={investAmountFormat(receiveAmount, receiveCurrency)}
+      amount={formatMoney(receiveAmount, receiveCurrency)}
       date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => purchasePresent(purchase, t)}
       status={t(`history.autoInvest.status.${status}`)}
       statusColor={COLORS[status]}
       testID={`HistoryAutoInvestCell/${id}`}
       text={t('history.autoInvest.paid', {
-        amount: maybeHide(investAmountFormat(giveAmount, giveCurrency)),
+        amount: maybeHide(formatMoney(giveAmount, giveCurrency)),
       })}
     />
   );

@@ -1,10 +1,9 @@
 import { View } from 'react-native';
-import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
 import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { HistoryRowCopy, Row, SPACE, Styles, Text } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
@@ -32,7 +31,7 @@ function HistoryBorrowDetailsTable({ borrow }: { borrow: HistoryBorrow }) {
     <Row.Container>
       <HistoryBorrowStatusRow data={borrow} />
       <OwnAmountRow
-        text={borrowAmountFormat(paidFunding, ticker)}
+        text={formatMoney(paidFunding, ticker)}
         title={t('history.borrow.paidFunding')}
       />
       <HistoryDetailsDateRow seconds={createdAt} title={t('history.borrow.createdAt')} />
@@ -53,11 +52,7 @@ function HistoryBorrowDetailsState({
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const { change, createdAt, funding } = state;
-  const amount = formatAmount(new Decimal(change).neg(), {
-    currency: ticker,
-    currencyIsShown: true,
-    sign: true,
-  });
+  const amount = formatMoney(new Decimal(change).neg(), ticker, { sign: true });
   return (
     <Row>
       <View style={styles.state}>
@@ -71,7 +66,7 @@ function HistoryBorrowDetailsState({
         {Number(funding) > 0 && (
           <Text variant="body-s">
             {t('history.borrow.withFunding', {
-              amount: maybeHide(borrowAmountFormat(funding, ticker)),
+              amount: maybeHide(formatMoney(funding, ticker)),
             })}
           </Text>
         )}
@@ -90,7 +85,7 @@ function HistoryBorrowDetailsContent({ borrow }: { borrow: HistoryBorrow }) {
         <HistoryBorrowStatusBadge data={borrow} />
       </HistoryDetailsCurrencySection>
       <HistoryDetailsAmountSection
-        amount={borrowAmountFormat(amount, ticker)}
+        amount={formatMoney(amount, ticker)}
         title={t('history.borrow.amount')}
       />
       <HistoryBorrowDetailsTable borrow={borrow} />

@@ -1,4 +1,4 @@
-import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -50,7 +50,7 @@ function Borrow({ borrow }: { borrow: HistoryBorrow }) {
   const { amount, createdAt, id, status, ticker } = borrow;
   return (
     <HistoryEarnCell
-      amount={borrowAmountFormat(amount, ticker)}
+      amount={formatMoney(amount, ticker)}
       date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => navigation.navigate('HistoryBorrowDetails', { id: String(id) })}
       status={t(`history.borrowStatus.${status}.title`)}

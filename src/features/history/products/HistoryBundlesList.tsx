@@ -1,4 +1,4 @@
-import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import {
   type BundleTransaction,
   bundlesHistoryQuery,
@@ -6,6 +6,7 @@ import {
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -47,8 +48,8 @@ function purchasePresent(purchase: BundleTransaction, t: Translator): void {
         text: (
           <OwnAmount>
             {t('history.bundles.bought', {
-              amount: investAmountFormat(asset.amount, asset.currency),
-              cost: investAmountFormat(asset.historicQuoteAmount, quoteCurrency, 2),
+              amount: formatMoney(asset.amount, asset.currency),
+              cost: formatMoney(asset.historicQuoteAmount, quoteCurrency, { prec: 2 }),
             })}
           </OwnAmount>
         ),
@@ -56,7 +57,7 @@ function purchasePresent(purchase: BundleTransaction, t: Translator): void {
       })),
     ],
     supportType: SupportTransactionType.BundlesPlanTx,
-    title: <OwnAmount>{investAmountFormat(amount, quoteCurrency)}</OwnAmount>,
+    title: <OwnAmount>{formatMoney(amount, quoteCurrency)}</OwnAmount>,
   });
 }
 
@@ -66,7 +67,7 @@ function Purchase({ purchase }: { purchase: BundleTransaction }) {
   const isFailed = status === BundleTransactionStatus.Unsuccessful;
   return (
     <HistoryEarnCell
-      amount={investAmountFormat(amount, quoteCurrency)}
+      amount={formatMoney(amount, quoteCurrency)}
       date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => purchasePresent(purchase, t)}
       status={t(`history.bundles.status.${status}`)}

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { EarnFlexInvestment } from '#/features/earn/core/api/earnFlexInvestments';
-import { earnAmountFormat } from '#/features/earn/utils/earnFormat';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -14,6 +13,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
@@ -76,7 +76,7 @@ export function HistoryEarnFlexCell({ investment, onPress, style }: HistoryEarnF
   const { earned, id, investedAmount, lastDeposit, status, ticker } = investment;
   return (
     <HistoryEarnCell
-      amount={earnAmountFormat(investedAmount, ticker)}
+      amount={formatMoney(investedAmount, ticker)}
       date={dateFormatWithMask(dateFromSeconds(lastDeposit), { mask: 'DD.MM.YYYY HH:mm' })}
       onPress={() => onPress(investment)}
       status={t(`history.earn.v2.investmentStatus.${status}`)}
@@ -84,7 +84,7 @@ export function HistoryEarnFlexCell({ investment, onPress, style }: HistoryEarnF
       style={style}
       testID={`HistoryEarnCell/${id}`}
       text={t('history.earn.v3.flex.earned', {
-        amount: Number(earned) ? maybeHide(earnAmountFormat(earned, ticker)) : '--',
+        amount: Number(earned) ? maybeHide(formatMoney(earned, ticker)) : '--',
       })}
     />
   );

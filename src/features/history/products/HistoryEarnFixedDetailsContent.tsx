@@ -10,11 +10,7 @@ import { earnFixedCloseInvestmentMutation } from '#/features/earn/core/api/earnF
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnFixedCanClose, lendingPlanPaymentDate } from '#/features/earn/core/earnFixedDates';
 import { earnFixedPeriodicClose } from '#/features/earn/utils/earnFixedPeriodicClose';
-import {
-  earnAmountFormat,
-  earnGainFormat,
-  earnPeriodFormat,
-} from '#/features/earn/utils/earnFormat';
+import { earnGainFormat, earnPeriodFormat } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
@@ -45,6 +41,7 @@ import {
   toastWarningShow,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -113,7 +110,7 @@ function Details({ investment }: OfInvestment) {
   return (
     <Row.Container>
       <OwnAmountRow
-        text={earnAmountFormat(openedAmount, ticker)}
+        text={formatMoney(openedAmount, ticker)}
         title={t('earn.v2.activePlan.depositAmount')}
       />
       <RowSimple text={earnPeriodFormat(plan.interval)} title={t('earn.v2.activePlan.term')} />
@@ -152,7 +149,7 @@ function Schedule({ investment: { operations, payouts, ticker } }: OfInvestment)
                 title={t(`history.earnFixed.operation.${operation.type}`)}
               />
               <Text color="textHead">
-                <OwnAmount>{earnAmountFormat(operation.amount, operation.ticker)}</OwnAmount>
+                <OwnAmount>{formatMoney(operation.amount, operation.ticker)}</OwnAmount>
               </Text>
             </Row>
           ))}

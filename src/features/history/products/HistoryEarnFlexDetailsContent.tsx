@@ -8,7 +8,7 @@ import {
   earnFlexOperationsQuery,
 } from '#/features/earn/core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
-import { earnAmountFormat, earnRateFormat } from '#/features/earn/utils/earnFormat';
+import { earnRateFormat } from '#/features/earn/utils/earnFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useAction } from '#/shared/action/useAction';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
@@ -31,6 +31,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -73,12 +74,12 @@ function HistoryEarnFlexDetails({ plan }: OfPlan) {
       <HistoryEarnFixedTotal amount={earned} ticker={ticker} />
       <Row.Container>
         <OwnAmountRow
-          text={earnAmountFormat(investedAmount, ticker)}
+          text={formatMoney(investedAmount, ticker)}
           title={t('earn.v2.activePlan.depositAmount')}
         />
         <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
         {isActive(plan) && (
-          <OwnAmountRow text={earnAmountFormat(accrued, ticker)} title={t('earn.flex.accrued')} />
+          <OwnAmountRow text={formatMoney(accrued, ticker)} title={t('earn.flex.accrued')} />
         )}
         <HistoryDetailsDateRow seconds={openedAt} title={t('earn.v2.activePlan.opened')} />
         <HistoryDetailsDateRow seconds={closedAt} title={t('history.earnFixed.closedDate')} />
@@ -93,7 +94,7 @@ function Operation({ operation }: { operation: EarnFlexOperation }) {
   const { amount, currency, date } = operation;
   return (
     <HistoryEarnCell
-      date={<OwnAmount>{earnAmountFormat(amount, currency)}</OwnAmount>}
+      date={<OwnAmount>{formatMoney(amount, currency)}</OwnAmount>}
       status=""
       text={dateFormat(dateFromSeconds(date))}
       title={t(`history.earnFlex.operation.${operation.type}`)}

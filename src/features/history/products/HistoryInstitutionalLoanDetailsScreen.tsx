@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { borrowAmountFormat } from '#/features/borrow/utils/borrowFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -18,6 +17,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -68,7 +68,7 @@ function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellPro
   const { amount, createdAt, operation, status } = state;
   return (
     <HistoryEarnCell
-      amount={borrowAmountFormat(amount, currency)}
+      amount={formatMoney(amount, currency)}
       date={dateFormat(dateFromSeconds(createdAt))}
       status={t(`history.institutionalLoan.transaction.${status}`)}
       statusColor={COLORS[status]}
@@ -86,13 +86,13 @@ function Head({ loan }: { loan: HistoryInstitutionalLoan }) {
         <HistoryInstitutionalLoanStatusBadge data={loan} />
       </HistoryDetailsCurrencySection>
       <HistoryDetailsAmountSection
-        amount={borrowAmountFormat(amount, ticker)}
+        amount={formatMoney(amount, ticker)}
         title={t('history.institutionalLoan.line')}
       />
       <Row.Container>
         {Number(unpaidFunding) > 0 && (
           <OwnAmountRow
-            text={borrowAmountFormat(unpaidFunding, ticker)}
+            text={formatMoney(unpaidFunding, ticker)}
             title={t('history.institutionalLoan.unpaidFunding')}
           />
         )}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -27,7 +28,7 @@ function Loan({ loan }: { loan: HistoryInstitutionalLoan }) {
   const colors = { [Active]: 'accentBlue', [Closed]: 'buttonBuy' } as const;
   return (
     <HistoryEarnCell
-      amount={borrowAmountFormat(amount, ticker)}
+      amount={formatMoney(amount, ticker)}
       date={dateFormat(dateFromSeconds(createdAt))}
       onPress={() => navigation.navigate('HistoryInstitutionalLoanDetails', { id: String(id) })}
       status={t(`history.institutionalLoan.${status}.title`)}

@@ -3,14 +3,11 @@ import {
   historyEarnFixedListQuery,
 } from '#/features/earn/core/api/earnFixedHistory';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
-import {
-  earnAmountFormat,
-  earnGainFormat,
-  earnPeriodFormat,
-} from '#/features/earn/utils/earnFormat';
+import { earnGainFormat, earnPeriodFormat } from '#/features/earn/utils/earnFormat';
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { Color } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -32,7 +29,7 @@ function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
   const type = EarnFilterTabs.Fixed;
   return (
     <HistoryEarnCell
-      amount={earnAmountFormat(openedAmount, ticker)}
+      amount={formatMoney(openedAmount, ticker)}
       date={dateFormat(dateFromSeconds(openedDate))}
       onPress={() => navigation.navigate('HistoryEarnDetails', { id, ticker, type })}
       status={t(`history.earnFixed.status.${result ?? investment.status}`)}

@@ -4,10 +4,10 @@ import { tradePositionMoneyFormat } from '#/features/trade/core/position/tradePo
 import { Side } from '#/features/trade/core/Side';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { colorFromChange } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { HistoryListProps } from '../core/historyListProps';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryPosition, historyPositionListQuery } from './core/historyPositions';
 import { HistoryPositionStatus } from './core/historyTradingEnums';
 import { HistoryTradeList } from './HistoryTradeList';
@@ -19,7 +19,7 @@ function HistoryPositionRow({ position }: { position: HistoryPosition }) {
   const navigation = useNavigation();
   const { amount, closeTime, id, market, result, side, status } = position;
   const meta = marketMetaTryGuess(market);
-  const size = historyMoneyFormat(amount, meta?.stockTicker);
+  const size = formatMoney(amount, meta?.stockTicker);
   const isLiquidated = status === HistoryPositionStatus.Liquidation;
   return (
     <HistoryTradeRow

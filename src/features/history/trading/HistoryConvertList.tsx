@@ -8,6 +8,7 @@ import {
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { Icon, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -23,7 +24,6 @@ import { HistoryFilterCurrency, HistoryFilterDate } from '../components/historyF
 import { useHistoryFilterCapture } from '../core/historyFilterContext';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { LiteCaptureHistoryFilter } from '../utils/liteHistoryCapture';
 import {
   HISTORY_CONVERT_DAYS,
@@ -33,8 +33,8 @@ import {
 function HistoryConvertRow({ conversion }: { conversion: ConvertHistoryItem }) {
   const { t } = useTranslation();
   const { createdAt, giveAmount, giveTicker, id, rate, receiveAmount, receiveTicker } = conversion;
-  const give = historyMoneyFormat(giveAmount, giveTicker);
-  const receive = historyMoneyFormat(receiveAmount, receiveTicker);
+  const give = formatMoney(giveAmount, giveTicker);
+  const receive = formatMoney(receiveAmount, receiveTicker);
   const rateText = `1 ${giveTicker} = ${formatRate(rate, receiveTicker)}`;
   const date = dateFromSeconds(createdAt);
   const open = () =>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -14,7 +15,7 @@ import { historyReportPresent } from '../components/HistoryReportModal';
 import { HistoryFilterDate } from '../components/historyFilters';
 import type { HistoryListProps } from '../core/historyListProps';
 import { historyDateIntoFilters } from '../core/historyPeriod';
-import { historyMoneyFormat, historyPriceFormat } from '../utils/historyMoneyFormat';
+import { historyPriceFormat } from '../utils/historyMoneyFormat';
 import { type HistoryDeal, historyDealListQuery } from './core/historyOrders';
 import { HistoryTradeRow, HistoryTradeRowValue, useHistoryOrderSide } from './historyTradeRows';
 import { HistoryDealListFilter } from './historyTradingFilters';
@@ -24,9 +25,9 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
   const { amount, createdAt, fee, feeTicker, id, isMaker, market, price, total } = deal;
   const { moneyTicker, stockTicker } = marketMetaTryGuess(market) ?? {};
   const side = useHistoryOrderSide({ positionSide: null, side: deal.side });
-  const amountText = historyMoneyFormat(amount, stockTicker);
+  const amountText = formatMoney(amount, stockTicker);
   const priceText = historyPriceFormat(price, moneyTicker);
-  const totalText = historyMoneyFormat(total, moneyTicker);
+  const totalText = formatMoney(total, moneyTicker);
   const open = () =>
     historyRecordPresent({
       id,
@@ -38,7 +39,7 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
         { title: t('history.order.total'), text: <OwnAmount>{totalText}</OwnAmount> },
         {
           title: t('history.order.fee'),
-          text: <OwnAmount>{historyMoneyFormat(fee, feeTicker)}</OwnAmount>,
+          text: <OwnAmount>{formatMoney(fee, feeTicker)}</OwnAmount>,
         },
         { title: t('history.deal.role'), text: t(`history.deal.${isMaker ? 'maker' : 'taker'}`) },
         {

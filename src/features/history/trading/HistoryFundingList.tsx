@@ -6,6 +6,7 @@ import { Side } from '#/features/trade/core/Side';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { colorFromChange } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -13,7 +14,6 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { type HistoryFunding, historyFundingListQuery } from './core/historyPositions';
 import { HistoryTradeList } from './HistoryTradeList';
 import { HistoryTradeRow, HistoryTradeRowValue } from './historyTradeRows';
@@ -29,7 +29,7 @@ function HistoryFundingRow({ funding }: { funding: HistoryFunding }) {
   const { amount, createdAt, id, market, positionId, rate, side, ticker, value } = funding;
   const sideText = t(`trade.openPositions.chip.side.${humanizeSide(side)}`);
   const rateText = formatRatioAsPercent(rate, { prec: 4 });
-  const amountText = historyMoneyFormat(amount, ticker, { sign: true });
+  const amountText = formatMoney(amount, ticker, { sign: true });
   const open = () =>
     historyRecordPresent({
       // Support knows payments by their position.
@@ -41,7 +41,7 @@ function HistoryFundingRow({ funding }: { funding: HistoryFunding }) {
         { title: t('history.fundingRate'), text: rateText },
         {
           title: t('history.funding.value'),
-          text: <OwnAmount>{historyMoneyFormat(value, ticker)}</OwnAmount>,
+          text: <OwnAmount>{formatMoney(value, ticker)}</OwnAmount>,
         },
         { title: t('history.type.date'), text: dateFormat(dateFromSeconds(createdAt)) },
       ],

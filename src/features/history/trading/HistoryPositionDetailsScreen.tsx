@@ -35,6 +35,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -46,11 +47,7 @@ import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryDetailsDateRow } from '../components/historyDetailsRows';
-import {
-  historyAverageFormat,
-  historyMoneyFormat,
-  historyPriceFormat,
-} from '../utils/historyMoneyFormat';
+import { historyAverageFormat, historyPriceFormat } from '../utils/historyMoneyFormat';
 import { getPositionStatusColor } from './core/historyOrderStatus';
 import { historyPositionPriceDelta } from './core/historyPositionPriceDelta';
 import {
@@ -112,7 +109,7 @@ function HistoryFuturesFundingRow({ fundingTicker, label, position }: FundingPro
     if (data !== undefined) {
       return (
         <Row.Text font="InterNumbers" testID="HistoryPositionFunding">
-          <OwnAmount>{historyMoneyFormat(data, fundingTicker, { sign: true })}</OwnAmount>
+          <OwnAmount>{formatMoney(data, fundingTicker, { sign: true })}</OwnAmount>
         </Row.Text>
       );
     }
@@ -133,12 +130,11 @@ function HistoryPositionDetailsTable({ market, position }: MarketProps) {
   const { t } = useTranslation();
   const { amount, basePrice, createTime, fee, id, profit } = position;
   const guess = market ?? marketMetaTryGuess(position.market);
-  const money = (value: string, sign = false) =>
-    historyMoneyFormat(value, guess?.moneyTicker, { sign });
+  const money = (value: string, sign = false) => formatMoney(value, guess?.moneyTicker, { sign });
   return (
     <Row.Container>
       <OwnAmountRow
-        text={historyMoneyFormat(amount, guess?.stockTicker)}
+        text={formatMoney(amount, guess?.stockTicker)}
         title={t('history.position.size')}
       />
       <RowSimple
@@ -184,17 +180,17 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
       />
       <Row.Item position="end" style={styles.column}>
         <Row.Text adjustsFontSizeToFit numberOfLines={1}>
-          <OwnAmount>{historyMoneyFormat(amount, market?.stockTicker)}</OwnAmount>
+          <OwnAmount>{formatMoney(amount, market?.stockTicker)}</OwnAmount>
           {` · ${historyPriceFormat(price, market?.moneyTicker)}`}
         </Row.Text>
         {profit !== null && (
           <Text style={styles.atEnd} variant="body-s">
-            {maybeHide(historyMoneyFormat(profit, market?.moneyTicker, { sign: true }))}
+            {maybeHide(formatMoney(profit, market?.moneyTicker, { sign: true }))}
           </Text>
         )}
         <Text style={styles.atEnd} variant="body-s">
           {t('history.position.state.fee', {
-            amount: maybeHide(historyMoneyFormat(fee, market?.moneyTicker)),
+            amount: maybeHide(formatMoney(fee, market?.moneyTicker)),
           })}
         </Text>
       </Row.Item>
@@ -263,7 +259,7 @@ function HistoryPositionDetailsContent({ position }: PositionProps) {
           testID="HistoryPositionResult"
           variant="h2"
         >
-          <OwnAmount>{historyMoneyFormat(result, money, { sign: true })}</OwnAmount>
+          <OwnAmount>{formatMoney(result, money, { sign: true })}</OwnAmount>
         </Text>
         <Text color={getPositionStatusColor(status)} style={styles.centred} variant="body-s">
           {t('history.position.result')}

@@ -23,6 +23,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
@@ -34,11 +35,7 @@ import {
   HistoryDetailsAmountSection,
   HistoryDetailsDateRow,
 } from '../components/historyDetailsRows';
-import {
-  historyAverageFormat,
-  historyMoneyFormat,
-  historyPriceFormat,
-} from '../utils/historyMoneyFormat';
+import { historyAverageFormat, historyPriceFormat } from '../utils/historyMoneyFormat';
 import { historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import {
   type HistoryDeal,
@@ -90,12 +87,12 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
       )}
       <OwnAmountRow text={historyOrderSizeFormat(order)} title={t('history.order.ordered')} />
       <OwnAmountRow
-        text={historyMoneyFormat(filledTotal, market?.moneyTicker)}
+        text={formatMoney(filledTotal, market?.moneyTicker)}
         title={t('history.order.total')}
       />
       <OwnAmountRow
         testID="HistoryOrderFee"
-        text={historyMoneyFormat(fee, feeTicker)}
+        text={formatMoney(fee, feeTicker)}
         title={t('history.order.fee')}
       />
       <HistoryDetailsDateRow seconds={order.createdAt} title={t('history.order.placed')} />
@@ -120,17 +117,17 @@ function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
         style={styles.line}
       />
       <OwnAmountRow
-        text={historyMoneyFormat(amount, stockTicker)}
+        text={formatMoney(amount, stockTicker)}
         title={t('history.order.amount')}
         style={styles.line}
       />
       <OwnAmountRow
-        text={historyMoneyFormat(total, moneyTicker)}
+        text={formatMoney(total, moneyTicker)}
         title={t('history.order.total')}
         style={styles.line}
       />
       <OwnAmountRow
-        text={historyMoneyFormat(fee, feeTicker)}
+        text={formatMoney(fee, feeTicker)}
         title={t('history.order.fee')}
         style={styles.line}
       />
@@ -180,7 +177,7 @@ function HistorySpotOrderDetailsContent({ order }: OrderProps) {
         <TradeOrderBadgeSide side={tradeSideExtendedFromParts({ positionSide, side })} />
       </HistoryDetailsMarketSection>
       <HistoryDetailsAmountSection
-        amount={historyMoneyFormat(filledAmount, stockTicker)}
+        amount={formatMoney(filledAmount, stockTicker)}
         title={t('history.order.filled')}
       />
       <HistorySpotOrderDetailsTable order={order} />

@@ -1,4 +1,5 @@
 // How orders, deals, positions and payments stand in their lists.
+
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
@@ -9,13 +10,13 @@ import {
 } from '#/features/trade/core/position/TradeSideExtended';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { type Color, SPACE, Styles, Text } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { HistoryMainRow, HistoryMainRowStatusSection } from '../components/HistoryMainRow';
-import { historyMoneyFormat } from '../utils/historyMoneyFormat';
 import { historyOrderStatusColor, historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import type { HistoryOrder } from './core/historyOrders';
 
@@ -90,8 +91,8 @@ export function useHistoryOrderSide({
 export function historyOrderSizeFormat({ amount, market, total }: HistoryOrder): string {
   const meta = marketMetaTryGuess(market);
   return amount === null
-    ? historyMoneyFormat(total, meta?.moneyTicker)
-    : historyMoneyFormat(amount, meta?.stockTicker);
+    ? formatMoney(total, meta?.moneyTicker)
+    : formatMoney(amount, meta?.stockTicker);
 }
 
 export function HistoryOrderRow({ order }: { order: HistoryOrder }) {

@@ -23,7 +23,7 @@ import {
   TextNumber,
 } from '#/shared/designSystem';
 import { envFiat } from '#/shared/env/utils/envRegion';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
@@ -105,7 +105,7 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
   const total = useCurrencyBalance(BalanceViewType.Total, CURRENCY_STABLE);
   const inFiat = useCurrencyBalance(BalanceViewType.Total, envFiat());
   const textOf = (amount: number, currency: string) =>
-    maybeHide(formatAmount(amount, { currency, currencyIsShown: true, exact: true, prec: 2 }));
+    maybeHide(formatMoney(amount, currency, { exact: true, prec: 2 }));
   const totalText =
     total.balance === undefined ? BALANCE_UNKNOWN : textOf(total.balance, CURRENCY_STABLE);
   return (

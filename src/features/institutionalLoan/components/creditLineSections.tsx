@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { GAUGE_YELLOW, RiskScoreChart } from '#/features/borrow/components/RiskScoreChart';
-import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -18,6 +18,7 @@ import {
   SvgDot,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -142,11 +143,11 @@ export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
             title={t('screen.institutionalLoan.counts')}
           />
           <RowSimple
-            text={maybeHide(borrowAmountFormat(kpi.volume, CURRENCY_STABLE))}
+            text={maybeHide(formatMoney(kpi.volume, CURRENCY_STABLE))}
             title={t('screen.institutionalLoan.volume')}
           />
           <RowSimple
-            text={borrowAmountFormat(kpi.target, CURRENCY_STABLE)}
+            text={formatMoney(kpi.target, CURRENCY_STABLE)}
             title={t('screen.institutionalLoan.target')}
           />
           <RowSimple

@@ -2,7 +2,7 @@ import {
   BorrowHeaderButtons,
   BorrowHistoryButton,
 } from '#/features/borrow/components/BorrowHeaderButtons';
-import { borrowAmountFormat, borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
+import { borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
 import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { browserOpen } from '#/platform/browserOpen';
@@ -25,6 +25,7 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -87,7 +88,7 @@ function InstitutionalLoanStateEmpty() {
 function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const amountText = (amount: string) => maybeHide(borrowAmountFormat(amount, loan.ticker));
+  const amountText = (amount: string) => maybeHide(formatMoney(amount, loan.ticker));
   return (
     <Screen testID="InstitutionalLoan">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>

@@ -36,7 +36,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -106,11 +106,7 @@ function BalanceComponent({ balances }: { balances: KxCardBalance[] | undefined 
         <BalanceHideButton testID="Balance" />
       </View>
       <Text adjustsFontSizeToFit numberOfLines={1} testID="KxCardBalance" variant="h2">
-        {main
-          ? maybeHide(
-              formatAmount(main.total, { currency: main.ticker, currencyIsShown: true, prec: 2 }),
-            )
-          : BALANCE_UNKNOWN}
+        {main ? maybeHide(formatMoney(main.total, main.ticker, { prec: 2 })) : BALANCE_UNKNOWN}
       </Text>
     </View>
   );

@@ -21,7 +21,7 @@ import {
   type TextVariant,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -66,7 +66,7 @@ function KxCardPlanCell(props: CellProps) {
 }
 
 function moneyOf({ ticker }: KxCardPlan, amount: string): string {
-  return formatAmount(amount, { currency: ticker, currencyIsShown: true });
+  return formatMoney(amount, ticker);
 }
 
 type PlanCardProps = { Cell: (props: CellProps) => ReactNode; isOwn?: boolean; plan: KxCardPlan };

@@ -1,5 +1,5 @@
 import { ButtonSimple, ResultSuccess, ScreenStateResult } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -20,7 +20,7 @@ function Success(texts: { text: string; title: string }) {
 }
 
 function sentOf({ amount, ticker }: KxCardTransfer) {
-  return { amount: formatAmount(amount, { currency: ticker, currencyIsShown: true, exact: true }) };
+  return { amount: formatMoney(amount, ticker, { exact: true }) };
 }
 
 export function KxCardSuccessTransferScreen() {

@@ -1,5 +1,5 @@
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -10,7 +10,7 @@ import type { LaunchpadProject } from '../core/launchpadRecords';
 
 /** With its ticker, which is the stable coin's unless another is given. */
 export function launchpadAmountFormat(amount: FormatValue, currency = CURRENCY_STABLE): string {
-  return formatAmount(amount, { currency, currencyIsShown: true });
+  return formatMoney(amount, currency);
 }
 
 export function launchpadPriceFormat(price: Pick<LaunchpadProject, 'distributionPrice' | 'token'>) {

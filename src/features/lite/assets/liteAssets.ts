@@ -1,4 +1,5 @@
 // The currencies of the lite app: whatever a spot market prices in the stable coin.
+
 import { investPricePrecision } from '#/features/autoInvest/utils/autoInvestFormat';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import {
@@ -10,7 +11,7 @@ import type { MarketDynamic, MarketDynamicMap } from '#/features/markets/core/ma
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyIsEnabledForConvert } from '#/shared/currency/core/currencyMeta';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
 
@@ -112,9 +113,7 @@ export function liteAssetMatchesTab({ isFiat }: LiteAsset, tab: LiteAssetTab): b
 /** A market's own decimals are too few for the price of an inverted one: they would leave 0.0. */
 export function liteAssetPriceFormat({ precision, price }: LiteAsset): string {
   const needed = investPricePrecision(price);
-  return formatAmount(price, {
-    currency: CURRENCY_STABLE,
-    currencyIsShown: true,
+  return formatMoney(price, CURRENCY_STABLE, {
     ...(needed > precision ? { prec: needed } : { exact: true, prec: precision }),
   });
 }

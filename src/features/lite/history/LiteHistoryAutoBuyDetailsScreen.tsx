@@ -4,7 +4,7 @@ import { HistoryAutoInvestStatus } from '#/features/history/products/core/histor
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { AlertSimple, AlertWarning } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { type LiteHistoryAutoBuyItem, liteHistoryAutoBuyQuery } from './core/liteHistoryConvert';
@@ -21,8 +21,7 @@ function Purchase({ item }: { item: LiteHistoryAutoBuyItem }) {
   const { createdAt, giveAmount, giveCurrency, id, reason, receiveAmount, receiveCurrency } = item;
   const currency = useCurrencyMeta(receiveCurrency).data;
   const isCompleted = item.status === HistoryAutoInvestStatus.Completed;
-  const amountText = (amount: string, ticker: string) =>
-    maybeHide(formatAmount(amount, { currency: ticker, currencyIsShown: true }));
+  const amountText = (amount: string, ticker: string) => maybeHide(formatMoney(amount, ticker));
   return (
     <>
       <LiteHistoryDetailsHeader

@@ -3,7 +3,7 @@ import { SupportTransactionHeaderButton } from '#/features/support/components/tr
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { Screen, SPACE } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -27,8 +27,7 @@ export function LiteHistoryConvertDetailsScreen() {
     ),
     headerTitle: t('liteHistory.details.convert'),
   });
-  const amountText = (amount: string, ticker: string) =>
-    maybeHide(formatAmount(amount, { currency: ticker, currencyIsShown: true }));
+  const amountText = (amount: string, ticker: string) => maybeHide(formatMoney(amount, ticker));
   return (
     <Screen testID="LiteHistoryConvertDetails">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.m }}>

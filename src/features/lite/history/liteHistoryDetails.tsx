@@ -1,4 +1,5 @@
 // What the details of conversions and purchases have in common.
+
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { HistoryAutoInvestStatus } from '#/features/history/products/core/historyAutoInvest';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
@@ -15,7 +16,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -32,7 +33,7 @@ export function liteHistoryRateTexts(
   if (given.isZero() || received.isZero()) return {};
   const text = (one: string, price: Decimal, currency: string) => {
     const amount = price.toSignificantDigits(RATE_DIGITS);
-    return `1 ${one} = ${formatAmount(amount, { currency, currencyIsShown: true, exact: true })}`;
+    return `1 ${one} = ${formatMoney(amount, currency, { exact: true })}`;
   };
   return {
     inverseRate: text(receive.ticker, given.div(received), give.ticker),

@@ -17,7 +17,7 @@ import {
   type ThemeColorName,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
@@ -85,7 +85,7 @@ export function liteHistoryFeedAmount(
 ): string | undefined {
   const size = new Decimal(amount).abs();
   const format = (value: Decimal, withSign = false) =>
-    formatAmount(value, { currency, currencyIsShown: true, sign: withSign });
+    formatMoney(value, currency, { sign: withSign });
   if (sign === LiteHistorySign.Minus) return format(size.neg());
   if (sign === LiteHistorySign.Plus) return format(size, true);
   return sign === LiteHistorySign.None ? format(size) : undefined;

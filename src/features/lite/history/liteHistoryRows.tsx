@@ -1,4 +1,5 @@
 // One row for each kind of record.
+
 import {
   CryptoCardTransactionCategoryIcon,
   cryptoCardTransactionCategoryName,
@@ -13,7 +14,7 @@ import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { HistoryAutoInvestStatus } from '#/features/history/products/core/historyAutoInvest';
 import { type CurrencyCache, currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CurrencyIcon } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -161,8 +162,7 @@ export function LiteHistoryConvertRow({ convert, currencies }: LiteHistoryConver
   const navigation = useNavigation();
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { createdAt, giveAmount, giveTicker, id, receiveAmount, receiveTicker } = convert;
-  const amountText = (amount: string, currency: string) =>
-    maybeHide(formatAmount(amount, { currency, currencyIsShown: true }));
+  const amountText = (amount: string, currency: string) => maybeHide(formatMoney(amount, currency));
   return (
     <LiteHistoryFeedRow
       amount={amountText(receiveAmount, receiveTicker)}
@@ -191,7 +191,7 @@ export function LiteHistoryAutoBuyRow({
   const { createdAt, giveAmount, giveCurrency, id, interval, receiveCurrency, status } = item;
   const isCompleted = status === HistoryAutoInvestStatus.Completed;
   const amountText = (amount: string | null, currency: string) =>
-    maybeHide(formatAmount(amount, { currency, currencyIsShown: true }));
+    maybeHide(formatMoney(amount, currency));
   // A purchase that hasn't happened has bought nothing: it tells what it was to cost.
   const give = amountText(giveAmount, giveCurrency);
   return (

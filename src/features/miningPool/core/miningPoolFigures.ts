@@ -4,7 +4,7 @@ import {
   MiningPoolPayoutScheme,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { captureException } from '#/shared/capture/core/captureRuntime';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -59,10 +59,7 @@ export function miningPoolRewardAmountRound(
 }
 
 export function miningPoolAmountText(amount: string, ticker: string): string {
-  return formatAmount(miningPoolRewardAmountRound(amount)?.toFixed(), {
-    currency: ticker,
-    currencyIsShown: true,
-  });
+  return formatMoney(miningPoolRewardAmountRound(amount)?.toFixed(), ticker);
 }
 
 export function miningPoolRewardSchemeFormat(scheme: MiningPoolPayoutScheme): string {

@@ -19,7 +19,7 @@ import {
   Text,
   toastInfoShow,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -67,7 +67,7 @@ function P2pHistoryRow({ item, onPress }: P2pHistoryRowProps) {
         subTitle={t(
           method === P2pType.Deposit ? 'p2pExpress.history.deposit' : 'p2pExpress.history.withdraw',
         )}
-        title={maybeHide(formatAmount(amount, { currency: ticker, currencyIsShown: true }))}
+        title={maybeHide(formatMoney(amount, ticker))}
       />
       <Row.Content>
         {awaitsReceipt(item) && !!expiresAt && (

@@ -11,7 +11,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type AmountProps = Maskable & {
@@ -29,7 +29,7 @@ export function QuickTransferAmount({ isMaskable, label, ticker, value }: Amount
     <View style={styles.card}>
       <Text variant="body-s">{label ?? t('quickTransfer.state.sentAmount')}</Text>
       <Text style={styles.amount} testID="QuickTransferAmount" variant="h2">
-        {mask(formatAmount(value, { currency: ticker, currencyIsShown: true }))}
+        {mask(formatMoney(value, ticker))}
       </Text>
     </View>
   );

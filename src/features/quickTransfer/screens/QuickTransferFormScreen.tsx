@@ -17,7 +17,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { noop } from '#/shared/other/core/noop';
@@ -79,7 +79,7 @@ function SendForm({ params, user }: { params: QuickTransferFormParams; user: Api
           {({ amount, currency }) => (
             <Text color="textHead" style={styles.summary} testID="QuickTransferFormSummary">
               {t('quickTransfer.form.summary', {
-                amount: formatAmount(amount || 0, { currency, currencyIsShown: true }),
+                amount: formatMoney(amount || 0, currency),
                 nickname,
               })}
             </Text>

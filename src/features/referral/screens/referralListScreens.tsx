@@ -29,7 +29,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -113,9 +113,7 @@ function ReferralMonthFilterModal({
 }
 
 function useProfitText({ profit }: ReferralListItem): string {
-  return useBalanceHidden().maybeHide(
-    formatAmount(profit, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 }),
-  );
+  return useBalanceHidden().maybeHide(formatMoney(profit, CURRENCY_STABLE, { prec: 2 }));
 }
 
 function ReferralListCell({

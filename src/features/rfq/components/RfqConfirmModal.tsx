@@ -24,7 +24,7 @@ import {
   useForm,
   useFormState,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
@@ -95,7 +95,7 @@ export function RfqConfirmModal({ onReject, onResolve, payload }: ModalProps<Rfq
   }, [isOver, onReject]);
 
   const isProcessing = active?.payment === RfqPaymentStatus.Processing;
-  const amount = formatAmount(quote.amount, { currency: quote.from, currencyIsShown: true });
+  const amount = formatMoney(quote.amount, quote.from);
   return (
     <Modal allowToClose={!isSubmitting} isConfirmation onClose={onReject} testID="RfqConfirmModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>

@@ -1,4 +1,5 @@
 // What the offer's screens are put together from.
+
 import Info from 'lucide-react-native/icons/info';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
@@ -22,7 +23,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -107,10 +108,10 @@ export function RfqPaymentAmountCard({ backgroundColor = 'bgLayer1', quote }: Am
         {t('rfq.payment.youBuy')}
       </Text>
       <Text testID="Rfq/receiveAmount" variant="accent-l">
-        {formatAmount(quote.receiveAmount, { currency: quote.to, currencyIsShown: true })}
+        {formatMoney(quote.receiveAmount, quote.to)}
       </Text>
       <Text color="textHint" variant="body-s">
-        = {formatAmount(quote.amount, { currency: quote.from, currencyIsShown: true })}
+        = {formatMoney(quote.amount, quote.from)}
       </Text>
     </View>
   );

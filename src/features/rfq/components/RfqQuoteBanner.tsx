@@ -2,7 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Snowflake from 'lucide-react-native/icons/snowflake';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Icon, Pressable, RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { durationFromSeconds } from '#/shared/time/duration';
@@ -55,11 +55,8 @@ export function RfqQuoteBanner({ style }: { style?: StyleProp<ViewStyle> }) {
         </View>
         <Text variant="body-s">
           {t('rfq.banner.text', {
-            amount: formatAmount(quote.amount, { currency: quote.from, currencyIsShown: true }),
-            receive: formatAmount(quote.receiveAmount, {
-              currency: quote.to,
-              currencyIsShown: true,
-            }),
+            amount: formatMoney(quote.amount, quote.from),
+            receive: formatMoney(quote.receiveAmount, quote.to),
           })}
         </Text>
       </View>

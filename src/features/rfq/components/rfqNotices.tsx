@@ -1,4 +1,5 @@
 // What the offer tells the user in a sheet. A notice resolves by its first button alone.
+
 import type { ReactNode } from 'react';
 import { balancePopTo } from '#/features/balance/utils/balanceNavigation';
 import {
@@ -12,7 +13,7 @@ import {
   ResultSuccess,
   ResultWarning,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import type { RfqQuote } from '../core/api/rfqQuote';
@@ -151,7 +152,7 @@ type SuccessPayload = { navigation: StackNavigation; quote: RfqQuote };
 export function RfqSuccessModal({ onReject, onResolve, payload }: ModalProps<SuccessPayload>) {
   const { navigation, quote } = payload;
   const { t } = useTranslation();
-  const amount = formatAmount(quote.receiveAmount, { currency: quote.to, currencyIsShown: true });
+  const amount = formatMoney(quote.receiveAmount, quote.to);
   return (
     <Notice
       confirmText={t('rfq.success.balance')}

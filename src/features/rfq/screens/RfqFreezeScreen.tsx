@@ -24,7 +24,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -125,8 +125,7 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
     navigation.navigate('AuthLanding');
   };
 
-  const fiatText = (value: string | undefined) =>
-    formatAmount(value, { currency: fiatTicker, currencyIsShown: true });
+  const fiatText = (value: string | undefined) => formatMoney(value, fiatTicker);
   const receive = rate && Number(rate) > 0 ? convertDecimal(amount || 0)?.div(rate) : undefined;
   return (
     <>
@@ -169,7 +168,7 @@ function FreezeForm({ settings }: { settings: BuyCryptoSettings }) {
           />
           <RfqPaymentRateRow
             title={t('rfq.freeze.receive')}
-            value={formatAmount(receive, { currency: cryptoTicker, currencyIsShown: true })}
+            value={formatMoney(receive, cryptoTicker)}
           />
           {minAmount && maxAmount && (
             <RfqPaymentRateRow

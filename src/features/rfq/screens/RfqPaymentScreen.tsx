@@ -29,7 +29,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -127,7 +127,7 @@ function OpenQuote({ kycStatus, payment, quote, secondsLeft }: OpenQuoteProps) {
           />
           <RfqPaymentRateRow
             title={t('rfq.payment.total')}
-            value={formatAmount(quote.amount, { currency: fiatTicker, currencyIsShown: true })}
+            value={formatMoney(quote.amount, fiatTicker)}
           />
         </View>
         {isVerified && (

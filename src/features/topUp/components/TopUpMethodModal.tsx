@@ -26,7 +26,7 @@ import {
   Row,
   SPACE,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
@@ -94,7 +94,7 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
         {shortfall && (
           <Modal.Text style={{ marginBottom: SPACE.s }} testID="TopUpMethodModal/shortfall">
             {t('topUp.shortfall', {
-              amount: formatAmount(shortfall, { currency: ticker, currencyIsShown: true }),
+              amount: formatMoney(shortfall, ticker),
             })}
           </Modal.Text>
         )}

@@ -15,7 +15,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -120,9 +120,7 @@ export function CompetitionFacts({ competition }: CompetitionProps) {
   const { t } = useTranslation();
   const { endAt, prizeCurrency: currency, prizes, startAt } = competition;
   const fund = prizeFund(prizes);
-  const prize = fund.isZero()
-    ? prizes[0]?.prize
-    : formatAmount(fund, { currency, currencyIsShown: true });
+  const prize = fund.isZero() ? prizes[0]?.prize : formatMoney(fund, currency);
   return (
     <View>
       {prize && (

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { PlaceIcon } from '#/features/botCompetition/components/PlaceIcon';
 import { RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatAmount, formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { prizeGroups, prizeIsAmount } from '../core/competitionRules';
 import type { TradingCompetitionPrizePlace } from '../core/tradingCompetition';
@@ -39,7 +39,7 @@ function CompetitionPrizeGroup({ currency, data }: PrizesProps) {
           : `${from}-${to} ${t('competition.places.place')}`}
       </Text>
       <Text color="textHead" style={styles.groupPrize}>
-        {prizeIsAmount(prize) ? formatAmount(prize, { currency, currencyIsShown: true }) : prize}
+        {prizeIsAmount(prize) ? formatMoney(prize, currency) : prize}
       </Text>
     </View>
   ));

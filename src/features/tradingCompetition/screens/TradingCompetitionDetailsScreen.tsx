@@ -28,7 +28,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -170,7 +170,7 @@ function Competition({ competition }: CompetitionProps) {
   const styles = useStyles(sheet);
   const ticker = useCompetitionTicker(competition);
   const { minVolume, prizeCurrency, prizes, status, type, userStanding, userStatus } = competition;
-  const amount = formatAmount(minVolume, { currency: ticker, currencyIsShown: true });
+  const amount = formatMoney(minVolume, ticker);
   const layout = getTournamentType(type);
   const rpnlExplain = () => modalPresent(TradingCompetitionInfoModal, undefined).catch(noop);
   return (

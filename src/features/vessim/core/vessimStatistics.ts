@@ -1,5 +1,5 @@
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -14,7 +14,7 @@ export const vessimIdFromNumber = (id: number) => String(id);
 export const vessimIdLabel = (vessimId: string) => `#${vessimId}`;
 
 export function vessimStatsFormatKxt(amount: FormatValue): string {
-  return formatAmount(amount, { currency: CURRENCY_KXT, currencyIsShown: true, prec: 2 });
+  return formatMoney(amount, CURRENCY_KXT, { prec: 2 });
 }
 
 /** Cycles count from the start of the holding or from the last claim, whichever is later. */

@@ -29,7 +29,7 @@ import {
   useFormField,
   useFormValue,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { withdrawCreateMutation } from '../core/api/withdrawals';
 import {
@@ -101,7 +101,7 @@ export function WithdrawForm(props: WithdrawFormProps) {
   const hasFreeOnes = !isFiat && !!user.benefits.holding?.freeWithdrawals;
 
   const amountText = (value: string | undefined) =>
-    value ? formatAmount(value, { currency: ticker, currencyIsShown: true }) : BALANCE_UNKNOWN;
+    value ? formatMoney(value, ticker) : BALANCE_UNKNOWN;
   const networkChange = (code: string) => {
     networkField.handleChange(code);
     formSubmitErrorsReplace(form, {});

@@ -8,7 +8,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { WithdrawDraft } from '../core/api/withdrawals';
 
@@ -30,7 +30,7 @@ export function WithdrawReviewModal({
     <RowSimple
       style={{ minHeight: 0, paddingVertical: SPACE.xs }}
       testID={`WithdrawReview/${name}`}
-      text={formatAmount(value, { currency: ticker, currencyIsShown: true })}
+      text={formatMoney(value, ticker)}
       title={t(`withdraw.figure.${name}`)}
     />
   );

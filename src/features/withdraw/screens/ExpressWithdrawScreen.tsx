@@ -25,7 +25,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -61,8 +61,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
 
   const spendable = main && balanceMainSpendable(main[ticker]);
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
-  const amountText = (value: string) =>
-    formatAmount(value, { currency: ticker, currencyIsShown: true });
+  const amountText = (value: string) => formatMoney(value, ticker);
   return (
     <Screen testID="ExpressWithdraw">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>

@@ -7,7 +7,7 @@ import {
   ResultSuccess,
   ScreenStateResult,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -17,7 +17,7 @@ export function WithdrawSuccessScreen() {
   const navigation = useNavigation();
   const { name, params } = useRoute<'WithdrawSuccess'>();
   useRateUsSuccess(RateUsFlow.Withdrawal);
-  const amount = formatAmount(params.receive, { currency: params.ticker, currencyIsShown: true });
+  const amount = formatMoney(params.receive, params.ticker);
   return (
     <ScreenStateResult
       Result={ResultSuccess}

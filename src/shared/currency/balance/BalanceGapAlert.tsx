@@ -1,4 +1,5 @@
 // For forms that take money from one balance.
+
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import {
@@ -12,7 +13,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
@@ -93,8 +94,7 @@ export function BalanceGapAlert({
   const { balance, isPending, ticker } = props;
   const gap = useBalanceGap(props);
   if (!gap) return isPending ? null : otherwise;
-  const amountText = (value: string) =>
-    maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: true }));
+  const amountText = (value: string) => maybeHide(formatMoney(value, ticker));
   const held = t(`balance.gap.held.${gap.from}`, { amount: amountText(gap.held) });
   const move = t(`balance.gap.move.${balance}`);
   if (isNarrow) {

@@ -34,7 +34,7 @@ import {
   useForm,
   useFormValue,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -168,11 +168,7 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
           />
           <InfoView
             name={t('transfer.available')}
-            value={
-              max
-                ? maybeHide(formatAmount(max, { currency: ticker, currencyIsShown: true }))
-                : BALANCE_UNKNOWN
-            }
+            value={max ? maybeHide(formatMoney(max, ticker)) : BALANCE_UNKNOWN}
           />
         </View>
         {isFromMain && (

@@ -20,6 +20,7 @@ import {
   type Theme,
   useTheme,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
@@ -35,7 +36,6 @@ import {
 } from '../../core/api/autoInvestPlans';
 import { chartLabelPlaces, chartScaleMake, LABEL_HEIGHT } from '../../core/autoInvestChartScale';
 import {
-  investAmountFormat,
   investDateFormat,
   investPnlFormat,
   investPricePrecision,
@@ -52,7 +52,7 @@ type Drawn = { data: AutoInvestPnlChart; dims: ChartDims; giveCurrency: string; 
 function tooltipText(kline: AutoInvestPnlKline | undefined, currency: string, prec: number) {
   if (!kline || !Number(kline.percent)) return '';
   return [
-    investAmountFormat(kline.rate, currency, prec),
+    formatMoney(kline.rate, currency, { prec }),
     t('autoInvest.plans.pnlAtPoint', {
       amount: investPnlFormat(kline.pnl),
       percent: formatRatioAsPercent(kline.percent, { sign: true }),

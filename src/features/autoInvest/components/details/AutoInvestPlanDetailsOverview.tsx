@@ -12,6 +12,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -19,11 +20,7 @@ import { RunningTime } from '#/shared/time/RunningTime';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
 import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
-import {
-  investAmountFormat,
-  investDateFormat,
-  investPnlFormat,
-} from '../../utils/autoInvestFormat';
+import { investDateFormat, investPnlFormat } from '../../utils/autoInvestFormat';
 import { AutoInvestParamRows } from '../form/planModals';
 import { InvestPercentBadge } from '../InvestFigures';
 import { AutoInvestChart } from './AutoInvestChart';
@@ -42,8 +39,8 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
   const pnl = maybeHide(investPnlFormat(plan.pnl));
   const next = plan.status === AutoInvestPlanStatus.Active ? plan.nextPurchaseAt : null;
   const rows = {
-    invested: maybeHide(investAmountFormat(plan.invested, giveCurrency)),
-    bought: maybeHide(investAmountFormat(plan.received, plan.receiveCurrency)),
+    invested: maybeHide(formatMoney(plan.invested, giveCurrency)),
+    bought: maybeHide(formatMoney(plan.received, plan.receiveCurrency)),
     averagePrice: formatRate(plan.averageRate, giveCurrency),
     purchases: String(plan.purchaseCount),
     nextPurchase: next && investDateFormat(next),

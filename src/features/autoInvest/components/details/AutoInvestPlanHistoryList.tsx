@@ -11,6 +11,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -18,7 +19,7 @@ import {
   autoInvestPlanHistoryQuery,
 } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanHistoryStatus } from '../../core/autoInvestEnums';
-import { investAmountFormat, investDateFormat } from '../../utils/autoInvestFormat';
+import { investDateFormat } from '../../utils/autoInvestFormat';
 import { InvestList } from '../InvestList';
 
 type OfEntry = { item: AutoInvestPlanHistoryEntry };
@@ -35,8 +36,8 @@ function AutoInvestPlanHistoryTable({ item }: OfEntry) {
   const isCompleted = status === AutoInvestPlanHistoryStatus.Completed;
   const rows = {
     ...(isCompleted && {
-      paid: maybeHide(investAmountFormat(item.giveAmount, giveCurrency)),
-      bought: maybeHide(investAmountFormat(item.receiveAmount, receiveCurrency)),
+      paid: maybeHide(formatMoney(item.giveAmount, giveCurrency)),
+      bought: maybeHide(formatMoney(item.receiveAmount, receiveCurrency)),
     }),
     price: formatRate(item.rate, giveCurrency),
     ...(reason && { reason: t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency }) }),

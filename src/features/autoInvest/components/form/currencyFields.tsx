@@ -32,12 +32,12 @@ import {
   toastErrorShow,
   useFormValue,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { AutoInvestBalance } from '../../core/autoInvestEnums';
 import { type AutoInvestFormValues, isConvertFiatToFiat } from '../../core/autoInvestForm';
-import { investAmountFormat } from '../../utils/autoInvestFormat';
 import { AutoInvestFieldDropList } from '../schedule/scheduleFields';
 
 export type AutoInvestFormProps = { form: FormHandle<AutoInvestFormValues> };
@@ -149,7 +149,7 @@ export function AutoInvestCreateBalance({
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
   const ticker = useFormValue(form, ({ values }) => values.giveCurrency);
-  const available = maybeHide(investAmountFormat(useSpendable(source, ticker), ticker));
+  const available = maybeHide(formatMoney(useSpendable(source, ticker), ticker));
   const balance =
     source === AutoInvestBalance.Main
       ? t('autoInvest.create.mainBalance')

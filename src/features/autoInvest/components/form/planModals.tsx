@@ -10,7 +10,7 @@ import {
   type ModalProps,
   RowSimple,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { autoInvestAcceptTermsMutation } from '../../core/api/autoInvestOffer';
@@ -26,8 +26,7 @@ export function AutoInvestParamRows({
   const mask = useBalanceMask({ isMaskable });
   const { t } = useTranslation();
   const { direction, giveCurrency, interval, iterationsNum, receiveCurrency } = params;
-  const price = (limit?: string) =>
-    limit && formatAmount(limit, { currency: giveCurrency, currencyIsShown: true, exact: true });
+  const price = (limit?: string) => limit && formatMoney(limit, giveCurrency, { exact: true });
   const side = direction === ConvertDirection.To ? 'buy' : 'spend';
   const rows = {
     pair: `${giveCurrency} → ${receiveCurrency}`,

@@ -22,7 +22,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -78,9 +78,7 @@ function BalanceBonusCell({ style, value }: Styled & { value: BalanceBonus }) {
   const left = durationToParts(useDurationUntil(dateFromSeconds(value.expiresAt)));
   return (
     <Row style={style} testID={`BalanceBonus-${value.id}`}>
-      <Row.Title color="textHead">
-        {maybeHide(formatAmount(value.total, { currency: CURRENCY_BONUS, currencyIsShown: true }))}
-      </Row.Title>
+      <Row.Title color="textHead">{maybeHide(formatMoney(value.total, CURRENCY_BONUS))}</Row.Title>
       <Text color="accentOrange">
         {t('balance.details.bonusExpiration.time', {
           days: formatNumber(left.days),

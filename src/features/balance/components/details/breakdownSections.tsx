@@ -1,4 +1,5 @@
 // Where the user's funds in one currency lie, and how much of them is free.
+
 import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -21,7 +22,7 @@ import {
   useStore,
   VTable,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type SectionProps = { style?: StyleProp<ViewStyle>; ticker: string };
@@ -39,9 +40,7 @@ function BalanceDetailsRow({ testID, ticker, title, value }: BalanceDetailsRowPr
     <VTable.Row style={styles.row} testID={testID}>
       <VTable.Label>{title}</VTable.Label>
       <VTable.Value adjustsFontSizeToFit numberOfLines={1} style={styles.figures}>
-        {value === undefined
-          ? BALANCE_UNKNOWN
-          : maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: true }))}
+        {value === undefined ? BALANCE_UNKNOWN : maybeHide(formatMoney(value, ticker))}
       </VTable.Value>
     </VTable.Row>
   );

@@ -1,4 +1,5 @@
 // The token's market: its figures and its price over a day.
+
 import { View, type ViewProps } from 'react-native';
 import { marketInfoQuery } from '#/features/markets/core/market/api/marketInfoQuery';
 import { MARKET_KXT_STABLE } from '#/features/markets/core/market/marketConstants';
@@ -21,7 +22,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -31,8 +32,7 @@ import { type KxtPricePoint, kxtPricesQuery } from '../../core/api/kxtPrices';
 const CHART_HEIGHT = 220;
 
 const useKxtMarket = () => useQuery(marketInfoQuery({ market: MARKET_KXT_STABLE }));
-const priceFormat = (price: string | undefined) =>
-  formatAmount(price, { currency: CURRENCY_STABLE, currencyIsShown: true });
+const priceFormat = (price: string | undefined) => formatMoney(price, CURRENCY_STABLE);
 const changeFormat = (change: string) => formatPercent(change, { exact: true, sign: true });
 
 function MarketSection({ volume }: { volume: string | undefined }) {

@@ -12,7 +12,7 @@ import {
   Text,
   VTable,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import type { KxtHoldingLevel } from '../../core/api/kxtToken';
@@ -29,11 +29,7 @@ export function KxtPositionCard({ levels }: { levels: KxtHoldingLevel[] }) {
   const { hold, holdEquivalent, launchpad, main, owning, realHold, unhold } = useKxtFullInfo();
   const next = levelNext(levels, realHold);
   const isWorthKnown = hold.isZero() || holdEquivalent.gt(0);
-  const worth = formatAmount(holdEquivalent, {
-    currency: CURRENCY_STABLE,
-    currencyIsShown: true,
-    prec: 2,
-  });
+  const worth = formatMoney(holdEquivalent, CURRENCY_STABLE, { prec: 2 });
   const row = (name: string, amount: Decimal) => (
     <VTable.TextRow
       label={t(`kxt.boost.position.${name}`)}

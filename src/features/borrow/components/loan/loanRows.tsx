@@ -1,4 +1,5 @@
 // What the screens of a loan are made of.
+
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
@@ -15,10 +16,10 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BorrowActive } from '../../core/api/borrowActive';
-import { borrowAmountFormat } from '../../utils/borrowFormat';
 
 type HeaderViewProps = { Icon: IconDrawing; label: string; value: string };
 
@@ -50,7 +51,7 @@ export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) 
     <Row.Container style={styles.amount}>
       <Text>{label ?? t('borrow.details.amount')}</Text>
       <Text style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
-        {mask(borrowAmountFormat(value, ticker))}
+        {mask(formatMoney(value, ticker))}
       </Text>
       {equivalentShouldShow(ticker) && (
         <Text>
@@ -81,7 +82,7 @@ export function AssetRow({ ticker }: { ticker: string }) {
 export function DebtRows({ isMaskable, loan }: Maskable & { loan: BorrowActive }) {
   const { t } = useTranslation();
   const mask = useBalanceMask({ isMaskable });
-  const amountText = (amount: string) => mask(borrowAmountFormat(amount, loan.asset));
+  const amountText = (amount: string) => mask(formatMoney(amount, loan.asset));
   return (
     <>
       <RowSimple text={amountText(loan.amount)} title={t('borrow.details.borrowed')} />

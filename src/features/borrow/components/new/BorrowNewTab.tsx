@@ -43,6 +43,7 @@ import {
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useEvent } from '#/shared/eventbus/useEvent';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -57,7 +58,6 @@ import {
 } from '../../core/borrowFigures';
 import { type BorrowNewValues, borrowNewSchema } from '../../core/borrowNewSchema';
 import { borrowCaptureNewMaxClicked } from '../../utils/borrowCapture';
-import { borrowAmountFormat } from '../../utils/borrowFormat';
 import { BorrowAdditionalData } from '../BorrowAdditionalData';
 
 const BorrowCurrencySelectModal = modalLazy(() =>
@@ -129,7 +129,7 @@ function BorrowAmount({ form, ticker }: { form: FormHandle<BorrowNewValues>; tic
       {!isUnbacked && hasBalance(own) && (
         <AlertAccent testID="BorrowOwnFirst">
           <AlertAccent.Text variant="body-s">
-            {t('borrow.ownFirst', { amount: maybeHide(borrowAmountFormat(own, ticker)) })}
+            {t('borrow.ownFirst', { amount: maybeHide(formatMoney(own, ticker)) })}
           </AlertAccent.Text>
         </AlertAccent>
       )}

@@ -1,6 +1,6 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { Modal, ModalConfirm, type ModalProps, toastSuccessShow } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { botDemoTopUpMutation } from '../../core/api/botActions';
@@ -13,10 +13,7 @@ export type BotDemoSwitchTarget = EnumValue<typeof BotDemoSwitchTarget>;
 /** Offers play money, and resolves once the user has it. */
 export function BotDemoGetTokensModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
-  const amount = formatAmount(BOT_DEMO_TOP_UP_AMOUNT, {
-    currency: BOT_DEMO_CURRENCY,
-    currencyIsShown: true,
-  });
+  const amount = formatMoney(BOT_DEMO_TOP_UP_AMOUNT, BOT_DEMO_CURRENCY);
   const topUp = async () => {
     await mutationExecute(botDemoTopUpMutation(), undefined);
     toastSuccessShow(t('bots.demo.tokens.done', { amount }));

@@ -2,11 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { InvestFigures, InvestSummaryHead } from '#/features/autoInvest/components/InvestFigures';
 import { InvestList } from '#/features/autoInvest/components/InvestList';
-import {
-  investAmountFormat,
-  investDateFormat,
-  investPnlFormat,
-} from '#/features/autoInvest/utils/autoInvestFormat';
+import { investDateFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -21,6 +17,7 @@ import {
   TabSimple,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { type BundlePlan, bundlesPerfQuery, bundlesPlansQuery } from '../../core/api/bundlePlans';
@@ -42,7 +39,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
   const navigation = useNavigation();
   const { nextPurchaseAt, quoteCurrency, status } = plan;
   const { maybeHide } = useBalanceHidden();
-  const amount = maybeHide(investAmountFormat(plan.amount, quoteCurrency));
+  const amount = maybeHide(formatMoney(plan.amount, quoteCurrency));
   return (
     <Pressable
       accessibilityRole="button"
@@ -60,7 +57,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
         </View>
         <Divider />
         <InvestFigures
-          invested={investAmountFormat(plan.invested, quoteCurrency, 2)}
+          invested={formatMoney(plan.invested, quoteCurrency, { prec: 2 })}
           pnl={investPnlFormat(plan.pnl, quoteCurrency)}
           pnlPerc={plan.pnlPerc}
         />

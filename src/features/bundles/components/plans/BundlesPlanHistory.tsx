@@ -1,9 +1,10 @@
 import { InvestList } from '#/features/autoInvest/components/InvestList';
-import { investAmountFormat, investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { BadgeSimple, BadgeWarning, Row } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type BundleTransaction, bundlesTransactionsQuery } from '../../core/api/bundlePlans';
 import { BundlesPlanHistoryAssetRow } from './planRows';
@@ -24,7 +25,7 @@ function Purchase({ item }: { item: BundleTransaction }) {
             <BadgeSimple Badge={BadgeWarning} text={t('autoInvest.history.status.failed')} />
           ) : (
             <Row.Label>
-              <OwnAmount>{investAmountFormat(amount, quoteCurrency)}</OwnAmount>
+              <OwnAmount>{formatMoney(amount, quoteCurrency)}</OwnAmount>
             </Row.Label>
           )}
         </Row.Content>

@@ -2,7 +2,7 @@
 
 import { View } from 'react-native';
 import { InvestPercentBadge } from '#/features/autoInvest/components/InvestFigures';
-import { investAmountFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
@@ -18,6 +18,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { durationFromSeconds } from '#/shared/time/duration';
 import type {
@@ -60,7 +61,7 @@ function BundlesPlanSummaryAssetRow({ asset: { amountHeld, ticker } }: { asset: 
   return (
     <RowSimple
       testID={`BundlesAsset/${ticker}`}
-      text={maybeHide(investAmountFormat(amountHeld, ticker))}
+      text={maybeHide(formatMoney(amountHeld, ticker))}
       title={name ?? ticker}
     />
   );
@@ -124,9 +125,9 @@ export function BundlesPlanHistoryAssetRow({ item, quoteCurrency }: HistoryAsset
     <Row style={{ paddingVertical: SPACE.xs }}>
       <Row.Title>{name ?? item.currency}</Row.Title>
       <Row.Item position="end" style={{ flexDirection: 'column' }}>
-        <Row.Text>{maybeHide(investAmountFormat(item.amount, item.currency))}</Row.Text>
+        <Row.Text>{maybeHide(formatMoney(item.amount, item.currency))}</Row.Text>
         <Row.Text color="text" variant="body-s">
-          {maybeHide(investAmountFormat(item.historicQuoteAmount, quoteCurrency, 2))}
+          {maybeHide(formatMoney(item.historicQuoteAmount, quoteCurrency, { prec: 2 }))}
         </Row.Text>
       </Row.Item>
     </Row>

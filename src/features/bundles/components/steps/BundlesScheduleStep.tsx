@@ -10,7 +10,6 @@ import {
   ScheduleTimeField,
 } from '#/features/autoInvest/components/schedule/scheduleFields';
 import { type Schedule, scheduleOfNewPlan } from '#/features/autoInvest/core/autoInvestSchedule';
-import { investAmountFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import type { ActionHandle } from '#/shared/action/useAction';
 import {
   ButtonSimple,
@@ -22,6 +21,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import {
@@ -90,7 +90,7 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
           </Text>
           <Text>
             {t('bundles.create.step2.text', {
-              amount: investAmountFormat(amount, currency),
+              amount: formatMoney(amount, currency),
               title: presetTitle,
             })}
           </Text>

@@ -9,7 +9,6 @@ import {
   InvestConfirmSheet,
   InvestTermsSheet,
 } from '#/features/autoInvest/components/investSheets';
-import { investAmountFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   Icon,
@@ -21,6 +20,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { bundlesTermsAcceptMutation } from '../../core/api/bundlePlans';
 import { type BundleInterval, BundlesBalancesAction } from '../../core/bundlesEnums';
@@ -112,7 +112,7 @@ export function BundlesConfirmModal({ payload, ...sheet }: ModalProps<BundlesOrd
         <RowSimple text={tickers.join(', ')} title={t('bundles.create.step1.investedIn')} />
       )}
       <RowSimple
-        text={investAmountFormat(amount, quoteCurrency)}
+        text={formatMoney(amount, quoteCurrency)}
         title={t('autoInvest.create.confirm.spend')}
       />
       <RowSimple

@@ -20,7 +20,7 @@ import {
   useForm,
   useFormState,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { buyCryptoEstimateQuery } from '../../core/api/estimate';
 import {
@@ -148,11 +148,7 @@ export function BuyCryptoConfirmModal({
             <View>
               <Text>{t('buyCrypto.form.afterFee')}</Text>
               <Text testID="BuyCryptoConfirm/receive" variant="accent-l">
-                ≈{' '}
-                {formatAmount(estimate.data.cryptoAmount, {
-                  currency: cryptoTicker,
-                  currencyIsShown: true,
-                })}
+                ≈ {formatMoney(estimate.data.cryptoAmount, cryptoTicker)}
               </Text>
               <Text color="textHint" variant="body-s">
                 {t('buyCrypto.confirm.rateNote')}

@@ -14,7 +14,7 @@ import {
   ResultSuccess,
   SPACE,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -120,7 +120,7 @@ export function BuyCryptoSuccessModal({
           size="l"
           text={t('buyCrypto.successModal.text', { amount: formatFiat(fiatAmount, fiatTicker) })}
           title={t('buyCrypto.successModal.title', {
-            amount: formatAmount(cryptoAmount, { currency: cryptoTicker, currencyIsShown: true }),
+            amount: formatMoney(cryptoAmount, cryptoTicker),
           })}
         />
       </Modal.Content>

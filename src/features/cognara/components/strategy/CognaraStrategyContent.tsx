@@ -19,7 +19,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { CognaraStrategyState, CognaraWaitingVerdict } from '../../core/api/cognaraEnums';
@@ -145,10 +145,10 @@ function CognaraStrategyPosition({
   } = strategy;
   const price = useLivePrice(market);
   const isLong = cognaraPositionIsLong(position);
-  const size = formatAmount(convertDecimal(position.amount)?.abs(), {
-    currency: market && marketMetaGuess(market).stockTicker,
-    currencyIsShown: true,
-  });
+  const size = formatMoney(
+    convertDecimal(position.amount)?.abs(),
+    market && marketMetaGuess(market).stockTicker,
+  );
   return (
     <CognaraPanel testID="CognaraStrategyPosition">
       <View style={styles.head}>

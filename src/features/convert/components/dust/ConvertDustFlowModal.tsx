@@ -3,7 +3,7 @@ import Zap from 'lucide-react-native/icons/zap';
 import { useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Loader, LoadFailed, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type ConvertDustOverview, convertDustOverviewQuery } from '../../core/api/convertDust';
 import { ConvertDustCaptureFlow } from '../../utils/analytics/convertCapture';
@@ -21,7 +21,7 @@ function FlowChoice({
   overview: { autoConvert, quoteCurrency, threshold },
 }: ChoiceProps) {
   const { t } = useTranslation();
-  const limit = formatAmount(threshold, { currency: quoteCurrency, currencyIsShown: true });
+  const limit = formatMoney(threshold, quoteCurrency);
   return (
     <>
       <Modal.Text>{t('convertDust.flow.text', { limit })}</Modal.Text>

@@ -30,7 +30,7 @@ import {
   toastSuccessShow,
   toastWarningShow,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type ConvertDustBalance,
@@ -59,7 +59,7 @@ function ConvertDustOneTimeSuccessModal({
       <Modal.Content>
         <ResultSimple Result={ResultSuccess} title={t('convertDust.success.title')} />
         <ConvertSuccessAmount
-          amount={formatAmount(amount, { currency, currencyIsShown: true })}
+          amount={formatMoney(amount, currency)}
           label={t('convertDust.success.label')}
         />
       </Modal.Content>
@@ -80,10 +80,8 @@ function DustRow({
   return (
     <Row testID={`ConvertDust/${ticker}`}>
       <CurrencyIcon size={24} url={currency?.image} />
-      <Row.TextBlock title={formatAmount(amount, { currency: ticker, currencyIsShown: true })} />
-      <Text color="textHint">
-        ≈{formatAmount(value, { currency: quoteCurrency, currencyIsShown: true, prec: 4 })}
-      </Text>
+      <Row.TextBlock title={formatMoney(amount, ticker)} />
+      <Text color="textHint">≈{formatMoney(value, quoteCurrency, { prec: 4 })}</Text>
     </Row>
   );
 }

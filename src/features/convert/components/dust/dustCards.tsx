@@ -1,4 +1,5 @@
 // The pieces that the dust flow is put together from.
+
 import CalendarClock from 'lucide-react-native/icons/calendar-clock';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { ReactNode } from 'react';
@@ -18,7 +19,7 @@ import {
   Toggle,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type FlowOptionProps = {
@@ -96,8 +97,7 @@ export function ConvertDustReceiptCard({
 }: ReceiptCardProps) {
   const styles = useStyles(sheet);
   const { data: currency } = useCurrencyMeta(targetCurrency);
-  const about = (value: string | undefined, ticker: string) =>
-    `≈${formatAmount(value, { currency: ticker, currencyIsShown: true })}`;
+  const about = (value: string | undefined, ticker: string) => `≈${formatMoney(value, ticker)}`;
   return (
     <View style={[styles.card, styles.row, styles.receipt, style]}>
       <CurrencyIcon size={32} url={currency?.image} />

@@ -19,7 +19,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatAmount, formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ConvertRates } from '../../core/api/convertRates';
 import {
@@ -97,7 +97,7 @@ type EquivalentProps = { amount?: string; onPress?: () => void; testID: string; 
 function ConvertFieldEquivalent({ amount = '0', onPress, testID, ticker }: EquivalentProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const text = `≈ ${formatAmount(amount, { currency: ticker, currencyIsShown: true })}`;
+  const text = `≈ ${formatMoney(amount, ticker)}`;
   return (
     <Pressable
       accessibilityLabel={`${text}. ${t('convert.form.typeIn', { ticker })}`}

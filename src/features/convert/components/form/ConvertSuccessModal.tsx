@@ -14,7 +14,7 @@ import {
   Row,
   SPACE,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -69,12 +69,12 @@ export function ConvertSuccessModal({ onResolve, payload }: ModalProps<ConvertSu
           title={t('convert.success.title')}
         />
         <ConvertSuccessAmount
-          amount={formatAmount(giveAmount, { currency: giveTicker, currencyIsShown: true })}
+          amount={formatMoney(giveAmount, giveTicker)}
           label={t('convert.success.gave')}
           testID="Convert/SuccessModal/give"
         />
         <ConvertSuccessAmount
-          amount={formatAmount(receiveAmount, { currency: receiveTicker, currencyIsShown: true })}
+          amount={formatMoney(receiveAmount, receiveTicker)}
           label={t('convert.success.received')}
           testID="Convert/SuccessModal/receive"
         />

@@ -11,7 +11,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { ConvertTopUpSource } from '../../core/ConvertTopUpSource';
 import type { ConvertBalance } from '../../core/convertBalance';
@@ -75,7 +75,7 @@ export function ConvertInput({
           {available !== undefined && (
             <Text testID={`${testID}/available`}>
               {t(balance ? `convert.input.balance.${balance}` : 'convert.input.available', {
-                amount: maybeHide(formatAmount(available, { currency, currencyIsShown: true })),
+                amount: maybeHide(formatMoney(available, currency)),
               })}
             </Text>
           )}

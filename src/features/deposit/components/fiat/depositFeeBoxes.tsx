@@ -9,7 +9,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
@@ -20,12 +20,7 @@ import { depositCaptureFeeInfoShown } from '../../utils/analytics/depositCapture
 
 /** Money to the cent, with its currency. */
 export function formatFiat(amount: string | undefined, currency: string): string {
-  return formatAmount(amount, {
-    currency,
-    currencyIsShown: true,
-    exact: true,
-    prec: FIAT_DECIMALS,
-  });
+  return formatMoney(amount, currency, { exact: true, prec: FIAT_DECIMALS });
 }
 
 /** "0.5%, at least 0.5 EUR". */
@@ -43,7 +38,7 @@ export function depositFeeText(provider: DepositProvider, ticker: string, t: Tra
 type Limits = Pick<DepositProvider, 'minAmount' | 'maxAmount'>;
 
 function limitsFormat({ maxAmount, minAmount }: Limits, currency: string) {
-  const format = (amount: string) => formatAmount(amount, { currency, currencyIsShown: true });
+  const format = (amount: string) => formatMoney(amount, currency);
   return { max: maxAmount && format(maxAmount), min: format(minAmount ?? '0') };
 }
 

@@ -1,4 +1,5 @@
 // One running plan in a list. A card keeps clear of the screen's sides itself.
+
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -15,13 +16,14 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { EarnFixedInvestment } from '../../core/api/earnFixedInvestments';
 import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
-import { earnAmountFormat, earnGainFormat, earnPeriodFormat } from '../../utils/earnFormat';
+import { earnGainFormat, earnPeriodFormat } from '../../utils/earnFormat';
 import { EarnFixedProgress } from '../fixed/EarnFixedProgress';
 
 type FigureProps = { color: Color; isAtEnd?: boolean; text: string; title: string };
@@ -74,7 +76,7 @@ function PlanCard({ amount, children, facts, id, rate, ticker, type, ...earning 
       <View style={styles.line}>
         <Figure
           color="textHead"
-          text={earnAmountFormat(amount, ticker)}
+          text={formatMoney(amount, ticker)}
           title={t('earn.v2.activePlan.depositAmount')}
         />
         <Figure

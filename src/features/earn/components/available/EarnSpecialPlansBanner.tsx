@@ -10,6 +10,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -18,7 +19,7 @@ import { Decimal } from '#/shared/other/decimal';
 import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnCapturePlanSelect } from '../../utils/earnCapture';
-import { earnAmountFormat, earnDayFormat, earnPeriodFormat } from '../../utils/earnFormat';
+import { earnDayFormat, earnPeriodFormat } from '../../utils/earnFormat';
 
 /** A carousel has to know it beforehand. */
 export const EARN_SPECIAL_BANNER_HEIGHT = 172 * textScale();
@@ -66,7 +67,7 @@ export function EarnSpecialPlansBanner({
         <Text variant="body-s">{t('earn.special.title')}</Text>
         <Text color="textHead" font="InterMedium" variant="body-s">
           {t('earn.open.range', {
-            max: earnAmountFormat(maxInvestment, ticker),
+            max: formatMoney(maxInvestment, ticker),
             min: formatNumber(minInvestment),
           })}
         </Text>

@@ -1,12 +1,12 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { RADIUS, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { EarnFixedCheckpoint } from '../../core/api/earnFixedPlans';
 import { earnFixedCheckpointDate } from '../../core/earnFixedDates';
-import { earnAmountFormat } from '../../utils/earnFormat';
 
 type TabProps = Maskable & {
   date: Date;
@@ -24,7 +24,7 @@ function EarnFixedCheckpointTab({ date, interestAmount, isMaskable, percent, tic
       <Text variant="accent-s">
         {t('earn.v2.activePlan.aprWithValue', { value: formatNumber(percent, { prec: 4 }) })}
       </Text>
-      <Text variant="body-s">{mask(earnAmountFormat(interestAmount, ticker))}</Text>
+      <Text variant="body-s">{mask(formatMoney(interestAmount, ticker))}</Text>
       <Text color="textHint" variant="body-xs">
         {dateFormat(date)}
       </Text>

@@ -12,6 +12,7 @@ import {
   SPACE,
   toastWarningShow,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -27,12 +28,7 @@ import { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnFixedCanClose, lendingPlanPaymentDate } from '../../core/earnFixedDates';
 import { earnCaptureOutcome, earnCapturePlanClose } from '../../utils/earnCapture';
 import { earnFixedPeriodicClose } from '../../utils/earnFixedPeriodicClose';
-import {
-  earnAmountFormat,
-  earnGainFormat,
-  earnPeriodFormat,
-  earnRateFormat,
-} from '../../utils/earnFormat';
+import { earnGainFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
 import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../EarnPlanHead';
 import { EarnRewardCurrencyRow } from '../rewardCurrency/EarnRewardCurrencyRow';
 import { EarnFixedCheckpoints } from './EarnFixedCheckpoints';
@@ -69,7 +65,7 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
     {
       whereToLook: t('earn.whereToLook'),
       doneText: (amount) =>
-        t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
+        t('earn.closeSuccess.title', { amount: balanceHide(formatMoney(amount, ticker)) }),
       leadsTo: 'EarnClosePlanSuccess',
       onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },

@@ -1,7 +1,9 @@
 // The sheets that ask before a fixed plan is closed early.
+
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type ModalProps, RowSimple, SPACE, Styles } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
@@ -12,7 +14,7 @@ import type {
 import { earnRewardCurrencySettingsQuery } from '../../core/api/earnRewardCurrency';
 import { earnFixedEarlyInterest } from '../../core/earnFixedDates';
 import { earnRewardCurrencyForPlan } from '../../core/earnRewardCurrency';
-import { earnAmountFormat, earnPeriodFormat } from '../../utils/earnFormat';
+import { earnPeriodFormat } from '../../utils/earnFormat';
 import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 import { EarnFixedEarlyClosureAlert, EarnFixedPeriodicCloseAlert } from './closeAlerts';
 
@@ -29,13 +31,10 @@ export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<Earn
       title={t('earn.fixed.close.title')}
     >
       <View style={styles.rows}>
-        <EarnFigureRow
-          text={earnAmountFormat(amount, ticker)}
-          title={t('earn.fixed.close.deposit')}
-        />
-        <RowSimple text={earnAmountFormat(kept, ticker)} title={t('earn.fixed.close.kept')} />
+        <EarnFigureRow text={formatMoney(amount, ticker)} title={t('earn.fixed.close.deposit')} />
+        <RowSimple text={formatMoney(kept, ticker)} title={t('earn.fixed.close.kept')} />
         <RowSimple
-          text={earnAmountFormat(new Decimal(interestAmount).minus(kept), ticker)}
+          text={formatMoney(new Decimal(interestAmount).minus(kept), ticker)}
           title={t('earn.fixed.close.lost')}
         />
         {reward.ticker !== ticker && (
@@ -61,14 +60,11 @@ export function EarnFixedClosePlanSimpleModal({ payload, ...answers }: ModalProp
     >
       <View style={styles.rows}>
         <RowSimple
-          text={earnAmountFormat(interestAmount, ticker)}
+          text={formatMoney(interestAmount, ticker)}
           title={t('earn.fixed.close.atTerm')}
         />
         {bonusAmount && (
-          <RowSimple
-            text={earnAmountFormat(bonusAmount, ticker)}
-            title={t('earn.fixed.close.bonus')}
-          />
+          <RowSimple text={formatMoney(bonusAmount, ticker)} title={t('earn.fixed.close.bonus')} />
         )}
       </View>
       <EarnFixedEarlyClosureAlert />
@@ -90,23 +86,23 @@ export function EarnFixedPeriodicCloseModal({ payload, ...answers }: ModalProps<
     >
       <View style={styles.rows}>
         <RowSimple
-          text={earnAmountFormat(payouts.totalPaid, ticker)}
+          text={formatMoney(payouts.totalPaid, ticker)}
           title={t('earn.periodic.close.paid', {
             paid: payouts.paidCount,
             total: payouts.payoutsCount,
           })}
         />
         <RowSimple
-          text={earnAmountFormat(amount, ticker)}
+          text={formatMoney(amount, ticker)}
           title={t('earn.v2.activePlan.depositAmount')}
         />
         <RowSimple
-          text={earnAmountFormat(new Decimal(feeAmount).neg(), ticker)}
+          text={formatMoney(new Decimal(feeAmount).neg(), ticker)}
           title={t('earn.periodic.terms.fee.title')}
         />
         <EarnFigureRow
           testID="Earn/close/returned"
-          text={earnAmountFormat(amountReturned, ticker)}
+          text={formatMoney(amountReturned, ticker)}
           title={t('earn.periodic.close.returned')}
         />
       </View>

@@ -1,4 +1,5 @@
 // The terms and the schedule of a plan that pays its interest in instalments.
+
 import type { StyleProp, ViewStyle } from 'react-native';
 import { EarnFixedPeriodicPayoutStatus } from '#/shared/api/core/enums/earnEnums';
 import {
@@ -18,13 +19,14 @@ import {
   RowSimple,
   Styles,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { EarnFixedPayout, EarnFixedPeriodic } from '../../core/api/earnFixedInvestments';
 import type { EarnPeriodicFee } from '../../core/api/earnFixedPlans';
-import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
+import { earnDayFormat } from '../../utils/earnFormat';
 
 type MultilineProps = { subText: string; subTextColor?: Color; text: string; title: string };
 
@@ -58,7 +60,7 @@ export function EarnFixedPeriodicFeeRow({
   if (!feeApplicable || earlyUnlockFeePercent === '0') {
     return <RowSimple text={t('earn.periodic.details.feeNotApplicable')} title={title} />;
   }
-  const text = `${formatPercent(earlyUnlockFeePercent)} / ${mask(earnAmountFormat(earlyUnlockFeeAmount, ticker))}`;
+  const text = `${formatPercent(earlyUnlockFeePercent)} / ${mask(formatMoney(earlyUnlockFeeAmount, ticker))}`;
   if (feeEndsAt === null) return <RowSimple text={text} title={title} />;
   return (
     <EarnPeriodicRowMultiline
@@ -82,7 +84,7 @@ export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPerio
         title={t('earn.periodic.details.received')}
       />
       <RowSimple
-        text={maybeHide(earnAmountFormat(totalPaid, ticker))}
+        text={maybeHide(formatMoney(totalPaid, ticker))}
         title={t('earn.periodic.details.totalPaid')}
       />
       <EarnFixedPeriodicFeeRow isMaskable periodic={periodic} ticker={ticker} />
@@ -111,8 +113,8 @@ function EarnFixedPayoutRow({ payout, ticker }: { payout: EarnFixedPayout; ticke
   const { amount, paidAmount, paidTicker, scheduledAt, status } = payout;
   const text =
     status === EarnFixedPeriodicPayoutStatus.Paid && paidAmount
-      ? earnAmountFormat(paidAmount, paidTicker ?? ticker)
-      : earnAmountFormat(amount, ticker);
+      ? formatMoney(paidAmount, paidTicker ?? ticker)
+      : formatMoney(amount, ticker);
   return (
     <Row style={styles.flush}>
       <Row.Item position="start">

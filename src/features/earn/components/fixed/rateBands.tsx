@@ -1,4 +1,5 @@
 // How a deposit is split over rate bands.
+
 import { Fragment, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -21,13 +22,13 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
-import { earnAmountFormat } from '../../utils/earnFormat';
 
 type Bands = { bands: EarnRateBand[]; ticker: string };
 
@@ -38,12 +39,12 @@ function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string
   const isEmpty = Boolean(allocatedAmount) && new Decimal(allocatedAmount ?? 0).isZero();
   const range =
     upTo === null
-      ? t('earn.v2.bands.range.above', { from: earnAmountFormat(from, ticker) })
+      ? t('earn.v2.bands.range.above', { from: formatMoney(from, ticker) })
       : t(
           new Decimal(from).isZero() ? 'earn.v2.bands.range.first' : 'earn.v2.bands.range.between',
           {
             from: formatNumber(from),
-            upTo: earnAmountFormat(upTo, ticker),
+            upTo: formatMoney(upTo, ticker),
           },
         );
   return (
@@ -52,7 +53,7 @@ function EarnBandScaleRow({ band, ticker }: { band: EarnRateBand; ticker: string
         subTitle={
           allocatedAmount
             ? t('earn.v2.bands.allocated', {
-                amount: maybeHide(earnAmountFormat(allocatedAmount, ticker)),
+                amount: maybeHide(formatMoney(allocatedAmount, ticker)),
               })
             : undefined
         }

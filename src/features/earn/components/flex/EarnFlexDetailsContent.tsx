@@ -16,6 +16,7 @@ import {
   Styles,
   toastSuccessShow,
 } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -33,12 +34,7 @@ import {
   earnCapturePlanClose,
   earnCapturePlanUpdate,
 } from '../../utils/earnCapture';
-import {
-  earnAmountFormat,
-  earnDayFormat,
-  earnGainFormat,
-  earnRateFormat,
-} from '../../utils/earnFormat';
+import { earnDayFormat, earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
 import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../EarnPlanHead';
 import { AutoSavingsToggle } from './AutoSavingsToggle';
 import { EarnFlexDailyPayments } from './EarnFlexDailyPayments';
@@ -106,7 +102,7 @@ function CloseButton({ investment }: Props) {
     {
       whereToLook: t('earn.whereToLook'),
       doneText: () =>
-        t('earn.closeSuccess.title', { amount: balanceHide(earnAmountFormat(amount, ticker)) }),
+        t('earn.closeSuccess.title', { amount: balanceHide(formatMoney(amount, ticker)) }),
       leadsTo: 'EarnClosePlanSuccess',
       onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
@@ -134,10 +130,7 @@ function Figures({ investment }: Props) {
       <EarnFixedDetailsDepositRow isMaskable amount={investedAmount} ticker={ticker} />
       <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
       <RowSimple text={earnDayFormat(openedAt)} title={t('earn.v2.activePlan.opened')} />
-      <RowSimple
-        text={maybeHide(earnAmountFormat(accrued, ticker))}
-        title={t('earn.flex.accrued')}
-      />
+      <RowSimple text={maybeHide(formatMoney(accrued, ticker))} title={t('earn.flex.accrued')} />
       {hasAccruals && (
         <Row
           onPress={() => navigation.navigate('EarnFlexAccrual', { ticker })}

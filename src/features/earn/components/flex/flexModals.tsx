@@ -1,9 +1,10 @@
 // The sheets that ask before a flexible plan is changed or closed.
+
 import { View } from 'react-native';
 import { Modal, ModalConfirm, type ModalProps, RowSimple, SPACE } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
-import { earnAmountFormat } from '../../utils/earnFormat';
 import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 
 export function EarnFlexClosePlanDetailsModal({
@@ -20,10 +21,10 @@ export function EarnFlexClosePlanDetailsModal({
     >
       <View style={{ marginTop: SPACE.s }}>
         <EarnFigureRow
-          text={earnAmountFormat(investedAmount, ticker)}
+          text={formatMoney(investedAmount, ticker)}
           title={t('earn.fixed.close.deposit')}
         />
-        <RowSimple text={earnAmountFormat(accrued, ticker)} title={t('earn.fixed.close.kept')} />
+        <RowSimple text={formatMoney(accrued, ticker)} title={t('earn.fixed.close.kept')} />
       </View>
     </EarnCloseSheet>
   );

@@ -22,6 +22,7 @@ import {
   useDebouncedValue,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -29,7 +30,6 @@ import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExt
 import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
 import type { EarnFlexPlan } from '../../core/api/earnFlexPlans';
 import { earnAmountMax, earnAmountRead } from '../../core/earnOpenRules';
-import { earnAmountFormat } from '../../utils/earnFormat';
 
 const TYPING_PAUSE = 350;
 const DECIMALS_DEFAULT = 8;
@@ -69,7 +69,7 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
         </Text>
         {available !== undefined && (
           <Text variant="body-s">
-            {t('earn.open.available', { amount: maybeHide(earnAmountFormat(available, ticker)) })}
+            {t('earn.open.available', { amount: maybeHide(formatMoney(available, ticker)) })}
           </Text>
         )}
       </View>

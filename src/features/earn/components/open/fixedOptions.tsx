@@ -1,4 +1,5 @@
 // The choices beside plan and amount: periodic payouts and the reward currency.
+
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Info from 'lucide-react-native/icons/info';
 import Settings2 from 'lucide-react-native/icons/settings-2';
@@ -25,11 +26,12 @@ import {
   Toggle,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
-import { earnAmountFormat, earnDayFormat } from '../../utils/earnFormat';
+import { earnDayFormat } from '../../utils/earnFormat';
 import { EarnFixedPeriodicFeeRow, EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
 import { EarnRewardCurrencySelectModal } from '../rewardCurrency/EarnRewardCurrencySelectModal';
 
@@ -132,7 +134,7 @@ function EarnPeriodicTerms({
       {first && (
         <EarnPeriodicRowMultiline
           subText={earnDayFormat(first.scheduledAt)}
-          text={earnAmountFormat(first.amount, ticker)}
+          text={formatMoney(first.amount, ticker)}
           title={t('earn.periodic.firstPayout')}
         />
       )}

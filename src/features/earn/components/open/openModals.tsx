@@ -15,12 +15,13 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type { EarnFixedCheckpoint, EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnFixedOpened, EarnFlexOpened } from '../../earnGroup';
-import { earnAmountFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
+import { earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
 import { EarnFixedDetailsDepositRow } from '../EarnPlanHead';
 import { EarnFixedEarlyClosureAlert } from '../fixed/closeAlerts';
 import { EarnFixedCheckpoints } from '../fixed/EarnFixedCheckpoints';
@@ -119,7 +120,7 @@ export function EarnFlexOpenedRows({ isMaskable, oldAmount, plan }: FlexOpenedRo
       <EarnFixedDetailsDepositRow amount={amount} ticker={ticker} />
       {earnFlexIsTopUp(oldAmount) && (
         <RowSimple
-          text={mask(earnAmountFormat(Decimal.sum(amount, oldAmount ?? 0), ticker))}
+          text={mask(formatMoney(Decimal.sum(amount, oldAmount ?? 0), ticker))}
           title={t('earn.open.flex.total')}
         />
       )}

@@ -12,7 +12,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { KycTier } from '../../core/kycTier';
 
@@ -26,11 +26,7 @@ function KycTierPaymentInfoModal({ payload: { tier }, onReject }: ModalProps<{ t
       title={t('kyc.tier.paymentInfo')}
     >
       {tier.payments?.map(({ name, ticker, dailyLimit }) => (
-        <RowSimple
-          key={`${name}/${ticker}`}
-          text={formatAmount(dailyLimit, { currency: ticker, currencyIsShown: true })}
-          title={name}
-        />
+        <RowSimple key={`${name}/${ticker}`} text={formatMoney(dailyLimit, ticker)} title={name} />
       ))}
     </ModalInfo>
   );

@@ -10,7 +10,7 @@ import {
   ThreadList,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -29,7 +29,7 @@ function Bubble({ onPress, transfer }: { onPress: () => void; transfer: Transfer
   const { amount, createdAt, currency, direction, message, status } = transfer;
   const isSent = direction === QuickTransferDirection.Send;
   const isCancelled = status === QuickTransferStatus.Cancelled;
-  const amountText = formatAmount(amount, { currency, currencyIsShown: true, sign: !isSent });
+  const amountText = formatMoney(amount, currency, { sign: !isSent });
   const statusText = t(`quickTransfer.status.${isSent ? status : 'received'}`);
   return (
     <View style={styles.row}>

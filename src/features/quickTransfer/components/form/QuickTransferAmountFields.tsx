@@ -30,7 +30,7 @@ import {
   Text,
   useFormField,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { quickTransferRecalculate } from '../../core/quickTransferForm';
@@ -90,7 +90,7 @@ export function QuickTransferAmountFields({
   };
 
   const format = (value: string | undefined, of: string, prec?: number) =>
-    formatAmount(value, { currency: of, currencyIsShown: true, prec });
+    formatMoney(value, of, { prec });
   const hasWorth = ticker !== CURRENCY_STABLE && currencyRatesGet(rates, ticker) > 0;
   const isShort = available !== undefined && convertDecimal(amount.value)?.gt(available);
   return (

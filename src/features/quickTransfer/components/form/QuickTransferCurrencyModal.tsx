@@ -14,7 +14,7 @@ import {
   ButtonSimple,
   type ModalProps,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { getDepositLimitStatus } from '../../core/quickTransferForm';
@@ -64,8 +64,7 @@ export function QuickTransferLimitAlert({ settings }: { settings: QuickTransferS
   const { t } = useTranslation();
   const status = getDepositLimitStatus(settings);
   if (status === 'none') return null;
-  const format = (amount: Decimal.Value) =>
-    formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 });
+  const format = (amount: Decimal.Value) => formatMoney(amount, CURRENCY_STABLE, { prec: 2 });
   const left = new Decimal(settings.limit).minus(settings.reached);
   return (
     <AlertSimple

@@ -8,7 +8,7 @@ import {
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { TradeFormSide, tradeFormSideIsHedge } from '../../core/order/TradeFormSide';
@@ -26,11 +26,7 @@ type Shared = {
 };
 
 function stockFormat(max: string | undefined, market: MarketMeta): string {
-  return formatAmount(max, {
-    currency: market.stockTicker,
-    currencyIsShown: true,
-    prec: tradeMarketAmountPrecision(market),
-  });
+  return formatMoney(max, market.stockTicker, { prec: tradeMarketAmountPrecision(market) });
 }
 
 /** What a spot order is paid from, and how much it can trade. */
@@ -42,11 +38,7 @@ export function TradeChartOrderSpotData({
   side,
 }: Shared & { isMaxStock: boolean }) {
   const money = () =>
-    formatAmount(max, {
-      currency: market.moneyTicker,
-      currencyIsShown: true,
-      prec: tradeMarketPricePrecision(market),
-    });
+    formatMoney(max, market.moneyTicker, { prec: tradeMarketPricePrecision(market) });
   return (
     <View style={{ gap: 4 }}>
       <TradeFormAvailable market={market} side={side} />
@@ -82,13 +74,7 @@ export function TradeChartOrderCollateralData({
     <View style={{ gap: 4 }}>
       <TradeFormDataCell
         label={t('trade.form.userData.freeCollateral')}
-        value={maybeHide(
-          formatAmount(data?.freeMargin, {
-            currency: CURRENCY_STABLE,
-            currencyIsShown: true,
-            prec: 2,
-          }),
-        )}
+        value={maybeHide(formatMoney(data?.freeMargin, CURRENCY_STABLE, { prec: 2 }))}
       />
       <TradeFormDataMax
         label={tradeFormSideIsHedge(side) ? t(hedgeLabel) : undefined}

@@ -15,7 +15,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -104,9 +104,7 @@ function TradeCollateralWeightRow({ asset, currency }: RowProps) {
   const styles = useStyles(sheet);
   const max = tradeCollateralWeightIsUnlimited(asset)
     ? t('trade.collateralWeight.unlimited')
-    : formatAmount(asset.maxCollateralBalance, {
-        currency: asset.name,
-        currencyIsShown: true,
+    : formatMoney(asset.maxCollateralBalance, asset.name, {
         prec: Math.min(currency?.decimal ?? DECIMALS_MAX, DECIMALS_MAX),
       });
   return (

@@ -19,7 +19,7 @@ import {
   useChartHover,
   useTheme,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import type { FormatValue } from '#/shared/localization/formatNumber';
@@ -127,8 +127,7 @@ function Pointer({ data, hover, market, size }: PointerProps) {
     width: size.width,
     x: x < size.width / 2 ? x + BOX_GAP : x - boxSize.width - BOX_GAP,
   });
-  const money = (value: FormatValue) =>
-    formatAmount(value, { currency: market.moneyTicker, currencyIsShown: true, prec: 2 });
+  const money = (value: FormatValue) => formatMoney(value, market.moneyTicker, { prec: 2 });
   const cells = {
     notional: money(info.notional),
     leverage: formatLeverage(info.leverage),

@@ -6,7 +6,7 @@ import {
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeFormDataCell } from './TradeFormDataCell';
@@ -23,9 +23,7 @@ export function TradeFormAvailable({ market, side }: { market: MarketMeta; side:
     <TradeFormDataCell
       label={t('trade.assets.field.available')}
       value={maybeHide(
-        formatAmount(available, {
-          currency: ticker,
-          currencyIsShown: true,
+        formatMoney(available, ticker, {
           prec: isSell ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market),
         }),
       )}

@@ -13,7 +13,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
@@ -138,11 +138,7 @@ function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPri
   const price = useTradeBestPrice(market, order.bookSide);
   const value =
     price &&
-    formatAmount(new Decimal(order.amount).times(price), {
-      currency: market.moneyTicker,
-      currencyIsShown: true,
-      exact: true,
-    });
+    formatMoney(new Decimal(order.amount).times(price), market.moneyTicker, { exact: true });
   return (
     <TradeFormConfirmLine
       label={t('trade.form.confirm.value')}

@@ -2,7 +2,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { TradeFormDataCell } from './TradeFormDataCell';
@@ -13,7 +13,7 @@ export function TradeFormDataCollateralInfo({ market }: { market: MarketMeta }) 
   const { maybeHide } = useBalanceHidden();
   const { data } = useQueryRealtime(tradeCollateralInfoQuery({ isFutures: market.isFutures }));
   const format = (amount: string | undefined) =>
-    maybeHide(formatAmount(amount, { currency: CURRENCY_STABLE, currencyIsShown: true, prec: 2 }));
+    maybeHide(formatMoney(amount, CURRENCY_STABLE, { prec: 2 }));
   return (
     <>
       <TradeFormDataCell label={t('trade.form.userData.margin')} value={format(data?.margin)} />

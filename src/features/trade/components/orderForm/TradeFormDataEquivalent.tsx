@@ -6,7 +6,7 @@ import {
 } from '#/features/markets/core/market/tradePrecision';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type FormHandle, useFormValue } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormMarketAmountGuess } from '../../core/order/tradeFormArithmetic';
@@ -39,9 +39,7 @@ export function TradeFormDataEquivalent({
     isByTotal: !isStock,
     side,
   });
-  const value = formatAmount(guess, {
-    currency: isStock ? market.moneyTicker : market.stockTicker,
-    currencyIsShown: true,
+  const value = formatMoney(guess, isStock ? market.moneyTicker : market.stockTicker, {
     prec: isStock ? tradeMarketPricePrecision(market) : tradeMarketAmountPrecision(market),
   });
   return <TradeFormDataCell label={t('trade.form.userData.equivalent')} value={`≈ ${value}`} />;

@@ -4,7 +4,7 @@ import {
   tradeMarketAmountPrecision,
   tradeMarketPricePrecision,
 } from '#/features/markets/core/market/tradePrecision';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormAmountFromPercent } from '../../utils/orderForm/tradeFormAmountShare';
@@ -43,9 +43,7 @@ export function TradeFormMaxRows({
         }
       }}
       side={side}
-      value={formatAmount(max, {
-        currency: isStock ? market.stockTicker : market.moneyTicker,
-        currencyIsShown: true,
+      value={formatMoney(max, isStock ? market.stockTicker : market.moneyTicker, {
         prec: isStock ? tradeMarketAmountPrecision(market) : tradeMarketPricePrecision(market),
       })}
     />

@@ -19,7 +19,7 @@ import {
   useStyles,
   VTable,
 } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
@@ -71,10 +71,7 @@ function useCloseNow(position: TradePosition, market: MarketMeta) {
     isLoss: pnl ? pnl.lt(0) : position.pnl.startsWith('-'),
     pnl: pnl ? `≈ ${tradePositionMoneyFormat(pnl, market, { sign: true })}` : FORMAT_MISSING,
     /** What others take of it, if that isn't all. */
-    short:
-      offers &&
-      amount.lt(size) &&
-      formatAmount(amount, { currency: stockTicker, currencyIsShown: true, exact: true }),
+    short: offers && amount.lt(size) && formatMoney(amount, stockTicker, { exact: true }),
   };
 }
 

@@ -5,7 +5,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BadgeLeverage, BadgeSimple, Icon, VTable } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -17,8 +17,7 @@ export function TradeInformation({ market }: { market: MarketMeta }) {
   const navigation = useNavigation();
   const { data: fee } = useQuery(tradeMarketFeeQuery(market.market));
   const { isFutures, isMargin, moneyTicker, stockTicker } = market;
-  const amount = (value: string, currency: string) =>
-    formatAmount(value, { currency, currencyIsShown: true, prec: 18 });
+  const amount = (value: string, currency: string) => formatMoney(value, currency, { prec: 18 });
   const rows = {
     tickSize: amount(market.tickSize, moneyTicker),
     stepSize: amount(market.stepSize, stockTicker),

@@ -1,6 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketAverageFormat } from '#/features/markets/core/market/marketPriceFormat';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatAmount, formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -44,7 +44,7 @@ export function tradePositionMoneyFormat(
   { moneyTicker }: Pick<MarketMeta, 'moneyTicker'>,
   { sign = false } = {},
 ): string {
-  return formatAmount(value, { ...MONEY, currency: moneyTicker, currencyIsShown: true, sign });
+  return formatMoney(value, moneyTicker, { ...MONEY, sign });
 }
 
 /** The figures of a position as the user reads them. */

@@ -8,7 +8,7 @@ import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { ButtonSimple, Screen, Text, useFormState, useFormValue } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -72,10 +72,7 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
     side: order.side,
   });
   const { deal_stock: dealStock } = live;
-  const filled = formatAmount(dealStock, {
-    currency: market.stockTicker,
-    currencyIsShown: true,
-  });
+  const filled = formatMoney(dealStock, market.stockTicker);
   const hasPrice = tradeOrderHasPrice(order);
   return (
     <>

@@ -2,7 +2,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
@@ -56,10 +56,6 @@ export function useTradeChartOrderMaxError({
   );
   const isFine = !amount || max === undefined || !leverage || !new Decimal(amount).greaterThan(max);
   if (isFine) return undefined;
-  const collateral = formatAmount(info?.freeMargin, {
-    currency: CURRENCY_STABLE,
-    currencyIsShown: true,
-    prec: 2,
-  });
+  const collateral = formatMoney(info?.freeMargin, CURRENCY_STABLE, { prec: 2 });
   return t('chart.order.aboveMax', { collateral, leverage });
 }

@@ -1,6 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
@@ -36,7 +36,7 @@ export function tradeFormConfirmRows(
   t: Translator,
 ): TradeFormConfirmRow[] {
   const format = (value: string | undefined, currency = market.moneyTicker) =>
-    formatAmount(value, { currency, currencyIsShown: true, exact: true });
+    formatMoney(value, currency, { exact: true });
   const isMarketPrice =
     type === TradeFormOrderType.Market || type === TradeFormOrderType.StopMarket;
   const priceText = () => {

@@ -1,4 +1,4 @@
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import type { Decimal } from '#/shared/other/decimal';
 
 /** A fee in the currency in which it is paid. */
@@ -6,5 +6,5 @@ export type TradeFormFeeEstimate = { amount: Decimal.Value; ticker: string };
 
 /** "≈ 0.0125 USDT" */
 export function tradeFormFeeEstimateFormat({ amount, ticker }: TradeFormFeeEstimate): string {
-  return `≈ ${formatAmount(amount, { currency: ticker, currencyIsShown: true })}`;
+  return `≈ ${formatMoney(amount, ticker)}`;
 }

@@ -1,5 +1,5 @@
 import { toastErrorShow, toastSuccessShow } from '#/shared/designSystem';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradeOrderPlaced } from '../../core/order/TradeOrderPlaced';
@@ -20,8 +20,7 @@ export function tradeOrderShortfall(
 ): TradeOrderShortfall | undefined {
   const { amount, unfilled } = placed ?? {};
   if (!amount || !unfilled) return undefined;
-  const format = (value: Decimal.Value) =>
-    formatAmount(value, { currency, currencyIsShown: true, exact: true });
+  const format = (value: Decimal.Value) => formatMoney(value, currency, { exact: true });
   return {
     amount: format(amount),
     filled: format(new Decimal(amount).minus(unfilled)),

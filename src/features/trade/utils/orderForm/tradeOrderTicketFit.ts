@@ -1,6 +1,6 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/formRequired';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { Decimal } from '#/shared/other/decimal';
@@ -34,10 +34,6 @@ export function tradeOrderTicketFit<
   if (isFieldEmpty(values.takeProfit) && isFieldEmpty(values.stopLoss)) return { ticket };
   const opened = typed.minus(closable);
   if (!opened.gt(0)) return { ticket, guardsNote: t('trade.form.confirm.guards.none') };
-  const part = formatAmount(opened, {
-    currency: market.stockTicker,
-    currencyIsShown: true,
-    exact: true,
-  });
+  const part = formatMoney(opened, market.stockTicker, { exact: true });
   return { ticket, guardsNote: t('trade.form.confirm.guards.part', { amount: part }) };
 }

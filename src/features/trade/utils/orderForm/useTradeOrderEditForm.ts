@@ -9,7 +9,7 @@ import {
   numericOrEmpty,
   validationNotEmpty,
 } from '#/shared/designSystem/components/formHeadless/formValidators';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
 import { TradeOrderAtOnceModal } from '../../components/orderForm/TradeOrderAtOnceModal';
@@ -93,7 +93,7 @@ async function atOnceAsk(
   const left = new Decimal(amount).minus(filled);
   if (offers && tradeOffersTake(offers, { amount: left, price, side }).amount.isZero()) return;
   const format = (value: Decimal.Value, currency: string) =>
-    formatAmount(value, { currency, currencyIsShown: true, exact: true });
+    formatMoney(value, currency, { exact: true });
   await modalPresent(TradeOrderAtOnceModal, {
     amount: format(left, market.stockTicker),
     isBuy,

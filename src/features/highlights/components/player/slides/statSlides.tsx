@@ -1,5 +1,5 @@
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
-import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
@@ -51,9 +51,7 @@ export function HighlightsSlideJoinedView({ slide: { days } }: SlideProps<'Joine
 export function HighlightsSlideZephraView({ slide }: SlideProps<'Zephra'>) {
   const { t } = useTranslation();
   const { cashback, payments } = slide;
-  const title = cashback
-    .map(({ amount, ticker }) => formatAmount(amount, { currency: ticker, currencyIsShown: true }))
-    .join(' · ');
+  const title = cashback.map(({ amount, ticker }) => formatMoney(amount, ticker)).join(' · ');
   return (
     <HighlightsSlideStat
       facts={cashback.length ? [{ text: t('highlights.zephra.fact.cashback'), title }] : []}
