@@ -144,7 +144,7 @@ export function CryptoCardDetailsActive(props: Props & { onOrder: () => Promise<
         <Pressable
           accessibilityRole="button"
           onPress={isShown ? hide : () => void show.run()}
-          style={[styles.button, show.isPending && styles.faded]}
+          style={styles.button}
           testID="DetailsToggle"
         >
           <Icon color="accentWhite" Icon={Drawing} size={18} />
