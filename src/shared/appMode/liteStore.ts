@@ -59,7 +59,6 @@ export const liteStore = storeCreate<LiteState>(
   {
     name: 'liteStore',
     version: 1,
-    partialize: ({ actions, ...saved }) => saved,
     migrate: (saved) => ({ ...(saved as Partial<LiteState>), isMigrated: true }),
   },
 );

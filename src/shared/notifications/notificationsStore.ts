@@ -11,11 +11,7 @@ export const notificationsStore = storeCreate<NotificationsState>(
     marketingTopic: null,
     actions: { setMarketingTopic: (marketingTopic) => set({ marketingTopic }) },
   }),
-  {
-    name: 'notificationsStore',
-    version: 0,
-    partialize: ({ marketingTopic }) => ({ marketingTopic }),
-  },
+  { name: 'notificationsStore' },
 );
 
 export function notificationsStoreActions(): NotificationsState['actions'] {

@@ -53,11 +53,7 @@ export const accountStore = storeCreate<AccountState>(
       setInitialRouteName: (initialRouteName) => set({ initialRouteName }),
     },
   }),
-  {
-    name: 'accountStore',
-    version: 0,
-    partialize: ({ actions, initialRouteName, ...saved }) => saved,
-  },
+  { name: 'accountStore', partialize: ({ actions, initialRouteName, ...saved }) => saved },
 );
 
 export function accountStoreActions(): AccountActions {

@@ -9,7 +9,7 @@ type AccountTourState = {
 
 export const accountTourStore = storeCreate<AccountTourState>(
   () => ({ firstVisitAt: null, wasShown: false }),
-  { name: 'accountTourStore', version: 0, partialize: (state) => state },
+  { name: 'accountTourStore' },
 );
 
 /** Notes a visit, and says whether the tour is due: once, and not on the first, busy day. */

@@ -9,7 +9,7 @@ export const activitiesStore = storeCreate<ActivitiesState>(
     introSeen: getOnboardingDefaultValue(),
     actions: { setIntroSeen: (introSeen) => set({ introSeen }) },
   }),
-  { name: 'activities', version: 0, partialize: ({ introSeen }) => ({ introSeen }) },
+  { name: 'activities' },
 );
 
 function activitiesStoreActions(): ActivitiesState['actions'] {

@@ -70,11 +70,7 @@ export const affiliateOnboardingStore = storeCreate<Flags & { actions: Actions }
       },
     };
   },
-  {
-    name: 'affiliateOnboardingStore',
-    version: 0,
-    partialize: ({ actions: _actions, ...flags }) => flags,
-  },
+  { name: 'affiliateOnboardingStore' },
 );
 
 export function affiliateOnboardingStoreActions(): Actions {

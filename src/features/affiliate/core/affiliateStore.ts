@@ -21,14 +21,7 @@ export const affiliateStore = storeCreate<AffiliateState>(
       setSendForm: (isSendForm) => set({ isSendForm }),
     },
   }),
-  {
-    name: 'AffiliateStore',
-    version: 0,
-    partialize: ({ affiliateJoinModalShown, isSendForm }) => ({
-      affiliateJoinModalShown,
-      isSendForm,
-    }),
-  },
+  { name: 'AffiliateStore' },
 );
 
 export function affiliateStoreActions(): AffiliateActions {

@@ -13,5 +13,5 @@ export const autoInvestStore = storeCreate<AutoInvestState>(
       setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
     },
   }),
-  { name: 'autoInvestStore', version: 0, partialize: ({ actions, ...saved }) => saved },
+  { name: 'autoInvestStore' },
 );

@@ -26,11 +26,7 @@ const balanceVerificationNoticeStore = storeCreate<NoticeState>(
       setBalanceVerificationNoticeShown: () => set({ isBalanceVerificationNoticeShown: true }),
     },
   }),
-  {
-    name: 'balanceVerificationNoticeStore',
-    version: 0,
-    partialize: ({ isBalanceVerificationNoticeShown }) => ({ isBalanceVerificationNoticeShown }),
-  },
+  { name: 'balanceVerificationNoticeStore' },
 );
 
 export function balanceVerificationNoticeStoreActions() {

@@ -15,7 +15,7 @@ export const botDemoStore = storeCreate<BotDemoState>(
       exitDemoMode: () => set({ isDemoMode: false }),
     },
   }),
-  { name: 'botDemoStore', version: 0, partialize: ({ isDemoMode }) => ({ isDemoMode }) },
+  { name: 'botDemoStore' },
 );
 
 export function useBotDemoStore<Slice>(selector: (state: BotDemoState) => Slice): Slice {

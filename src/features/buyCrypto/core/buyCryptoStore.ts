@@ -23,7 +23,6 @@ export const buyCryptoStore = storeCreate<BuyCryptoState>(
   }),
   {
     name: 'buyCryptoStore',
-    version: 0,
     partialize: ({ lastTab, wasLandingModalShown }) => ({ lastTab, wasLandingModalShown }),
   },
 );

@@ -49,11 +49,7 @@ export const cognaraStore = storeCreate<CognaraState>(
     wasTemplatesTourShown: getOnboardingDefaultValue(),
     actions: { setTemplatesTourShown: () => set({ wasTemplatesTourShown: true }) },
   }),
-  {
-    name: 'cognaraStore',
-    version: 0,
-    partialize: ({ wasTemplatesTourShown }) => ({ wasTemplatesTourShown }),
-  },
+  { name: 'cognaraStore' },
 );
 
 export function cognaraStoreActions(): CognaraState['actions'] {

@@ -67,11 +67,7 @@ export const cryptoCardStore = storeCreate<CryptoCardState>(
       setDashboardWidgets: (dashboardWidgets) => set({ dashboardWidgets }),
     },
   }),
-  {
-    name: 'cryptoCardStore',
-    version: 0,
-    partialize: ({ actions, serviceInMaintenance, ...saved }) => saved,
-  },
+  { name: 'cryptoCardStore', partialize: ({ actions, serviceInMaintenance, ...saved }) => saved },
 );
 
 export function cryptoCardStoreActions(): CryptoCardActions {

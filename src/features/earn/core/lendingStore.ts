@@ -13,7 +13,7 @@ export const lendingStore = storeCreate<LendingState>(
     onlyMyAssets: false,
     actions: { setOnlyMyAssets: (onlyMyAssets) => set({ onlyMyAssets }) },
   }),
-  { name: 'lendingStore', version: 0, partialize: ({ onlyMyAssets }) => ({ onlyMyAssets }) },
+  { name: 'lendingStore' },
 );
 
 export function lendingStoreActions(): LendingActions {

@@ -13,11 +13,7 @@ export const giftCardStore = storeCreate<GiftCardState>(
       setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
     },
   }),
-  {
-    name: 'giftCardStore',
-    version: 0,
-    partialize: ({ wasLandingScreenShown }) => ({ wasLandingScreenShown }),
-  },
+  { name: 'giftCardStore' },
 );
 
 export function giftCardStoreActions(): GiftCardState['actions'] {

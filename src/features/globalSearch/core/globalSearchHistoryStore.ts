@@ -21,11 +21,7 @@ export const globalSearchHistoryStore = storeCreate<HistoryState>(
         set(({ historyValues }) => ({ historyValues: updateHistory(historyValues, value) })),
     },
   }),
-  {
-    name: 'globalSearchHistoryStore',
-    version: 0,
-    partialize: ({ historyValues }) => ({ historyValues }),
-  },
+  { name: 'globalSearchHistoryStore' },
 );
 
 export function globalSearchHistoryStoreActions(): HistoryState['actions'] {

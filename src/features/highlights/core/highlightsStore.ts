@@ -17,5 +17,5 @@ export const highlightsStore = storeCreate<HighlightsState>(
     sessionClear: () => set({ isTreeLit: false }),
     toggleMute: () => set(({ isMuted }) => ({ isMuted: !isMuted })),
   }),
-  { name: 'highlightsStore', version: 0, partialize: ({ isMuted }) => ({ isMuted }) },
+  { name: 'highlightsStore', partialize: ({ isMuted }) => ({ isMuted }) },
 );

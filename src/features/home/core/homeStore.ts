@@ -10,11 +10,7 @@ type HomeState = {
 
 export const homeStore = storeCreate<HomeState>(
   () => ({ shown: {}, productsVisits: 0, firstVisitAt: 0 }),
-  {
-    name: 'homeStore',
-    version: 0,
-    partialize: (state) => state,
-  },
+  { name: 'homeStore' },
 );
 
 export function homeWasShown(name: string): boolean {

@@ -31,7 +31,7 @@ export const miningPoolStore = storeCreate<MiningPoolState>(
     rewardsReferralBannerShown: false,
     wasMiningPoolTooltipShown: getOnboardingDefaultValue(),
   }),
-  { name: 'miningPoolStore', version: 0, partialize: (state) => state },
+  { name: 'miningPoolStore' },
 );
 
 /** Counts an opening of the dashboard; visits count by the day. */

@@ -36,7 +36,7 @@ export const quickTransferStore = storeCreate<QuickTransferState>(
       setWasQuickSendModalShown: (wasQuickSendModalShown) => set({ wasQuickSendModalShown }),
     },
   }),
-  { name: 'quickTransferStore', version: 0, partialize: ({ actions: _, ...flags }) => flags },
+  { name: 'quickTransferStore' },
 );
 
 export function quickTransferStoreActions(): QuickTransferActions {

@@ -25,11 +25,7 @@ export const rateUsStore = storeCreate<RateUsState>(
       setTally: (key, value) => set(({ tallies }) => ({ tallies: { ...tallies, [key]: value } })),
     },
   }),
-  {
-    name: 'rateUsStore',
-    version: 0,
-    partialize: ({ nextDateShowRateModal, tallies }) => ({ nextDateShowRateModal, tallies }),
-  },
+  { name: 'rateUsStore' },
 );
 
 export function rateUsStoreActions() {

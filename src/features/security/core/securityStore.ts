@@ -30,7 +30,7 @@ export const securityStore = storeCreate<SecurityState>(
       setIsPinDue: (isPinDue) => set({ isPinDue }),
     },
   }),
-  { name: 'securityStore', version: 0, partialize: ({ actions, ...saved }) => saved },
+  { name: 'securityStore' },
 );
 
 export function securityStoreActions(): SecurityState['actions'] {

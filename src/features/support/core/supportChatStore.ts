@@ -26,11 +26,7 @@ export const supportChatStore = storeCreate<SupportChatState>(
       setIdentity: (identity) => set({ identity }),
     },
   }),
-  {
-    name: 'supportChatStore',
-    version: 0,
-    partialize: ({ channelKey, identity }) => ({ channelKey, identity }),
-  },
+  { name: 'supportChatStore' },
 );
 
 export function supportChatStoreActions(): SupportChatActions {

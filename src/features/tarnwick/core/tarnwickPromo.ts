@@ -15,7 +15,7 @@ type TarnwickPromoState = {
 
 const tarnwickPromoStore = storeCreate<TarnwickPromoState>(
   (set) => ({ isHidden: false, actions: { hide: () => set({ isHidden: true }) } }),
-  { name: 'tarnwickPromoStore', version: 0, partialize: ({ isHidden }) => ({ isHidden }) },
+  { name: 'tarnwickPromoStore' },
 );
 
 export function tarnwickPromoStoreActions() {

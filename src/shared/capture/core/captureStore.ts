@@ -51,5 +51,5 @@ export const captureStore: Store<CaptureState> = storeCreate(
       attributionSnapshotSet: (attributionSnapshot) => set({ attributionSnapshot }),
     },
   }),
-  { name: 'captureStore', version: 0, partialize: ({ actions: _, ...saved }) => saved },
+  { name: 'captureStore' },
 );

@@ -28,7 +28,6 @@ export const balanceStore = storeCreate<BalanceState>(
   }),
   {
     name: 'balanceStore',
-    version: 0,
     partialize: ({ hideZero, isBalanceHidden }) => ({ hideZero, isBalanceHidden }),
   },
 );

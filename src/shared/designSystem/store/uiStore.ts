@@ -21,11 +21,7 @@ export const uiStore = storeCreate<UIState>(
       setHapticEnabled: (hapticEnabled) => set({ hapticEnabled }),
     },
   }),
-  {
-    name: 'uiStore',
-    version: 0,
-    partialize: ({ theme, hapticEnabled }) => ({ theme, hapticEnabled }),
-  },
+  { name: 'uiStore', partialize: ({ theme, hapticEnabled }) => ({ theme, hapticEnabled }) },
 );
 
 export function uiStoreActions() {

@@ -22,7 +22,7 @@ export const appUpdateStore: Store<AppUpdateState> = storeCreate(
       setSkippedUpdateVersion: (skippedUpdateVersion) => set({ skippedUpdateVersion }),
     },
   }),
-  { name: 'appUpdateStore', version: 0, partialize: ({ actions: _, ...saved }) => saved },
+  { name: 'appUpdateStore' },
 );
 
 export function appUpdateStoreActions(): AppUpdateState['actions'] {

@@ -21,11 +21,7 @@ export const checksStore = storeCreate<ChecksState>(
       setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
     },
   }),
-  {
-    name: 'checksStore',
-    version: 0,
-    partialize: ({ wasLandingScreenShown }) => ({ wasLandingScreenShown }),
-  },
+  { name: 'checksStore', partialize: ({ wasLandingScreenShown }) => ({ wasLandingScreenShown }) },
 );
 
 export function checksStoreActions(): ChecksState['actions'] {

@@ -85,7 +85,6 @@ export const generalStore = storeCreate<GeneralState>(
   }),
   {
     name: GENERAL_STORE_NAME,
-    version: 0,
     partialize: ({ isAppMounted, isLoggedIn, didJustLogin, features, actions, ...saved }) => saved,
   },
 );

@@ -11,11 +11,7 @@ export const subAccountStore = storeCreate<SubAccountState>(
       setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
     },
   }),
-  {
-    name: 'subaccountStore',
-    version: 0,
-    partialize: ({ wasLandingScreenShown }) => ({ wasLandingScreenShown }),
-  },
+  { name: 'subaccountStore' },
 );
 
 export function subAccountStoreActions(): SubAccountActions {

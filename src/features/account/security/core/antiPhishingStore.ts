@@ -15,11 +15,7 @@ export const antiPhishingStore = storeCreate<AntiPhishingState>(
       setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
     },
   }),
-  {
-    name: 'antiPhishingStore',
-    version: 0,
-    partialize: ({ wasLandingScreenShown }) => ({ wasLandingScreenShown }),
-  },
+  { name: 'antiPhishingStore' },
 );
 
 export function antiPhishingStoreActions(): AntiPhishingActions {

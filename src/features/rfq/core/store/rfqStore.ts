@@ -74,7 +74,7 @@ export const rfqStore: Store<RfqState> = storeCreate<RfqState>(
       sessionClear: () => set({ ...NO_ATTRIBUTION, intent: null }),
     },
   }),
-  { name: 'store.rfq', version: 1, partialize: ({ actions, ...saved }) => saved },
+  { name: 'store.rfq', version: 1 },
 );
 
 export function rfqStoreActions(): RfqActions {

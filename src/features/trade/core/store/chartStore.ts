@@ -44,7 +44,7 @@ export const chartStore: Store<ChartState> = storeCreate(
       setSubIndicator: (subIndicator) => set({ subIndicator }),
     },
   }),
-  { name: 'store.chart', version: 1, partialize: ({ actions: _, ...settings }) => settings },
+  { name: 'store.chart', version: 1 },
 );
 
 export function chartStoreActions(): ChartActions {

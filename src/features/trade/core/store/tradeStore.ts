@@ -90,7 +90,7 @@ export const tradeStore: Store<TradeState> = storeCreate(
         set({ quickIntervals: Object.fromEntries(intervals.map((key) => [key, true as const])) }),
     },
   }),
-  { name: 'store.trade', version: 1, partialize: ({ actions: _, ...settings }) => settings },
+  { name: 'store.trade', version: 1 },
 );
 
 export function tradeStoreActions(): TradeActions {

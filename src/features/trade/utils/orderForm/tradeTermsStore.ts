@@ -17,5 +17,5 @@ export const tradeTermsStore = storeCreate<TradeTermsState>(
         set(terms === 'margin' ? { isTermsMarginShown: true } : { isTermsFuturesShown: true }),
     },
   }),
-  { name: 'store.tradeTerms', version: 1, partialize: ({ actions: _, ...accepted }) => accepted },
+  { name: 'store.tradeTerms', version: 1 },
 );

@@ -36,12 +36,7 @@ export const apiStore = storeCreate<ApiStoreState>(
       setIsSwitchOpen: (isSwitchOpen) => set({ isSwitchOpen }),
     },
   }),
-  {
-    name: API_STORE_NAME,
-    version: 2,
-    partialize: ({ actions, ...facts }) => facts,
-    migrate,
-  },
+  { name: API_STORE_NAME, version: 2, migrate },
 );
 
 export function apiStoreActions(): ApiStoreState['actions'] {

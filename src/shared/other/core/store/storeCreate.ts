@@ -12,8 +12,8 @@ type StoreOptions<T> = {
   /** The key in the storage; unique in the app. */
   name: string;
   version?: number;
-  /** The fields that survive a restart; never the actions. */
-  partialize: (state: T) => Partial<T>;
+  /** The fields that survive a restart, where not all do. */
+  partialize?: (state: T) => Partial<T>;
   migrate?: (state: unknown, version: number) => Partial<T>;
 };
 
@@ -47,6 +47,12 @@ function storageShield<T>(storage: StoreStorage): PersistStorage<T> {
   };
 }
 
+/** The actions aren't saved: they belong to the code. */
+function dataOf<T>(state: T): Partial<T> {
+  const { actions: _, ...data } = state as T & { actions?: unknown };
+  return data as Partial<T>;
+}
+
 /** Builds a persisted store at once, over a storage that is already open. */
 export function storeBuild<T>(
   initializer: StoreInitializer<T>,
@@ -55,6 +61,7 @@ export function storeBuild<T>(
 ): Store<T> {
   return createStore<T>()(
     persist((set) => initializer(set as StoreApi<T>['setState']), {
+      partialize: dataOf,
       ...options,
       migrate: options.migrate as ((state: unknown, version: number) => T) | undefined,
       storage: storageShield(storage),

@@ -13,7 +13,7 @@ export const expandChartStore: Store<ExpandChartState> = storeCreate(
     enable: true,
     actions: { setEnableScreenRotation: (enable) => set({ enable }) },
   }),
-  { name: 'expandChartStore', version: 0, partialize: ({ enable }) => ({ enable }) },
+  { name: 'expandChartStore' },
 );
 
 export function expandChartStoreActions(): ExpandChartActions {
