@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
-  ButtonPrimary,
   ButtonSimple,
   FormFieldInputSimple,
   FormSubmitButton,
@@ -140,7 +139,6 @@ export function ChecksConfirmEmailSuccessScreen() {
       title={t('checks.email.sent.title')}
     >
       <ButtonSimple
-        Button={ButtonPrimary}
         onPress={() => navigation.goBack()}
         testID="Done"
         text={t('checks.email.sent.done')}

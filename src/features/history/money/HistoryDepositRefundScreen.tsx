@@ -19,7 +19,6 @@ import {
   AlertSimple,
   AlertWarning,
   ButtonPlainLink,
-  ButtonPrimary,
   ButtonSimple,
   FieldBody,
   FieldButtonPaste,
@@ -162,7 +161,6 @@ function HistoryDepositRefundReviewModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={() => onResolve()}
           testID="Confirm"
           text={t('history.depositRefund.confirm')}

@@ -7,7 +7,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BadgeDefault,
   BadgeSimple,
-  ButtonPrimary,
   ButtonRetry,
   ButtonSimple,
   ChatInput,
@@ -183,7 +182,6 @@ export function CognaraChatFooterAction({
     case CognaraChatAction.NewChat:
       return (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={onNewChat}
           testID="CognaraChatNewChat"
           text={t('cognara.chat.newChat')}
@@ -192,7 +190,6 @@ export function CognaraChatFooterAction({
     case CognaraChatAction.StrategyDetails:
       return (
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={onStrategyDetails}
           testID="CognaraChatStrategyDetails"
           text={t('cognara.chat.strategyDetails')}

@@ -1,11 +1,5 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ButtonPrimary,
-  ButtonSimple,
-  FieldFormInputSearch,
-  ModalScreen,
-  useSearch,
-} from '#/shared/designSystem';
+import { ButtonSimple, FieldFormInputSearch, ModalScreen, useSearch } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -54,7 +48,6 @@ function Offer({ cache, names, onAdded }: Props & { cache: MarketCache; names: s
       </ModalScreen.RemoveInsets>
       <ModalScreen.ButtonContainer>
         <ButtonSimple
-          Button={ButtonPrimary}
           onPress={handlePressFavorites}
           testID="Favorites/add"
           text={
