@@ -3,11 +3,9 @@ import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import {
   FormFieldInputPaste,
   FormSubmitButton,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
   RowToggle,
   Screen,
   Text,
@@ -26,20 +24,15 @@ import { affiliateCapturePartnershipJoin } from '../utils/analytics/affiliateCap
 function AffiliateReplacePartnershipModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmTestID="Replace"
       confirmText={t('affiliate.partnershipSubscription.replaceModal.replace')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="AffiliateReplacePartnershipModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('affiliate.partnershipSubscription.replaceModal.v2.replace')}
-        title={t('affiliate.partnershipSubscription.replaceModal.title')}
-      />
-    </ModalConfirm>
+      text={t('affiliate.partnershipSubscription.replaceModal.v2.replace')}
+      title={t('affiliate.partnershipSubscription.replaceModal.title')}
+    />
   );
 }
 

@@ -5,12 +5,11 @@ import {
   ButtonDelete,
   ButtonDeleteSecondary,
   ButtonSimple,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
   ResultEmpty,
   ResultSimple,
-  ResultWarning,
   Row,
   RowSimple,
   Screen,
@@ -101,7 +100,7 @@ function BillingAddressRemoveModal({ onResolve, onReject }: ModalProps) {
     toastSuccessShow(t('billingAddressDelete.hasBeenDeleted'));
   };
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       action={{
         whereToLook: t('billingAddress.whereToLook'),
         onDone: () => onResolve(),
@@ -113,13 +112,8 @@ function BillingAddressRemoveModal({ onResolve, onReject }: ModalProps) {
       onClose={onReject}
       onConfirm={remove}
       testID="BillingAddressRemoveModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('billingAddress.removeModal.description')}
-        title={t('billingAddress.removeModal.title')}
-      />
-    </ModalConfirm>
+      text={t('billingAddress.removeModal.description')}
+      title={t('billingAddress.removeModal.title')}
+    />
   );
 }

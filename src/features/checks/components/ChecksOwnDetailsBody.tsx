@@ -13,11 +13,9 @@ import {
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
   SPACE,
   Styles,
   SvgAlertFilled,
@@ -44,21 +42,16 @@ import { CheckFacts } from './checkRows';
 function ChecksCancelConfirmModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       Button={ButtonDelete}
       closeText={t('checks.cancel.keep')}
       confirmText={t('checks.cancel.action')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="ChecksCancelConfirmModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('checks.cancel.text')}
-        title={t('checks.cancel.title')}
-      />
-    </ModalConfirm>
+      text={t('checks.cancel.text')}
+      title={t('checks.cancel.title')}
+    />
   );
 }
 

@@ -14,10 +14,8 @@ import {
   Loader,
   LoadFailed,
   Modal,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
-  ResultSimple,
-  ResultWarning,
   Row,
   SPACE,
   Styles,
@@ -139,16 +137,16 @@ export function CryptoCardKycErrorModal({
     onResolve();
   };
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmTestID="Support"
       closeText={t('global.modal.close')}
       confirmText={t('cryptoCard.kyc.errorModal.button')}
       onClose={onReject}
       onConfirm={supportOpen}
       testID="CryptoCardKycErrorModal"
-    >
-      <ResultSimple Result={ResultWarning} size="l" text={text} title={code} />
-    </ModalConfirm>
+      text={text}
+      title={code}
+    />
   );
 }
 

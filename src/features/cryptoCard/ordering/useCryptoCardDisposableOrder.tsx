@@ -1,10 +1,8 @@
 import {
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalLazy,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
@@ -23,20 +21,15 @@ function CryptoCardDisposableReplaceModal({
 }: ModalProps<{ onConfirm: () => Promise<unknown> }>) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmTestID="Order"
       confirmText={t('cryptoCard.disposableReplaceModal.order')}
       onClose={onReject}
       onConfirm={() => onConfirm().then(() => onResolve(), onReject)}
       testID="CryptoCardDisposableReplaceModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('cryptoCard.disposableReplaceModal.text')}
-        title={t('cryptoCard.disposableReplaceModal.title')}
-      />
-    </ModalConfirm>
+      text={t('cryptoCard.disposableReplaceModal.text')}
+      title={t('cryptoCard.disposableReplaceModal.title')}
+    />
   );
 }
 

@@ -5,12 +5,10 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ModalClosedError,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalLazy,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -30,19 +28,14 @@ const DepositModal = modalLazy(() =>
 function CryptoCardPinNotEnoughBalanceModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmText={t('cryptoCard.pin.balance.deposit')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="CryptoCardPinNotEnoughBalanceModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('cryptoCard.pin.balance.text')}
-        title={t('cryptoCard.pin.balance.title')}
-      />
-    </ModalConfirm>
+      text={t('cryptoCard.pin.balance.text')}
+      title={t('cryptoCard.pin.balance.title')}
+    />
   );
 }
 

@@ -6,11 +6,10 @@ import {
   Loader,
   LoadFailed,
   Modal,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   RADIUS,
   ResultInfo,
-  ResultSimple,
   SPACE,
   Styles,
   Text,
@@ -65,19 +64,15 @@ export function CryptoCardPinChangeFeeModal({
   const { t } = useTranslation();
   const price = cryptoCardPriceFormat(payload.amount, payload.currency);
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmText={t('global.action.continue')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="CryptoCardPinChangeFeeModal"
-    >
-      <ResultSimple
-        Result={ResultInfo}
-        size="l"
-        text={t('cryptoCard.pin.fee.text')}
-        title={t('cryptoCard.pin.fee.title', { price })}
-      />
-    </ModalConfirm>
+      Result={ResultInfo}
+      text={t('cryptoCard.pin.fee.text')}
+      title={t('cryptoCard.pin.fee.title', { price })}
+    />
   );
 }
 

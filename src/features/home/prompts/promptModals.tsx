@@ -14,6 +14,7 @@ import {
   Countdown,
   Modal,
   ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   Result,
   ResultInfo,
@@ -53,7 +54,7 @@ export function HomeInvitationModal({
   const events = INVITATION_EVENTS[name];
   useEffect(() => events?.onShown(), [events]);
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       closeText={t('home.later')}
       confirmText={t(`home.${name}.confirm`)}
       onClose={() => {
@@ -65,14 +66,10 @@ export function HomeInvitationModal({
         onResolve();
       }}
       testID={`HomeInvitation/${name}`}
-    >
-      <ResultSimple
-        Result={ResultInfo}
-        size="l"
-        text={t(`home.${name}.text`)}
-        title={t(`home.${name}.title`)}
-      />
-    </ModalConfirm>
+      Result={ResultInfo}
+      text={t(`home.${name}.text`)}
+      title={t(`home.${name}.title`)}
+    />
   );
 }
 

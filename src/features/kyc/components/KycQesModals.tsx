@@ -1,11 +1,5 @@
 import { useEffect } from 'react';
-import {
-  ModalConfirm,
-  type ModalProps,
-  ResultInfo,
-  ResultSimple,
-  ResultWarning,
-} from '#/shared/designSystem';
+import { ModalConfirmResult, type ModalProps, ResultInfo } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { generalStoreActions } from '#/shared/other/store/generalStore';
@@ -15,20 +9,15 @@ export function KycQesRequiredModal({ onResolve, onReject }: ModalProps) {
   const { t } = useTranslation();
   useEffect(() => generalStoreActions().setLastQesModalShownAt(Date.now()), []);
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       closeText={t('kyc.screen.later')}
       confirmText={t('global.action.continue')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="KycQesRequiredModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('kyc.qes.required.text')}
-        title={t('kyc.qes.required.title')}
-      />
-    </ModalConfirm>
+      text={t('kyc.qes.required.text')}
+      title={t('kyc.qes.required.title')}
+    />
   );
 }
 
@@ -41,19 +30,15 @@ export function KycQesNoticeModal({ onResolve, onReject }: ModalProps) {
     navigation.navigate('Kyc');
   };
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       closeText={t('kyc.screen.later')}
       confirmText={t('kyc.qes.notice.button')}
       onClose={onReject}
       onConfirm={open}
       testID="KycQesNoticeModal"
-    >
-      <ResultSimple
-        Result={ResultInfo}
-        size="l"
-        text={t('kyc.qes.notice.text')}
-        title={t('kyc.qes.notice.title')}
-      />
-    </ModalConfirm>
+      Result={ResultInfo}
+      text={t('kyc.qes.notice.text')}
+      title={t('kyc.qes.notice.title')}
+    />
   );
 }

@@ -14,11 +14,9 @@ import {
   FormFieldInputSimple,
   FormModal,
   Modal,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
   SPACE,
   Text,
   useForm,
@@ -191,21 +189,16 @@ function MiningPoolAccountDeleteModal({
   const remove = () =>
     mutationExecute(miningPoolAccountDeleteMutation(), { accountName }).then(() => onResolve());
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       action={{ whereToLook: t('miningPool.whereToLook') }}
       Button={ButtonDelete}
       confirmText={t('miningPool.delete')}
       onClose={onReject}
       onConfirm={remove}
       testID="MiningPoolAccountDeleteModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('miningPool.accountManage.delete.text')}
-        title={t('miningPool.accountManage.delete.title', { name: accountName })}
-      />
-    </ModalConfirm>
+      text={t('miningPool.accountManage.delete.text')}
+      title={t('miningPool.accountManage.delete.title', { name: accountName })}
+    />
   );
 }
 

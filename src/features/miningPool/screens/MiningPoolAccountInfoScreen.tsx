@@ -15,12 +15,10 @@ import {
   clipboardWrite,
   type IconDrawing,
   LoadAbsent,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
   ResultError,
-  ResultSimple,
-  ResultWarning,
   Screen,
   SPACE,
   Text,
@@ -59,21 +57,16 @@ function LinkDeleteModal({ onReject, onResolve, payload: { accountName, link } }
       () => onResolve(),
     );
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       action={{ whereToLook: t('miningPool.whereToLook') }}
       Button={ButtonDelete}
       confirmText={t('miningPool.delete')}
       onClose={onReject}
       onConfirm={remove}
       testID="MiningPoolLinkDeleteModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('miningPool.link.delete.text')}
-        title={t('miningPool.link.delete.title', { name: link.name })}
-      />
-    </ModalConfirm>
+      text={t('miningPool.link.delete.text')}
+      title={t('miningPool.link.delete.title', { name: link.name })}
+    />
   );
 }
 

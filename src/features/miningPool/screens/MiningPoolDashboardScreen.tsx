@@ -18,13 +18,12 @@ import {
   Card,
   IconFramed,
   LoadAbsent,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
   Pressable,
   RADIUS,
   ResultInfo,
-  ResultSimple,
   Row,
   RowToggle,
   Screen,
@@ -101,19 +100,15 @@ function MiningPoolFeedbackModal({ onReject, onResolve }: ModalProps) {
     navigation.navigate('Support');
   };
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmText={t('miningPool.feedback.button')}
       onClose={onReject}
       onConfirm={open}
       testID="MiningPoolFeedbackModal"
-    >
-      <ResultSimple
-        Result={ResultInfo}
-        size="l"
-        text={t('miningPool.feedback.text')}
-        title={t('miningPool.feedback.title')}
-      />
-    </ModalConfirm>
+      Result={ResultInfo}
+      text={t('miningPool.feedback.text')}
+      title={t('miningPool.feedback.title')}
+    />
   );
 }
 

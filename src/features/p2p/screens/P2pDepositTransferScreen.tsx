@@ -2,11 +2,9 @@ import { useAction } from '#/shared/action/useAction';
 import {
   ButtonSecondary,
   ButtonSimple,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
   Screen,
   SPACE,
 } from '#/shared/designSystem';
@@ -30,7 +28,7 @@ import { p2pPopToBalance, p2pResultParams, useP2pBackButton } from '../utils/p2p
 function P2pDepositExitModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       closeTestID="P2pExitStay"
       closeText={t('p2pExpress.exitModal.stay')}
       confirmTestID="P2pExitLeave"
@@ -38,14 +36,9 @@ function P2pDepositExitModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={onResolve}
       testID="P2pDepositExitModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('p2pExpress.exitModal.text')}
-        title={t('p2pExpress.exitModal.title')}
-      />
-    </ModalConfirm>
+      text={t('p2pExpress.exitModal.text')}
+      title={t('p2pExpress.exitModal.title')}
+    />
   );
 }
 

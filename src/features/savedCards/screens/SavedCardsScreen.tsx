@@ -19,12 +19,11 @@ import {
   ButtonIcon,
   ButtonPlainSecondary,
   ButtonSimple,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
   ResultEmpty,
   ResultSimple,
-  ResultWarning,
   Row,
   Screen,
   toastSuccessShow,
@@ -114,7 +113,7 @@ function SavedCardRow({ card }: { card: SavedCard }) {
 function SavedCardRemoveModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       Button={ButtonDelete}
       confirmTestID="SavedCardRemoveModalConfirm"
       confirmText={t('savedCards.button.remove')}
@@ -122,13 +121,8 @@ function SavedCardRemoveModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="SavedCardRemoveModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('savedCards.remove.text')}
-        title={t('savedCards.remove.title')}
-      />
-    </ModalConfirm>
+      text={t('savedCards.remove.text')}
+      title={t('savedCards.remove.title')}
+    />
   );
 }

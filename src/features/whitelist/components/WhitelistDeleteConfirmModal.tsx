@@ -1,11 +1,5 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import {
-  ButtonDelete,
-  ModalConfirm,
-  type ModalProps,
-  ResultSimple,
-  ResultWarning,
-} from '#/shared/designSystem';
+import { ButtonDelete, ModalConfirmResult, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type WhitelistAddress, whitelistAddressDeleteMutation } from '../core/api/whitelist';
 
@@ -21,7 +15,7 @@ export function WhitelistDeleteConfirmModal({
     onResolve();
   };
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       action={{ whereToLook: t('whitelist.whereToLook') }}
       Button={ButtonDelete}
       confirmTestID="WhitelistDeleteConfirmModalConfirm"
@@ -30,16 +24,11 @@ export function WhitelistDeleteConfirmModal({
       onClose={onReject}
       onConfirm={remove}
       testID="WhitelistDeleteConfirmModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('whitelist.remove.confirm.text', {
-          address: address.address,
-          ticker: address.ticker,
-        })}
-        title={t('whitelist.remove.confirm.title')}
-      />
-    </ModalConfirm>
+      text={t('whitelist.remove.confirm.text', {
+        address: address.address,
+        ticker: address.ticker,
+      })}
+      title={t('whitelist.remove.confirm.title')}
+    />
   );
 }

@@ -11,12 +11,10 @@ import {
   ButtonSimple,
   Loader,
   LoadFailed,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
   ResultInfo,
-  ResultSimple,
-  ResultWarning,
   Screen,
   ScreenStateNotAuthorized,
   SPACE,
@@ -42,19 +40,15 @@ const AML_GROUP = 'aml';
 function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmText={t('apiKey.aml.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="ApiKeyAddressCheckerModal"
-    >
-      <ResultSimple
-        Result={ResultInfo}
-        size="l"
-        text={t('apiKey.aml.desc', { ticker: AML_FEE_CURRENCY })}
-        title={t('apiKey.aml.title')}
-      />
-    </ModalConfirm>
+      Result={ResultInfo}
+      text={t('apiKey.aml.desc', { ticker: AML_FEE_CURRENCY })}
+      title={t('apiKey.aml.title')}
+    />
   );
 }
 
@@ -62,19 +56,14 @@ function ApiKeyAddressCheckerModal({ onReject, onResolve }: ModalProps) {
 function ApiKeyUnsavedModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmText={t('apiKey.unsaved.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="ApiKeyUnsavedModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('apiKey.unsaved.desc')}
-        title={t('apiKey.unsaved.title')}
-      />
-    </ModalConfirm>
+      text={t('apiKey.unsaved.desc')}
+      title={t('apiKey.unsaved.title')}
+    />
   );
 }
 

@@ -10,11 +10,10 @@ import {
   FormFieldInputSimple,
   FormModal,
   Modal,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   ResultSimple,
   ResultSuccess,
-  ResultWarning,
   RowSimple,
   SPACE,
   Text,
@@ -182,7 +181,7 @@ export function AffiliateCampaignDeleteModal({
     onResolve();
   };
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       action={{
         onUnknown: onResolve,
         whereToLook: t('affiliate.campaign.whereToLook'),
@@ -193,13 +192,8 @@ export function AffiliateCampaignDeleteModal({
       onClose={onReject}
       onConfirm={remove}
       testID="AffiliateCampaignDeleteModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('affiliate.campaign.delete.text')}
-        title={t('affiliate.campaign.delete.title')}
-      />
-    </ModalConfirm>
+      text={t('affiliate.campaign.delete.text')}
+      title={t('affiliate.campaign.delete.title')}
+    />
   );
 }

@@ -7,10 +7,8 @@ import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   ChoiceRow,
   Modal,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
-  ResultSimple,
-  ResultWarning,
   Row,
   SPACE,
 } from '#/shared/designSystem';
@@ -113,18 +111,13 @@ export function TransferCurrencySelectModal({
 export function TransferConfirmModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       confirmText={t('balance.transferConfirm.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="TransferConfirmModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('balance.transferConfirm.text')}
-        title={t('balance.transferConfirm.title')}
-      />
-    </ModalConfirm>
+      text={t('balance.transferConfirm.text')}
+      title={t('balance.transferConfirm.title')}
+    />
   );
 }

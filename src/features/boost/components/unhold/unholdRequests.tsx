@@ -4,11 +4,9 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonIcon,
-  ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
   Row,
   SPACE,
   toastSuccessShow,
@@ -34,21 +32,16 @@ function ConfirmUnholdRequestCancelationModal({
     onResolve();
   };
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       action={{ whereToLook: t('kxt.boost.whereToLook') }}
       closeText={t('kxt.unhold.cancel.keep')}
       confirmText={t('kxt.unhold.cancel.confirm')}
       onClose={onReject}
       onConfirm={cancel}
       testID="ConfirmUnholdRequestCancelationModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('kxt.unhold.cancel.text', UNHOLD_TERMS)}
-        title={t('kxt.unhold.cancel.title')}
-      />
-    </ModalConfirm>
+      text={t('kxt.unhold.cancel.text', UNHOLD_TERMS)}
+      title={t('kxt.unhold.cancel.title')}
+    />
   );
 }
 

@@ -11,10 +11,9 @@ import {
   FieldInputArea,
   Modal,
   ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultSimple,
-  ResultWarning,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -31,7 +30,7 @@ function CognaraReviewConfirmModal({
 }: ModalProps<{ mode: EnumValue<typeof CognaraReviewConfirmMode> }>) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       Button={ButtonDelete}
       closeText={t('cognara.chat.review.cancel')}
       confirmTestID="CognaraReviewConfirmOk"
@@ -39,14 +38,9 @@ function CognaraReviewConfirmModal({
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="CognaraReviewConfirmModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t(`cognara.chat.review.${mode}.text`)}
-        title={t(`cognara.chat.review.${mode}.title`)}
-      />
-    </ModalConfirm>
+      text={t(`cognara.chat.review.${mode}.text`)}
+      title={t(`cognara.chat.review.${mode}.title`)}
+    />
   );
 }
 

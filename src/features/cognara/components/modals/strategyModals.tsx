@@ -6,10 +6,9 @@ import {
   ButtonSimple,
   Modal,
   ModalConfirm,
+  ModalConfirmResult,
   type ModalProps,
   Result,
-  ResultSimple,
-  ResultWarning,
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -94,7 +93,7 @@ export function CognaraConfirmStopModal({
 }: ModalProps<{ strategy: CognaraStrategy }>) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmResult
       action={{ onDone: () => onResolve(), whereToLook: t('cognara.stopModal.whereToLook') }}
       Button={ButtonDelete}
       closeText={t('cognara.stopModal.cancel')}
@@ -105,13 +104,8 @@ export function CognaraConfirmStopModal({
         mutationExecute(cognaraStrategyStopMutation(), { id: strategy.id }).catch(cognaraActionFail)
       }
       testID="CognaraConfirmStopModal"
-    >
-      <ResultSimple
-        Result={ResultWarning}
-        size="l"
-        text={t('cognara.stopModal.text')}
-        title={t('cognara.stopModal.title')}
-      />
-    </ModalConfirm>
+      text={t('cognara.stopModal.text')}
+      title={t('cognara.stopModal.title')}
+    />
   );
 }
