@@ -22,7 +22,11 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 const COMPRESSED = new Set(['.html', '.js', '.css', '.json', '.svg', '.ttf', '.wasm', '.map']);
-const HASHED = /[.-][0-9a-f]{16,}\./;
+/** How long a browser may keep what it got, as in `docs/nginx.conf`. */
+const KEPT: [name: RegExp, rule: string][] = [
+  [/[.-][0-9a-f]{16,}\./, 'max-age=31536000, immutable'],
+  [/\.woff2$/, 'max-age=86400'],
+];
 
 /** A path of the web server's `policy.conf`, or "default", and what the pages there may do. */
 const POLICY_LINE = /^(\S+) +"(.+)";$/gm;
@@ -57,7 +61,7 @@ export class AppFiles {
     const etag = `"${file.size.toString(36)}-${file.modified.toString(36)}"`;
     reply
       .type(TYPES[extension] ?? 'application/octet-stream')
-      .header('cache-control', HASHED.test(file.path) ? 'max-age=31536000, immutable' : 'no-cache')
+      .header('cache-control', KEPT.find(([name]) => name.test(file.path))?.[1] ?? 'no-cache')
       .header('vary', 'accept-encoding')
       .header('etag', etag);
     if (extension === '.html') {
