@@ -299,6 +299,7 @@ export { TabNavigation } from './components/tab/TabNavigation';
 export { TabPager } from './components/tab/TabPager';
 export { TabRadio } from './components/tab/TabRadio';
 export { TabSimple } from './components/tab/TabSimple';
+export { TabsSimple } from './components/tab/TabsSimple';
 export type { TabContainerProps, TabMember, TabProps } from './components/tab/tabFamily';
 export {
   type TabSize,

@@ -14,7 +14,7 @@ import {
   Styles,
   TabNavigation,
   TabPager,
-  TabSimple,
+  TabsSimple,
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
@@ -99,21 +99,15 @@ function ActivitiesScreenContent({ requestedTab }: { requestedTab?: ActivitiesTa
   return (
     <>
       <RemoveInsets noHorizontal noTop style={styles.strip}>
-        <TabNavigation.Container
+        <TabsSimple
           {...selection}
           contentContainerStyle={styles.tabs}
           testID="ActivitiesTabs"
-        >
-          {tabs.map((tab) => (
-            <TabSimple
-              key={tab}
-              Tab={TabNavigation}
-              testID={`ActivitiesTab/${tab}`}
-              title={t(`activities.tab.${tab}`)}
-              value={tab}
-            />
-          ))}
-        </TabNavigation.Container>
+          Tab={TabNavigation}
+          tabTestID="ActivitiesTab"
+          titleOf={(tab) => t(`activities.tab.${tab}`)}
+          values={tabs}
+        />
       </RemoveInsets>
       <RemoveInsets noBottom noHorizontal style={{ flex: 1 }}>
         <TabPager {...selection}>

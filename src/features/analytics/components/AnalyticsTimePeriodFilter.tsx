@@ -1,6 +1,6 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { View } from 'react-native';
-import { Icon, Pressable, SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
+import { Icon, Pressable, SPACE, Styles, TabsSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { dateNow } from '#/shared/time/dateNow';
@@ -32,23 +32,16 @@ export function AnalyticsTimePeriodFilter({ value, onChange }: Props) {
 
   return (
     <View style={styles.filter}>
-      <TabFilter.Container
+      <TabsSimple
         onValueChange={(timePeriod) =>
           timePeriod === Custom ? void rangeChoose() : onChange({ timePeriod })
         }
         selectedValue={value.timePeriod}
         shouldStretchHorizontal
         testID="AnalyticsPeriod"
-      >
-        {Object.values(AnalyticsTimePeriod).map((period) => (
-          <TabSimple
-            key={period}
-            Tab={TabFilter}
-            title={t(`analytics.period.${period}`)}
-            value={period}
-          />
-        ))}
-      </TabFilter.Container>
+        titleOf={(period) => t(`analytics.period.${period}`)}
+        values={Object.values(AnalyticsTimePeriod)}
+      />
       {from && (
         <Pressable onPress={rangeChoose} style={styles.days} testID="AnalyticsPeriod/days">
           <Icon color={color} Icon={CalendarDays} size={14} />

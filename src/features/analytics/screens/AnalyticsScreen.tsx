@@ -1,5 +1,5 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { Screen, ScreenStateNotAuthorized, TabNavigation, TabSimple } from '#/shared/designSystem';
+import { Screen, ScreenStateNotAuthorized, TabNavigation, TabsSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -29,11 +29,14 @@ type AnalyticsTabsProps = {
 function AnalyticsTabs({ tabs, ...props }: AnalyticsTabsProps) {
   const { t } = useTranslation();
   return (
-    <TabNavigation.Container {...props} size="l" testID="Analytics/Tabs">
-      {tabs.map((tab) => (
-        <TabSimple key={tab} Tab={TabNavigation} title={t(`analytics.tabs.${tab}`)} value={tab} />
-      ))}
-    </TabNavigation.Container>
+    <TabsSimple
+      {...props}
+      size="l"
+      testID="Analytics/Tabs"
+      Tab={TabNavigation}
+      titleOf={(tab) => t(`analytics.tabs.${tab}`)}
+      values={tabs}
+    />
   );
 }
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
-import { Screen, SPACE, Styles, TabFilter, TabSimple, Text } from '#/shared/designSystem';
+import { Screen, SPACE, Styles, TabsSimple, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
@@ -26,17 +26,14 @@ export function InvestPlanTabs({ badge, icon, title, ...pages }: InvestPlanTabsP
           {badge}
         </View>
       </View>
-      <TabFilter.Container onValueChange={setTab} selectedValue={tab} style={styles.tabs}>
-        {Object.values(AutoInvestDetailsTab).map((value) => (
-          <TabSimple
-            key={value}
-            Tab={TabFilter}
-            testID={`Plan/tab/${value}`}
-            title={t(`autoInvest.planDetails.tab.${value}`)}
-            value={value}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={setTab}
+        selectedValue={tab}
+        style={styles.tabs}
+        tabTestID="Plan/tab"
+        titleOf={(value) => t(`autoInvest.planDetails.tab.${value}`)}
+        values={Object.values(AutoInvestDetailsTab)}
+      />
       {pages[tab]}
     </Screen.ContentView>
   );

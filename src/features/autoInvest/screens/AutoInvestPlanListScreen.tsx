@@ -26,8 +26,7 @@ import {
   ScreenStateNotAvailable,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
@@ -147,17 +146,13 @@ function AutoInvestPlansList() {
   const head = (
     <View style={styles.above}>
       <InvestSummaryHead query={summary} />
-      <TabFilter.Container onValueChange={setFilter} selectedValue={filter}>
-        {[PlansFilter.Ongoing, PlansFilter.Deactivated].map((value) => (
-          <TabSimple
-            key={value}
-            Tab={TabFilter}
-            testID={`AutoInvest/filter/${value}`}
-            title={t(`autoInvest.plans.filter.${value}`)}
-            value={value}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={setFilter}
+        selectedValue={filter}
+        tabTestID="AutoInvest/filter"
+        titleOf={(value) => t(`autoInvest.plans.filter.${value}`)}
+        values={[PlansFilter.Ongoing, PlansFilter.Deactivated]}
+      />
     </View>
   );
   return (

@@ -17,7 +17,7 @@ import {
   Styles,
   TabNavigation,
   TabPager,
-  TabSimple,
+  TabsSimple,
   Text,
   TOUCH_AREA_MIN,
   useStyles,
@@ -113,21 +113,15 @@ function BalancePages({ chosen, onChoose }: BalancePagesProps) {
           testID="Balance/settings"
         />
       </View>
-      <TabNavigation.Container
+      <TabsSimple
         onValueChange={onChoose}
         selectedValue={selected}
         style={styles.tabs}
         testID="Balance/Tabs"
-      >
-        {views.map((view) => (
-          <TabSimple
-            key={view}
-            Tab={TabNavigation}
-            title={t(`balance.view.${view}`)}
-            value={view}
-          />
-        ))}
-      </TabNavigation.Container>
+        Tab={TabNavigation}
+        titleOf={(view) => t(`balance.view.${view}`)}
+        values={views}
+      />
       <TabPager
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) =>
           layoutMeasurement.width > 0 && pagePlace.set(contentOffset.x / layoutMeasurement.width)

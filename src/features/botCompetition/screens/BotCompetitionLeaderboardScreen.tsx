@@ -20,8 +20,7 @@ import {
   ScreenStateLoading,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   useStyles,
 } from '#/shared/designSystem';
@@ -50,16 +49,13 @@ function BotCompetitionLeaderboardTabs(props: TabsProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
-    <TabFilter.Container {...props} size="s" style={styles.tabs}>
-      {BOT_COMPETITION_BOT_TYPES.map((type) => (
-        <TabSimple
-          key={type}
-          Tab={TabFilter}
-          title={botCompetitionBotTypeTitle(type, t)}
-          value={type}
-        />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      {...props}
+      size="s"
+      style={styles.tabs}
+      titleOf={(type) => botCompetitionBotTypeTitle(type, t)}
+      values={BOT_COMPETITION_BOT_TYPES}
+    />
   );
 }
 

@@ -8,15 +8,7 @@ import {
   useTradeIntervals,
 } from '#/features/trade/core/chart/interval/useMarketInterval';
 import { tradeStoreActions } from '#/features/trade/core/store/tradeStore';
-import {
-  Accordion,
-  ButtonIcon,
-  RADIUS,
-  SPACE,
-  Styles,
-  TabFilter,
-  TabSimple,
-} from '#/shared/designSystem';
+import { Accordion, ButtonIcon, RADIUS, SPACE, Styles, TabsSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { botCapturePreviewClick } from '../utils/analytics/botCapture';
@@ -36,11 +28,13 @@ function BotIntervalSelect({ onSelect, style, value }: BotIntervalSelectProps) {
   const intervals = new Set([...Object.keys(useTradeIntervals()), value]);
   return (
     <View style={[styles.row, style]}>
-      <TabFilter.Container onValueChange={(key) => onSelect?.(key)} selectedValue={value} size="s">
-        {[...intervals].map((key) => (
-          <TabSimple key={key} Tab={TabFilter} title={t(`chart.interval.${key}`)} value={key} />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={(key) => onSelect?.(key)}
+        selectedValue={value}
+        size="s"
+        titleOf={(key) => t(`chart.interval.${key}`)}
+        values={[...intervals]}
+      />
     </View>
   );
 }

@@ -13,9 +13,8 @@ import {
   ScreenStateNotFound,
   SPACE,
   Styles,
-  TabFilter,
   TabPager,
-  TabSimple,
+  TabsSimple,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -55,17 +54,12 @@ function BotDetailsContent({ bot }: { bot: BotDetails }) {
         <View style={styles.top}>
           <BotMarketItem bot={bot} size={32} />
           {!isStopped && (
-            <TabFilter.Container {...selection}>
-              {Object.values(BotDetailsType).map((tab) => (
-                <TabSimple
-                  key={tab}
-                  Tab={TabFilter}
-                  testID={`BotDetailsTabs/${tab}`}
-                  title={t(`bots.details.tab.${tab}.text`)}
-                  value={tab}
-                />
-              ))}
-            </TabFilter.Container>
+            <TabsSimple
+              {...selection}
+              tabTestID="BotDetailsTabs"
+              titleOf={(tab) => t(`bots.details.tab.${tab}.text`)}
+              values={Object.values(BotDetailsType)}
+            />
           )}
         </View>
         <RemoveInsets noBottom={!isStopped} noHorizontal style={styles.pages}>

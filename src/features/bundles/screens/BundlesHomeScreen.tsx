@@ -4,7 +4,7 @@ import {
   Screen,
   ScreenStateNotAuthorized,
   TabNavigation,
-  TabSimple,
+  TabsSimple,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -29,21 +29,15 @@ export function BundlesHomeScreen() {
   return (
     <Screen testID={name}>
       <Screen.ContentView>
-        <TabNavigation.Container
+        <TabsSimple
           onValueChange={(initialTab) => navigation.setParams({ initialTab })}
           selectedValue={half}
           style={{ flexShrink: 0 }}
-        >
-          {HALVES.map((value) => (
-            <TabSimple
-              key={value}
-              Tab={TabNavigation}
-              testID={`BundlesTab/${value}`}
-              title={t(`bundles.tab.${value}`)}
-              value={value}
-            />
-          ))}
-        </TabNavigation.Container>
+          Tab={TabNavigation}
+          tabTestID="BundlesTab"
+          titleOf={(value) => t(`bundles.tab.${value}`)}
+          values={HALVES}
+        />
         {half === 'availablePlans' && <BundlesPresetList />}
         {half === 'myPlans' && isLoggedIn && <BundlesMyPlansSection />}
         {half === 'myPlans' && !isLoggedIn && (

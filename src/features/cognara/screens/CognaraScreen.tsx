@@ -1,5 +1,5 @@
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { Screen, SPACE, TabNavigation, TabSimple } from '#/shared/designSystem';
+import { Screen, SPACE, TabNavigation, TabsSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -44,22 +44,16 @@ export function CognaraScreen() {
         {isLoggedIn ? (
           <>
             {!isChatOnly && (
-              <TabNavigation.Container
+              <TabsSimple
                 onValueChange={tabChange}
                 selectedValue={heading}
                 size="m"
                 style={{ marginBottom: SPACE.m }}
-              >
-                {HEADINGS.map((each) => (
-                  <TabSimple
-                    key={each}
-                    Tab={TabNavigation}
-                    testID={`CognaraTab/${each}`}
-                    title={t(`cognara.main.tab.${each}`)}
-                    value={each}
-                  />
-                ))}
-              </TabNavigation.Container>
+                Tab={TabNavigation}
+                tabTestID="CognaraTab"
+                titleOf={(each) => t(`cognara.main.tab.${each}`)}
+                values={HEADINGS}
+              />
             )}
             <CognaraChatTab isShown={heading === CognaraTab.Chat} />
             {heading === CognaraTab.Templates && <CognaraTemplatesList />}

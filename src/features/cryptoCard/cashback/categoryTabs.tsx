@@ -17,8 +17,7 @@ import {
   ResultSimple,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
@@ -218,17 +217,14 @@ export function CryptoCardCashbackCategorySection() {
       <View style={styles.header}>
         <Text variant="h4">{t('cryptoCard.cashback.category.title')}</Text>
         <View>
-          <TabFilter.Container onValueChange={setTab} selectedValue={tab} size="s">
-            {TABS.map((each) => (
-              <TabSimple
-                key={each}
-                Tab={TabFilter}
-                testID={`CashbackTab/${each}`}
-                title={t(`cryptoCard.cashback.category.tab.${each}`)}
-                value={each}
-              />
-            ))}
-          </TabFilter.Container>
+          <TabsSimple
+            onValueChange={setTab}
+            selectedValue={tab}
+            size="s"
+            tabTestID="CashbackTab"
+            titleOf={(each) => t(`cryptoCard.cashback.category.tab.${each}`)}
+            values={TABS}
+          />
         </View>
       </View>
       <View>{tab === 'active' ? active : <CryptoCardCashbackAllCategoriesTab />}</View>

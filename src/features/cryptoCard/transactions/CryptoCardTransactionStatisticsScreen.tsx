@@ -9,8 +9,7 @@ import {
   Screen,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   type Theme,
   useTheme,
@@ -129,16 +128,13 @@ function CryptoCardTransactionStatisticsChart({
       <View style={styles.legendHeader}>
         <Text variant="h4">{t('cryptoCard.statistics.categories')}</Text>
         <View>
-          <TabFilter.Container onValueChange={setMode} selectedValue={mode} size="s">
-            {MODES.map((each) => (
-              <TabSimple
-                key={each}
-                Tab={TabFilter}
-                title={t(`cryptoCard.statistics.mode.${each}`)}
-                value={each}
-              />
-            ))}
-          </TabFilter.Container>
+          <TabsSimple
+            onValueChange={setMode}
+            selectedValue={mode}
+            size="s"
+            titleOf={(each) => t(`cryptoCard.statistics.mode.${each}`)}
+            values={MODES}
+          />
         </View>
       </View>
       <ChartVLegend

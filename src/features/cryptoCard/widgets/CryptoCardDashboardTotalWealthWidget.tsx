@@ -16,8 +16,7 @@ import {
   Pressable,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   type ThemeColorName,
   useTheme,
@@ -92,17 +91,14 @@ function Wealth({ assets, total, wallets }: CryptoCardWealth) {
         <Text numberOfLines={1} testID="TotalWealth" variant="h3">
           {worthText(total)}
         </Text>
-        <TabFilter.Container onValueChange={setTab} selectedValue={tab} size="s">
-          {TABS.map((name) => (
-            <TabSimple
-              key={name}
-              Tab={TabFilter}
-              testID={`WealthTab/${name}`}
-              title={t(`cryptoCard.totalWealth.tab.${name}`)}
-              value={name}
-            />
-          ))}
-        </TabFilter.Container>
+        <TabsSimple
+          onValueChange={setTab}
+          selectedValue={tab}
+          size="s"
+          tabTestID="WealthTab"
+          titleOf={(name) => t(`cryptoCard.totalWealth.tab.${name}`)}
+          values={TABS}
+        />
       </View>
       {assets.length === 0 && <Text style={styles.cell}>{t('cryptoCard.totalWealth.empty')}</Text>}
       {tab === 'wallet' &&

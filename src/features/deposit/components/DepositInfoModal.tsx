@@ -11,8 +11,7 @@ import {
   SPACE,
   StepperInfo,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   TOUCH_AREA_MIN,
 } from '#/shared/designSystem';
@@ -78,21 +77,14 @@ function DepositInfoContentCrypto() {
   return (
     <>
       <Modal.Title>{t('deposit.info.title')}</Modal.Title>
-      <TabFilter.Container
+      <TabsSimple
         onValueChange={setTab}
         selectedValue={tab}
         size="s"
         style={{ marginTop: SPACE.s }}
-      >
-        {Object.values(DepositInfoCryptoTab).map((value) => (
-          <TabSimple
-            key={value}
-            Tab={TabFilter}
-            title={t(`deposit.info.tabs.${value}`)}
-            value={value}
-          />
-        ))}
-      </TabFilter.Container>
+        titleOf={(value) => t(`deposit.info.tabs.${value}`)}
+        values={Object.values(DepositInfoCryptoTab)}
+      />
       <StepperInfo color="accentGreen" steps={steps} style={styles.steps} />
     </>
   );

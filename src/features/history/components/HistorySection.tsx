@@ -9,8 +9,7 @@ import {
   ResultSimple,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -73,22 +72,15 @@ export function HistorySection(props: HistorySectionProps) {
   if (!isLazy && !opened.includes(selected)) setOpened([...opened, selected]);
   return (
     <>
-      <TabFilter.Container
+      <TabsSimple
         contentContainerStyle={subTabsStyle}
         onValueChange={onSubTabChange}
         selectedValue={selected}
         style={bar}
-      >
-        {subTabs.map((subTab) => (
-          <TabSimple
-            key={subTab}
-            Tab={TabFilter}
-            testID={`HistorySubTab/${subTab}`}
-            title={t(`history.subTab.${subTab}`)}
-            value={subTab}
-          />
-        ))}
-      </TabFilter.Container>
+        tabTestID="HistorySubTab"
+        titleOf={(subTab) => t(`history.subTab.${subTab}`)}
+        values={subTabs}
+      />
       <View style={styles.lists}>
         {subTabs.map((subTab) => {
           const List = HISTORY_LISTS[subTab];

@@ -35,8 +35,7 @@ import {
   SPACE,
   Styles,
   type TabContainerProps,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   toastWarningShow,
   useStyles,
@@ -77,17 +76,13 @@ const isActive = ({ status }: EarnFixedHistoryRecord) =>
 function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
   const { t } = useTranslation();
   return (
-    <TabFilter.Container {...tabs} size="m">
-      {Object.values(HistoryEarnFixedTab).map((tab) => (
-        <TabSimple
-          key={tab}
-          Tab={TabFilter}
-          testID={`HistoryDetailsTabs/${tab}`}
-          title={t(`history.earnFixed.tab.${tab}`)}
-          value={tab}
-        />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      {...tabs}
+      size="m"
+      tabTestID="HistoryDetailsTabs"
+      titleOf={(tab) => t(`history.earnFixed.tab.${tab}`)}
+      values={Object.values(HistoryEarnFixedTab)}
+    />
   );
 }
 

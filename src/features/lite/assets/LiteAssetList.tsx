@@ -13,8 +13,7 @@ import {
   SPACE,
   Styles,
   type TabContainerProps,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
@@ -26,11 +25,11 @@ const ICON_SIZE = 32;
 export function LiteAssetTabs(props: TabContainerProps<LiteAssetTab>) {
   const { t } = useTranslation();
   return (
-    <TabFilter.Container {...props}>
-      {Object.values(LiteAssetTab).map((tab) => (
-        <TabSimple key={tab} Tab={TabFilter} title={t(`liteAssets.tab.${tab}`)} value={tab} />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      {...props}
+      titleOf={(tab) => t(`liteAssets.tab.${tab}`)}
+      values={Object.values(LiteAssetTab)}
+    />
   );
 }
 

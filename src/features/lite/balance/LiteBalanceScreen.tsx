@@ -8,8 +8,7 @@ import {
   SPACE,
   Styles,
   SystemBars,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   ThemeProvider,
 } from '#/shared/designSystem';
@@ -50,16 +49,13 @@ export function LiteBalanceScreen() {
       </ThemeProvider>
       <LiteTotal />
       <LiteSection style={styles.section}>
-        <TabFilter.Container onValueChange={setTab} selectedValue={tab} shouldStretchHorizontal>
-          {Object.values(LiteBalanceTab).map((value) => (
-            <TabSimple
-              key={value}
-              Tab={TabFilter}
-              title={t(`liteBalance.tab.${value}`)}
-              value={value}
-            />
-          ))}
-        </TabFilter.Container>
+        <TabsSimple
+          onValueChange={setTab}
+          selectedValue={tab}
+          shouldStretchHorizontal
+          titleOf={(value) => t(`liteBalance.tab.${value}`)}
+          values={Object.values(LiteBalanceTab)}
+        />
         {tab === LiteBalanceTab.Currency ? <LiteBalanceCurrencies /> : <LiteBalanceTypes />}
       </LiteSection>
     </LiteTabContent>

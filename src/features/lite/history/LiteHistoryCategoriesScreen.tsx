@@ -17,8 +17,7 @@ import {
   SPACE,
   Styles,
   type TabContainerProps,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   useStyles,
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
@@ -68,17 +67,14 @@ function LiteHistoryCategoryTabs({
 }: Tabs<LiteHistoryCategory> & { categories: LiteHistoryCategory[] }) {
   const { t } = useTranslation();
   return (
-    <TabFilter.Container size="l" testID="LiteHistoryCategoryTabs" {...tabs}>
-      {categories.map((category) => (
-        <TabSimple
-          key={category}
-          Tab={TabFilter}
-          testID={`LiteHistoryCategory/${category}`}
-          title={liteHistoryCategoryTitle(category, t)}
-          value={category}
-        />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      size="l"
+      testID="LiteHistoryCategoryTabs"
+      {...tabs}
+      tabTestID="LiteHistoryCategory"
+      titleOf={(category) => liteHistoryCategoryTitle(category, t)}
+      values={categories}
+    />
   );
 }
 
@@ -88,17 +84,13 @@ function LiteHistoryConvertTabs({
 }: Tabs<LiteHistoryConvertSubTab> & { convertTabs: LiteHistoryConvertSubTab[] }) {
   const { t } = useTranslation();
   return (
-    <TabFilter.Container testID="LiteHistoryConvertTabs" {...tabs}>
-      {convertTabs.map((subTab) => (
-        <TabSimple
-          key={subTab}
-          Tab={TabFilter}
-          testID={`LiteHistoryConvertTab/${subTab}`}
-          title={liteHistoryConvertSubTabTitle(subTab, t)}
-          value={subTab}
-        />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      testID="LiteHistoryConvertTabs"
+      {...tabs}
+      tabTestID="LiteHistoryConvertTab"
+      titleOf={(subTab) => liteHistoryConvertSubTabTitle(subTab, t)}
+      values={convertTabs}
+    />
   );
 }
 

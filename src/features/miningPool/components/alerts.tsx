@@ -18,7 +18,7 @@ import {
   modalPresent,
   SPACE,
   TabRadio,
-  TabSimple,
+  TabsSimple,
   Text,
   useForm,
   useFormField,
@@ -108,22 +108,16 @@ function MiningPoolAlertCreateModal({
         </Modal.Title>
         <Modal.Text>{t('miningPool.alert.text')}</Modal.Text>
         {workerName && (
-          <TabRadio.Container
+          <TabsSimple
             onValueChange={handleChange}
             selectedValue={type}
             shouldStretchHorizontal
             size="m"
-          >
-            {Object.values(MiningPoolAlertType).map((each) => (
-              <TabSimple
-                key={each}
-                Tab={TabRadio}
-                testID={`AlertType/${each}`}
-                title={t(`miningPool.alert.type.${each}`)}
-                value={each}
-              />
-            ))}
-          </TabRadio.Container>
+            Tab={TabRadio}
+            tabTestID="AlertType"
+            titleOf={(each) => t(`miningPool.alert.type.${each}`)}
+            values={Object.values(MiningPoolAlertType)}
+          />
         )}
         <FormFieldInputSimple
           filter="decimal"

@@ -16,8 +16,7 @@ import {
   RADIUS,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   useChartHover,
   useStyles,
@@ -167,17 +166,14 @@ export function MiningPoolPerformanceChartFilter({
   const { t } = useTranslation();
   return (
     <PoolLine style={{ justifyContent: 'space-between' }}>
-      <TabFilter.Container onValueChange={onTimeFrameSelect} selectedValue={timeFrame} size="s">
-        {Object.values(MiningPoolTimeFrame).map((each) => (
-          <TabSimple
-            key={each}
-            Tab={TabFilter}
-            testID={`TimeFrame/${each}`}
-            title={t(`miningPool.worker.hashrateInterval.${each}`)}
-            value={each}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={onTimeFrameSelect}
+        selectedValue={timeFrame}
+        size="s"
+        tabTestID="TimeFrame"
+        titleOf={(each) => t(`miningPool.worker.hashrateInterval.${each}`)}
+        values={Object.values(MiningPoolTimeFrame)}
+      />
       {onDownload && (
         <ButtonSimple
           autoLoading

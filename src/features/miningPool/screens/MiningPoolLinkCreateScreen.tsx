@@ -14,7 +14,7 @@ import {
   Screen,
   SPACE,
   TabRadio,
-  TabSimple,
+  TabsSimple,
   Text,
   useForm,
   useFormField,
@@ -167,21 +167,15 @@ function MiningPoolLinkCreateScreenContent({
         />
         <View style={{ gap: SPACE.s }}>
           <Text>{t('miningPool.link.validFor')}</Text>
-          <TabRadio.Container
+          <TabsSimple
             onValueChange={period.handleChange}
             selectedValue={period.value}
             shouldStretchHorizontal
             size="m"
-          >
-            {Object.values(MiningPoolWatcherLinkPeriod).map((each) => (
-              <TabSimple
-                key={each}
-                Tab={TabRadio}
-                title={t(`miningPool.link.period.${each}`)}
-                value={each}
-              />
-            ))}
-          </TabRadio.Container>
+            Tab={TabRadio}
+            titleOf={(each) => t(`miningPool.link.period.${each}`)}
+            values={Object.values(MiningPoolWatcherLinkPeriod)}
+          />
           {link && !period.value && (
             <Text color="textHint" variant="body-s">
               {miningPoolLinkExpiry(link)}

@@ -17,9 +17,8 @@ import {
   ScreenStateNotAvailable,
   SPACE,
   Styles,
-  TabFilter,
   TabPager,
-  TabSimple,
+  TabsSimple,
 } from '#/shared/designSystem';
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -84,17 +83,13 @@ function TradingCompetitionPager() {
   };
   return (
     <View>
-      <TabFilter.Container {...selection} style={styles.tabs}>
-        {TABS.map((tab) => (
-          <TabSimple
-            key={tab}
-            Tab={TabFilter}
-            testID={`CompetitionTab/${tab}`}
-            title={t(`competition.status.${tab}`)}
-            value={tab}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        {...selection}
+        style={styles.tabs}
+        tabTestID="CompetitionTab"
+        titleOf={(tab) => t(`competition.status.${tab}`)}
+        values={TABS}
+      />
       <TabPager {...selection}>
         {TABS.map((tab) => (
           <BaseTab key={tab} tab={tab}>

@@ -17,8 +17,7 @@ import {
   ResultSimple,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   Toggle,
 } from '#/shared/designSystem';
@@ -187,17 +186,14 @@ export function VessimTabsComponent(props: SectionProps) {
   const [tab, setTab] = useState<(typeof TABS)[number]>('tokens');
   return (
     <>
-      <TabFilter.Container onValueChange={setTab} selectedValue={tab} style={styles.tabs}>
-        {TABS.map((each) => (
-          <TabSimple
-            key={each}
-            Tab={TabFilter}
-            testID={`VessimTab/${each}`}
-            title={t(`vessim.dashboard.tab.${each}`)}
-            value={each}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={setTab}
+        selectedValue={tab}
+        style={styles.tabs}
+        tabTestID="VessimTab"
+        titleOf={(each) => t(`vessim.dashboard.tab.${each}`)}
+        values={TABS}
+      />
       {tab === 'tokens' ? (
         <VessimTokensTab tokens={props.vessim.tokens} />
       ) : (

@@ -12,7 +12,7 @@ import {
   SPACE,
   Styles,
   TabRadio,
-  TabSimple,
+  TabsSimple,
   Text,
   useSlide,
   useStyles,
@@ -184,21 +184,15 @@ export function VipProgramCalculator({ currentLevel, levels, metrics }: VipStand
         {t('vipProgram.calculator.title')}
       </Text>
       {metrics.includes(VipMembershipMetric.FuturesVolume) && (
-        <TabRadio.Container
+        <TabsSimple
           onValueChange={tabChange}
           selectedValue={tab}
           shouldStretchHorizontal
           size="m"
-        >
-          {Object.values(VipProgramAnalyticsCalculatorTab).map((item) => (
-            <TabSimple
-              key={item}
-              Tab={TabRadio}
-              title={t(`vipProgram.calculator.tab.${item}`)}
-              value={item}
-            />
-          ))}
-        </TabRadio.Container>
+          Tab={TabRadio}
+          titleOf={(item) => t(`vipProgram.calculator.tab.${item}`)}
+          values={Object.values(VipProgramAnalyticsCalculatorTab)}
+        />
       )}
       <Text color="textHead">
         {t('vipProgram.calculator.volume', { level: level.tier, volume: vipAmountText(volume) })}

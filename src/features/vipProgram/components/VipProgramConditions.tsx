@@ -17,8 +17,7 @@ import {
   RADIUS,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   useStyles,
 } from '#/shared/designSystem';
@@ -156,21 +155,14 @@ export function VipProgramConditions({ currentLevel, levels, metrics }: VipStand
       <Text accessibilityRole="header" variant="h2">
         {t('vipProgram.conditions')}
       </Text>
-      <TabFilter.Container
+      <TabsSimple
         onSelectedPress={() => tabChange(tab)}
         onValueChange={tabChange}
         selectedValue={tab}
         size="s"
-      >
-        {metrics.map((metric) => (
-          <TabSimple
-            key={metric}
-            Tab={TabFilter}
-            title={t(`vipProgram.tab.${metric}`)}
-            value={metric}
-          />
-        ))}
-      </TabFilter.Container>
+        titleOf={(metric) => t(`vipProgram.tab.${metric}`)}
+        values={metrics}
+      />
       <View style={styles.stepper}>
         <VipProgramLevelSquareIcon level={level.tier} />
         <Text style={{ flex: 1 }} variant="h4">

@@ -13,8 +13,7 @@ import {
   Screen,
   ScreenPagedList,
   SPACE,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   useDebouncedValue,
 } from '#/shared/designSystem';
@@ -126,17 +125,13 @@ export function AffiliateCampaignsTab({
               testID="CampaignSearch"
               value={search}
             />
-            <TabFilter.Container onValueChange={setFilter} selectedValue={filter}>
-              {FILTERS.map((each) => (
-                <TabSimple
-                  key={each}
-                  Tab={TabFilter}
-                  testID={`CampaignFilter/${each}`}
-                  title={t(`affiliate.campaign.status.${each}`)}
-                  value={each}
-                />
-              ))}
-            </TabFilter.Container>
+            <TabsSimple
+              onValueChange={setFilter}
+              selectedValue={filter}
+              tabTestID="CampaignFilter"
+              titleOf={(each) => t(`affiliate.campaign.status.${each}`)}
+              values={FILTERS}
+            />
           </View>
         }
         query={campaigns}

@@ -10,7 +10,7 @@ import {
   LoadAbsent,
   SPACE,
   TabRadio,
-  TabSimple,
+  TabsSimple,
   Text,
   useTheme,
 } from '#/shared/designSystem';
@@ -80,21 +80,15 @@ function AffiliateStatisticsFilter({ isCampaign, onSelect, type }: FilterProps) 
     CAPTURES[isCampaign ? 'campaign' : 'overview'][next]();
   };
   return (
-    <TabRadio.Container
+    <TabsSimple
       onValueChange={handleSelectFilter}
       selectedValue={type}
       shouldStretchHorizontal
-    >
-      {objectValues(ChartType).map((each) => (
-        <TabSimple
-          key={each}
-          Tab={TabRadio}
-          testID={`Measure/${each}`}
-          title={t(`affiliate.statistics.measure.${each}`)}
-          value={each}
-        />
-      ))}
-    </TabRadio.Container>
+      Tab={TabRadio}
+      tabTestID="Measure"
+      titleOf={(each) => t(`affiliate.statistics.measure.${each}`)}
+      values={objectValues(ChartType)}
+    />
   );
 }
 

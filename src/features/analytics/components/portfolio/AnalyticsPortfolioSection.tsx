@@ -12,8 +12,7 @@ import {
   ResultEmpty,
   ResultSimple,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   type ThemeColorName,
   useTheme,
 } from '#/shared/designSystem';
@@ -89,16 +88,13 @@ function Shares({ allocation }: { allocation: PortfolioAllocation }) {
 
   return (
     <>
-      <TabFilter.Container onValueChange={setTab} selectedValue={tab} shouldStretchHorizontal>
-        {Object.values(AnalyticsPortfolioTab).map((value) => (
-          <TabSimple
-            key={value}
-            Tab={TabFilter}
-            title={t(`analytics.total.portfolio.tab.${value}`)}
-            value={value}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={setTab}
+        selectedValue={tab}
+        shouldStretchHorizontal
+        titleOf={(value) => t(`analytics.total.portfolio.tab.${value}`)}
+        values={Object.values(AnalyticsPortfolioTab)}
+      />
       <AnalyticsPortfolioChart data={slices} height={CHART_SIDE} />
       <ChartVLegend
         data={slices.map(({ color, name, share, text }) => ({

@@ -13,8 +13,7 @@ import {
   Row,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
@@ -80,17 +79,14 @@ export function BundlesMyPlansSection() {
   const head = (
     <View style={styles.above}>
       <InvestSummaryHead query={summary} />
-      <TabFilter.Container onValueChange={setFilter} selectedValue={filter} size="s">
-        {Object.values(BundlePlansFilter).map((value) => (
-          <TabSimple
-            key={value}
-            Tab={TabFilter}
-            testID={`BundlesFilter/${value}`}
-            title={t(`bundles.plans.${value}`)}
-            value={value}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={setFilter}
+        selectedValue={filter}
+        size="s"
+        tabTestID="BundlesFilter"
+        titleOf={(value) => t(`bundles.plans.${value}`)}
+        values={Object.values(BundlePlansFilter)}
+      />
     </View>
   );
   return (

@@ -13,8 +13,7 @@ import {
   miningPoolChartAreaStyle,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
   type Theme,
   useTheme,
@@ -119,22 +118,15 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
         )}
         {!query.data && !query.isError && <Loader size={24} style={styles.centred} />}
       </View>
-      <TabFilter.Container
+      <TabsSimple
         onValueChange={setRange}
         selectedValue={range}
         shouldStretchHorizontal
         size="s"
-      >
-        {Object.values(BundlePerformanceRange).map((value) => (
-          <TabSimple
-            key={value}
-            Tab={TabFilter}
-            testID={`BundlesRange/${value}`}
-            title={t(`bundles.preset.range.${value}`)}
-            value={value}
-          />
-        ))}
-      </TabFilter.Container>
+        tabTestID="BundlesRange"
+        titleOf={(value) => t(`bundles.preset.range.${value}`)}
+        values={Object.values(BundlePerformanceRange)}
+      />
     </Card>
   );
 }

@@ -19,8 +19,7 @@ import {
   ModalScreen,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
@@ -109,16 +108,12 @@ export function ConvertCurrencyModal({
             />
           </>
         )}
-        <TabFilter.Container onValueChange={setType} selectedValue={type}>
-          {CURRENCY_TYPES.map((each) => (
-            <TabSimple
-              key={each}
-              Tab={TabFilter}
-              title={t(`convert.currencySelect.type.${each}`)}
-              value={each}
-            />
-          ))}
-        </TabFilter.Container>
+        <TabsSimple
+          onValueChange={setType}
+          selectedValue={type}
+          titleOf={(each) => t(`convert.currencySelect.type.${each}`)}
+          values={CURRENCY_TYPES}
+        />
         {!currencies.data && currencies.isError ? (
           <LoadFailed onRetry={currencies.refetch} title={t('currencySelect.failed')} />
         ) : (

@@ -15,8 +15,7 @@ import {
   SPACE,
   Styles,
   type TabContainerProps,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -103,11 +102,12 @@ export function EarnAvailablePlansTabs(props: TabContainerProps<EarnFilterTabs>)
   const { t } = useTranslation();
   if (!earnFilterTabsHasMultiple()) return null;
   return (
-    <TabFilter.Container testID="EarnAvailablePlansTabs" {...props}>
-      {earnFilterTabsAvailable().map((kind) => (
-        <TabSimple key={kind} Tab={TabFilter} title={t(`earn.v2.plans.${kind}`)} value={kind} />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      testID="EarnAvailablePlansTabs"
+      {...props}
+      titleOf={(kind) => t(`earn.v2.plans.${kind}`)}
+      values={earnFilterTabsAvailable()}
+    />
   );
 }
 

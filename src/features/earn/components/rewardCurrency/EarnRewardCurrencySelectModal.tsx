@@ -23,8 +23,7 @@ import {
   Row,
   SPACE,
   Styles,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -135,16 +134,12 @@ function EarnRewardCurrencyPicker({ defaultTicker, ...selection }: Selection & S
   return (
     <View style={styles.picker}>
       <EarnRewardCurrencyPopular {...selection} tickers={tickers} />
-      <TabFilter.Container onValueChange={setType} selectedValue={type}>
-        {Object.values(EarnRewardCurrencyTab).map((each) => (
-          <TabSimple
-            key={each}
-            Tab={TabFilter}
-            title={t(`convert.currencySelect.type.${each}`)}
-            value={each}
-          />
-        ))}
-      </TabFilter.Container>
+      <TabsSimple
+        onValueChange={setType}
+        selectedValue={type}
+        titleOf={(each) => t(`convert.currencySelect.type.${each}`)}
+        values={Object.values(EarnRewardCurrencyTab)}
+      />
       <EarnRewardCurrencyList
         {...selection}
         defaultTicker={defaultTicker}

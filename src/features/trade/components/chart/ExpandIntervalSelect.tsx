@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { TabFilter, TabSimple } from '#/shared/designSystem';
+import { TabsSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { noop } from '#/shared/other/core/noop';
 import { tradeChartIntervals } from '../../core/chart/interval/tradeChartIntervals';
@@ -22,10 +22,13 @@ export function ExpandIntervalSelect({
 }: ExpandIntervalSelectProps) {
   const { t } = useTranslation();
   return (
-    <TabFilter.Container onValueChange={onSelect} selectedValue={interval} size="s" {...container}>
-      {tradeChartIntervals(market).map((key) => (
-        <TabSimple key={key} Tab={TabFilter} title={t(`chart.interval.${key}`)} value={key} />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      onValueChange={onSelect}
+      selectedValue={interval}
+      size="s"
+      {...container}
+      titleOf={(key) => t(`chart.interval.${key}`)}
+      values={tradeChartIntervals(market)}
+    />
   );
 }

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { tradeModeIntoFeature } from '#/features/markets/core/market/marketTradeMode';
 import { tradeTabIntoMode } from '#/features/markets/core/market/TradeMode';
 import { TradeTab } from '#/features/markets/core/market/TradeTab';
-import { TabNavigation, TabSimple } from '#/shared/designSystem';
+import { TabNavigation, TabsSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
@@ -56,16 +56,14 @@ export const MemoTabs = memo(function Tabs({ isTerminalOnly, ...container }: Mem
       : !isTerminalOnly && tradeTabPage(tab, features);
   });
   return (
-    <TabNavigation.Container {...container} size="m" testID="Trade/tabs">
-      {tabs.map((tab) => (
-        <TabSimple
-          key={tab}
-          Tab={TabNavigation}
-          testID={`Trade/tabs/${tab}`}
-          title={tab in PAGES ? t(`trade.tab.${tab}`) : t(`global.tradeMode.${tab}`)}
-          value={tab}
-        />
-      ))}
-    </TabNavigation.Container>
+    <TabsSimple
+      {...container}
+      size="m"
+      testID="Trade/tabs"
+      Tab={TabNavigation}
+      tabTestID="Trade/tabs"
+      titleOf={(tab) => (tab in PAGES ? t(`trade.tab.${tab}`) : t(`global.tradeMode.${tab}`))}
+      values={tabs}
+    />
   );
 });

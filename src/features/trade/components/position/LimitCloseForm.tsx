@@ -17,7 +17,7 @@ import {
   SPACE,
   Styles,
   TabRadio,
-  TabSimple,
+  TabsSimple,
   toastInfoShow,
   toastSuccessShow,
   useSchemaField,
@@ -158,24 +158,18 @@ export function LimitCloseForm({ children, onResolve, style, ...held }: LimitClo
             testID="LimitClose/amount"
             value={amount.value}
           />
-          <TabRadio.Container
+          <TabsSimple
             onValueChange={(share) => amount.handleChange(part(share))}
             selectedValue={
               SHARES.findLast((share) => convertDecimal(amount.value)?.eq(part(share))) ?? ''
             }
             shouldStretchHorizontal
             size="s"
-          >
-            {SHARES.map((share) => (
-              <TabSimple
-                key={share}
-                Tab={TabRadio}
-                testID={`LimitClose/share/${share}`}
-                title={`${share}%`}
-                value={share}
-              />
-            ))}
-          </TabRadio.Container>
+            Tab={TabRadio}
+            tabTestID="LimitClose/share"
+            titleOf={(share) => `${share}%`}
+            values={SHARES}
+          />
         </View>
         <View style={styles.flags}>
           {flags.map((name) => (

@@ -8,8 +8,7 @@ import {
   Styles,
   SvgKxt,
   type TabContainerProps,
-  TabFilter,
-  TabSimple,
+  TabsSimple,
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -68,17 +67,13 @@ export function TradeTablet({ bboSide, market, mode, style }: TradeTabletProps) 
 function TradeTabletTabs(props: Omit<TabContainerProps<TradeTabletTab>, 'children'>) {
   const { t } = useTranslation();
   return (
-    <TabFilter.Container size="m" {...props}>
-      {Object.values(TradeTabletTab).map((tab) => (
-        <TabSimple
-          key={tab}
-          Tab={TabFilter}
-          testID={`Trade/tablet/tabs/${tab}`}
-          title={t(`trade.tablet.tab.${tab}`)}
-          value={tab}
-        />
-      ))}
-    </TabFilter.Container>
+    <TabsSimple
+      size="m"
+      {...props}
+      tabTestID="Trade/tablet/tabs"
+      titleOf={(tab) => t(`trade.tablet.tab.${tab}`)}
+      values={Object.values(TradeTabletTab)}
+    />
   );
 }
 
