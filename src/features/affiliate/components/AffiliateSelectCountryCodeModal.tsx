@@ -8,7 +8,6 @@ import {
   LoadFailed,
   type ModalProps,
   ModalScreen,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   useSearch,
@@ -48,9 +47,7 @@ export function AffiliateSelectCountryCodeModal({
             keyboardDismissMode="none"
             keyboardShouldPersistTaps="handled"
             keyExtractor={({ code }) => code}
-            ListEmptyComponent={
-              <ResultSimple Result={ResultEmpty} title={t('country.select.empty')} />
-            }
+            ListEmptyComponent={<ResultSimple title={t('country.select.empty')} />}
             renderItem={({ item }) => (
               <CountrySelectRow
                 country={item}

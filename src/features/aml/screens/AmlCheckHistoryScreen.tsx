@@ -8,7 +8,6 @@ import {
   BaseFlashList,
   PageFooter,
   pageNextAsk,
-  ResultEmpty,
   ResultSimple,
   Row,
   Screen,
@@ -83,9 +82,7 @@ export function AmlCheckHistoryScreen() {
         <BaseFlashList
           data={checks}
           keyExtractor={({ id }) => id}
-          ListEmptyComponent={
-            <ResultSimple Result={ResultEmpty} title={t('aml.checkHistory.empty')} />
-          }
+          ListEmptyComponent={<ResultSimple title={t('aml.checkHistory.empty')} />}
           ListFooterComponent={
             <>
               <PageFooter list={history} />

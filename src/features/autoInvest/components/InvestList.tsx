@@ -10,7 +10,6 @@ import {
   PageFooter,
   pageNextAsk,
   RemoveInsets,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -34,7 +33,7 @@ export function InvestList<Item>({ empty, failedTitle, query, ...list }: InvestL
   const { left, right, safeArea } = useInsets();
 
   let absent = <Loader size={32} />;
-  if (data) absent = <ResultSimple {...empty} Result={ResultEmpty} size="l" />;
+  if (data) absent = <ResultSimple {...empty} size="l" />;
   else if (isError) absent = <LoadFailed onRetry={query.refetch} title={failedTitle} />;
 
   return (

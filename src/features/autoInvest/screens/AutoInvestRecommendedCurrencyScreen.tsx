@@ -1,12 +1,5 @@
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  BaseFlashList,
-  ResultEmpty,
-  ResultSimple,
-  Screen,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import { BaseFlashList, ResultSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { InvestAbsent } from '../components/InvestFigures';
@@ -31,7 +24,6 @@ export function AutoInvestRecommendedCurrencyScreen() {
           keyExtractor={({ ticker }) => ticker}
           ListEmptyComponent={
             <ResultSimple
-              Result={ResultEmpty}
               text={t('autoInvest.historicalPerformance.empty.description')}
               title={t('autoInvest.historicalPerformance.empty.title')}
             />

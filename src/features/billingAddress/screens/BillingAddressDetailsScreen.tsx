@@ -8,7 +8,6 @@ import {
   ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Row,
   RowSimple,
@@ -77,7 +76,6 @@ function BillingAddressEmptyContent() {
     <Screen testID={TEST_ID}>
       <Screen.Content contentContainerStyle={{ justifyContent: 'center' }} withRefresh>
         <ResultSimple
-          Result={ResultEmpty}
           text={t('billingAddress.empty.description')}
           title={t('billingAddress.empty.title')}
         >

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import {
   BaseFlashList,
   type BaseFlashListProps,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateAbsent,
@@ -38,7 +37,7 @@ export function KxtListScreen<Item>({
           contentContainerStyle={{ paddingTop: SPACE.s }}
           data={data}
           ItemSeparatorComponent={Gap}
-          ListEmptyComponent={<ResultSimple Result={ResultEmpty} title={emptyTitle} />}
+          ListEmptyComponent={<ResultSimple title={emptyTitle} />}
           tabIndex={0}
           toBottom
           withRefresh

@@ -2,7 +2,6 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
   BaseScrollView,
   ButtonSimple,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateAbsent,
@@ -22,7 +21,6 @@ function BorrowActiveEmpty() {
     <Screen>
       <Screen.Content contentContainerStyle={{ justifyContent: 'center' }}>
         <ResultSimple
-          Result={ResultEmpty}
           testID="BorrowActiveEmpty"
           text={t('borrow.active.empty.description')}
           title={t('borrow.active.empty.title')}

@@ -14,7 +14,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -97,7 +96,6 @@ function Ranking({ botType, own }: { botType: BotType; own: BotCompetitionLeader
   const withoutRows = isError ? <LoadFailed onRetry={board.refetch} title={failed} /> : loader;
   const empty = (
     <ResultSimple
-      Result={ResultEmpty}
       text={t('botCompetition.leaderboard.empty.text')}
       title={t('botCompetition.leaderboard.empty.title')}
     />

@@ -18,7 +18,6 @@ import {
   modalPresent,
   Pressable,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -83,9 +82,7 @@ function Caption({ children, style }: { children: string; style?: StyleProp<Text
 
 function Empty() {
   const { t } = useTranslation();
-  return (
-    <ResultSimple Result={ResultEmpty} style={styles.empty} title={t('bots.details.noOrders')} />
-  );
+  return <ResultSimple style={styles.empty} title={t('bots.details.noOrders')} />;
 }
 
 function DepthRatioInfoModal({ onReject }: ModalProps) {

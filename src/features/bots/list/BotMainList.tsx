@@ -8,7 +8,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Skeleton,
   SPACE,
@@ -80,7 +79,6 @@ export function BotMainList({ ListFooterComponent, ListHeaderComponent, type }: 
     if (data)
       return (
         <ResultSimple
-          Result={ResultEmpty}
           style={styles.result}
           text={t(`bots.main.${isRunning ? 'running' : 'deactivated'}.resultEmpty.text`)}
           title={t(`bots.main.${isRunning ? 'running' : 'deactivated'}.resultEmpty.title`)}

@@ -7,7 +7,7 @@ import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { isCurrencyType } from '#/shared/currency/core/currencyType';
-import { ModalScreen, ResultEmpty, ResultSimple, Styles, useStyles } from '#/shared/designSystem';
+import { ModalScreen, ResultSimple, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { always } from '#/shared/other/core/always';
 
@@ -48,7 +48,6 @@ export function BuyCryptoCurrencyList({
       data={kept}
       ListEmptyComponent={
         <ResultSimple
-          Result={ResultEmpty}
           text={t('convert.currencySelect.empty.description')}
           title={t('convert.currencySelect.empty.title')}
         />

@@ -16,7 +16,6 @@ import {
   Loader,
   LoadFailed,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Row,
   RowSimple,
@@ -84,7 +83,7 @@ export function BuyCryptoScreen({ Screen }: { Screen: ScreenMember }) {
     <Screen testID="BuyCrypto">
       <Screen.Content contentContainerStyle={styles.state}>
         {isEmpty ? (
-          <ResultSimple Result={ResultEmpty} title={t('buyCrypto.form.unavailable')} />
+          <ResultSimple title={t('buyCrypto.form.unavailable')} />
         ) : isError ? (
           <LoadFailed onRetry={refetch} title={t('buyCrypto.form.failed')} />
         ) : (

@@ -11,7 +11,6 @@ import {
   formErrorForField,
   modalLazy,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   ScreenStateAbsent,
   SPACE,
@@ -183,9 +182,7 @@ function NetworkStep({ check: { amount, id: checkId, ticker } }: { check: CheckD
       <View role="radiogroup" style={{ gap: SPACE.m }}>
         {networks.map(networkRender)}
       </View>
-      {networks.length === 0 && (
-        <ResultSimple Result={ResultEmpty} title={t('checks.network.none', { ticker })} />
-      )}
+      {networks.length === 0 && <ResultSimple title={t('checks.network.none', { ticker })} />}
     </ChecksFormStep>
   );
 }

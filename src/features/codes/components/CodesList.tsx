@@ -18,7 +18,6 @@ import {
   Pressable,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Row,
   Skeleton,
@@ -158,7 +157,6 @@ export function CodesList({ onSelect, type }: OnSelect & { type: CodeType }) {
       ListEmptyComponent={
         list.data ? (
           <ResultSimple
-            Result={ResultEmpty}
             style={styles.state}
             text={t('codes.empty.description')}
             title={t('codes.empty.title')}

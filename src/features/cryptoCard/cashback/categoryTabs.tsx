@@ -13,7 +13,6 @@ import {
   Icon,
   IconFramed,
   Pressable,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -157,7 +156,6 @@ function CryptoCardCashbackActiveCategoriesTab() {
   }
   return (
     <ResultSimple
-      Result={ResultEmpty}
       text={t('cryptoCard.cashback.category.empty.text')}
       title={t('cryptoCard.cashback.category.empty.title')}
     >

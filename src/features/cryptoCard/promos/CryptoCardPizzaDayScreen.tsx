@@ -9,7 +9,6 @@ import {
   backgroundImageStyle,
   Icon,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -43,7 +42,7 @@ function PizzaDay({ accountId, currency }: CryptoCardOpenedAccount) {
     return (
       <CryptoCardPage title={title}>
         {list.data && !reward ? (
-          <ResultSimple Result={ResultEmpty} title={t('cryptoCard.pizzaDay.over')} />
+          <ResultSimple title={t('cryptoCard.pizzaDay.over')} />
         ) : (
           <CryptoCardPageWaiting
             failed={t('cryptoCard.pizzaDay.failed')}

@@ -1,13 +1,6 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ResultEmpty,
-  ResultSimple,
-  SPACE,
-  StyleBreakpoint,
-  Styles,
-  useStyles,
-} from '#/shared/designSystem';
+import { ResultSimple, SPACE, StyleBreakpoint, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { cryptoCardPromosQuery } from '../core/api/cryptoCardPromos';
@@ -41,9 +34,7 @@ function Promos({ account }: { account: CryptoCardOpenedAccount }) {
       {!promos && (
         <CryptoCardPageWaiting failed={t('cryptoCard.promoActivities.failed')} queries={[query]} />
       )}
-      {promos?.length === 0 && (
-        <ResultSimple Result={ResultEmpty} title={t('cryptoCard.promoActivities.empty')} />
-      )}
+      {promos?.length === 0 && <ResultSimple title={t('cryptoCard.promoActivities.empty')} />}
       {promos && promos.length > 0 && (
         <View style={styles.promos}>
           {promos.map((promo) => (

@@ -15,7 +15,6 @@ import {
   Icon,
   type IconDrawing,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -149,7 +148,6 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
       )}
       {power !== undefined && entries.length === 0 && (
         <ResultSimple
-          Result={ResultEmpty}
           text={t('cryptoCard.spendPower.empty.text')}
           title={t('cryptoCard.spendPower.empty.title')}
         />

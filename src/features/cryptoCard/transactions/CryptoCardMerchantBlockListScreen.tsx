@@ -1,13 +1,6 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import {
-  ButtonSecondary,
-  ButtonSimple,
-  ResultEmpty,
-  ResultSimple,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import { ButtonSecondary, ButtonSimple, ResultSimple, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -47,7 +40,6 @@ function BlockList({ accountId }: { accountId: string }) {
       )}
       {merchants?.length === 0 && (
         <ResultSimple
-          Result={ResultEmpty}
           text={t('cryptoCard.merchantBlockList.empty.text')}
           title={t('cryptoCard.merchantBlockList.empty.title')}
         />

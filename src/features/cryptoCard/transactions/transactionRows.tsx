@@ -9,7 +9,6 @@ import {
   Icon,
   type IconDrawing,
   Pressable,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -157,7 +156,6 @@ export function CryptoCardTransactionEmpty({ style }: Styled) {
   const { t } = useTranslation();
   return (
     <ResultSimple
-      Result={ResultEmpty}
       style={style}
       testID="CryptoCardTransactionEmpty"
       text={t('cryptoCard.dashboard.transaction.empty.text')}

@@ -18,7 +18,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   RowSimple,
   Screen,
@@ -132,7 +131,6 @@ function AddressesList({ dateRange, status }: { dateRange?: DateRange; status?: 
       data={pagesFlat(list.data)}
       ListEmptyComponent={
         <ResultSimple
-          Result={ResultEmpty}
           text={t('history.emptyState.title')}
           title={t('history.emptyState.description')}
         />

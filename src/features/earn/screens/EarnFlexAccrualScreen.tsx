@@ -9,7 +9,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Row,
   Screen,
@@ -94,7 +93,6 @@ export function EarnFlexAccrualScreen() {
           ListEmptyComponent={
             data ? (
               <ResultSimple
-                Result={ResultEmpty}
                 text={t('earn.v2.accrual.empty.description')}
                 title={t('earn.v2.accrual.empty.title')}
               />

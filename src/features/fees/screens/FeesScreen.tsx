@@ -15,7 +15,6 @@ import {
   Icon,
   modalPresent,
   Pressable,
-  ResultEmpty,
   ResultSimple,
   Row,
   Screen,
@@ -144,7 +143,7 @@ export function FeesScreen() {
           key={selected}
           data={found}
           keyExtractor={({ ticker }) => ticker}
-          ListEmptyComponent={<ResultSimple Result={ResultEmpty} title={t('fees.main.empty')} />}
+          ListEmptyComponent={<ResultSimple title={t('fees.main.empty')} />}
           renderItem={({ item }) => (
             <FeesAssetRow
               asset={item}

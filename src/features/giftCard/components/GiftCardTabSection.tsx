@@ -7,7 +7,6 @@ import {
   NestedScrollFrame,
   Pressable,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Skeleton,
   SPACE,
@@ -92,7 +91,6 @@ function Brands(filter: { category?: string; country?: string }) {
   if (brands.length === 0)
     return (
       <ResultSimple
-        Result={ResultEmpty}
         style={styles.state}
         text={t('giftcard.create.empty.text')}
         title={t('giftcard.create.empty.title')}

@@ -23,7 +23,6 @@ import {
   ButtonSimple,
   FieldInputSearch,
   LoadFailed,
-  ResultEmpty,
   ResultNotFound,
   ResultSimple,
   Screen,
@@ -94,11 +93,7 @@ function SearchHistory({ onPick }: { onPick: (ticker: string) => void }) {
   const { actions, historyValues } = useStore(globalSearchHistoryStore, (state) => state);
   if (historyValues.length === 0) {
     return (
-      <ResultSimple
-        Result={ResultEmpty}
-        text={t('globalSearch.start.text')}
-        title={t('globalSearch.start.title')}
-      />
+      <ResultSimple text={t('globalSearch.start.text')} title={t('globalSearch.start.title')} />
     );
   }
   const clear = () => {

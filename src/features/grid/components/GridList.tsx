@@ -30,7 +30,6 @@ import {
   ModalConfirm,
   type ModalProps,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -61,7 +60,7 @@ export function GridList({ market }: { market: MarketMeta }) {
     if (!grids) return <Loader size={24} style={styles.loader} />;
     if (grids.length === 0) {
       const title = t('grid.list.empty', { market: formatMarket(market.market) });
-      return <ResultSimple Result={ResultEmpty} title={title} />;
+      return <ResultSimple title={title} />;
     }
     return grids.map((grid) => <GridListItem grid={grid} key={grid.externalId} market={market} />);
   };

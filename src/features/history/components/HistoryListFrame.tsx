@@ -10,7 +10,6 @@ import {
   LoadFailed,
   PageFooter,
   pageNextAsk,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -81,7 +80,6 @@ export function HistoryListFrame<Row, PageParam = number>({
               (nothingFound ??
               empty ?? (
                 <ResultSimple
-                  Result={ResultEmpty}
                   style={styles.state}
                   text={t('history.emptyState.title')}
                   title={t('history.emptyState.description')}

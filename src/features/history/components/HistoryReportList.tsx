@@ -16,7 +16,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -107,7 +106,7 @@ export function HistoryReportList() {
       keyExtractor={({ id }) => id}
       ListEmptyComponent={
         exports ? (
-          <ResultSimple Result={ResultEmpty} title={t('history.report.none')} />
+          <ResultSimple title={t('history.report.none')} />
         ) : (
           <LoadFailed onRetry={list.refetch} title={t('history.report.failed')} />
         )

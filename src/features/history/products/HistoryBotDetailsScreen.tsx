@@ -23,7 +23,6 @@ import {
   BadgeSimple,
   BaseFlashList,
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   Row,
   Screen,
@@ -167,7 +166,7 @@ function HistoryBotProfit({ bot }: OfBot) {
       keyExtractor={({ timestamp }) => String(timestamp)}
       ListEmptyComponent={
         data ? (
-          <ResultSimple Result={ResultEmpty} title={t('history.emptyState.description')} />
+          <ResultSimple title={t('history.emptyState.description')} />
         ) : (
           <LoadFailed onRetry={refetch} title={t('history.failed')} />
         )

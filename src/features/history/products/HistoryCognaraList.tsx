@@ -11,7 +11,6 @@ import {
   BadgeDefault,
   BadgeSimple,
   BadgeSuccess,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -111,7 +110,7 @@ function HistoryCognaraEmpty() {
   const { t } = useTranslation();
   return (
     <View style={styles.empty}>
-      <ResultSimple Result={ResultEmpty} title={t('cognara.strategyHistory.empty')} />
+      <ResultSimple title={t('cognara.strategyHistory.empty')} />
     </View>
   );
 }

@@ -15,7 +15,6 @@ import {
   ButtonInfo,
   ButtonPlainPrimary,
   ButtonSimple,
-  ResultEmpty,
   ResultSimple,
   Row,
   RowSimple,
@@ -69,7 +68,6 @@ function InstitutionalLoanStateEmpty() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
         <InstitutionalLoanLtvScaleSection />
         <ResultSimple
-          Result={ResultEmpty}
           text={t('screen.institutionalLoan.resultEmpty.text')}
           title={t('screen.institutionalLoan.resultEmpty.label')}
         />

@@ -13,7 +13,6 @@ import {
   type DrawingProps,
   Icon,
   Pressable,
-  ResultEmpty,
   ResultSimple,
   Skeleton,
   SPACE,
@@ -123,9 +122,7 @@ export function AssetListComponent({ balances, style }: AssetListProps) {
         {control('worth')}
       </View>
       {!assets && <CodesSkeleton />}
-      {assets?.length === 0 && (
-        <ResultSimple Result={ResultEmpty} size="s" title={t('kxcard.main.assets.empty')} />
-      )}
+      {assets?.length === 0 && <ResultSimple size="s" title={t('kxcard.main.assets.empty')} />}
       {assets?.map(({ ticker, total }) => (
         <AssetBalance
           key={ticker}

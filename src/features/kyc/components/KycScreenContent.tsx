@@ -14,7 +14,6 @@ import {
   Loader,
   LoadFailed,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateNotAuthorized,
@@ -112,7 +111,7 @@ export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenCont
           />
         ) : (
           <View style={styles.centred}>
-            {tiers && <ResultSimple Result={ResultEmpty} title={t('kyc.screen.empty')} />}
+            {tiers && <ResultSimple title={t('kyc.screen.empty')} />}
             {!tiers && isError && <LoadFailed onRetry={refetch} title={t('kyc.screen.failed')} />}
             {!tiers && !isError && <Loader size={32} />}
           </View>

@@ -11,7 +11,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateNotAvailable,
@@ -61,7 +60,6 @@ function Projects() {
       <View style={styles.state}>
         {projects ? (
           <ResultSimple
-            Result={ResultEmpty}
             text={t('launchpad.main.empty.text')}
             title={t('launchpad.main.empty.title')}
           />

@@ -8,7 +8,6 @@ import {
   BoneText,
   ButtonSimple,
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   Skeleton,
   SPACE,
@@ -34,7 +33,6 @@ function LiteBalanceEmptyState({ style }: { style?: StyleProp<ViewStyle> }) {
   const { t } = useTranslation();
   return (
     <ResultSimple
-      Result={ResultEmpty}
       style={style}
       text={t('liteBalance.empty.text')}
       title={t('liteBalance.empty.title')}

@@ -14,7 +14,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   rowRenderGuard,
   Skeleton,
@@ -126,7 +125,7 @@ type LiteHistoryEmptyStateProps = {
 export function LiteHistoryEmptyState(props: LiteHistoryEmptyStateProps) {
   const { buttonText, onButtonPress, text, title } = props;
   return (
-    <ResultSimple Result={ResultEmpty} style={styles.state} text={text} title={title}>
+    <ResultSimple style={styles.state} text={text} title={title}>
       <ButtonSimple
         onPress={onButtonPress}
         testID="LiteHistoryEmptyStateButton"

@@ -7,7 +7,6 @@ import { isApiError } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateAbsent,
@@ -84,7 +83,6 @@ export function MiningPoolNoAccounts() {
   const { t } = useTranslation();
   return (
     <ResultSimple
-      Result={ResultEmpty}
       text={t('miningPool.accounts.empty.text')}
       title={t('miningPool.accounts.empty.title')}
     />

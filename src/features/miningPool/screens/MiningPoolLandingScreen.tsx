@@ -22,7 +22,6 @@ import {
   HTable,
   IconFramed,
   LoadAbsent,
-  ResultEmpty,
   ResultSimple,
   Screen,
   SPACE,
@@ -145,9 +144,7 @@ function LatestBlocks() {
         {blocks?.map((block) => (
           <MiningPoolLandingBlockCell block={block} key={block.height} />
         ))}
-        {blocks?.length === 0 && (
-          <ResultSimple Result={ResultEmpty} size="s" title={t('miningPool.block.empty')} />
-        )}
+        {blocks?.length === 0 && <ResultSimple size="s" title={t('miningPool.block.empty')} />}
         {!blocks && <LoadAbsent height={300} query={query} title={t('miningPool.failed')} />}
       </Card>
     </MiningPoolDashboardSection>

@@ -8,7 +8,6 @@ import {
   ButtonSimple,
   Icon,
   Pressable,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateAbsent,
@@ -103,7 +102,6 @@ function Chat() {
           />
         ) : (
           <ResultSimple
-            Result={ResultEmpty}
             style={styles.empty}
             text={t('quickTransfer.chat.empty.text', { nickname })}
             title={t('quickTransfer.chat.empty.title')}

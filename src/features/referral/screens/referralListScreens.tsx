@@ -18,7 +18,6 @@ import {
   modalPresent,
   Pressable,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Row,
   RowSimple,
@@ -244,7 +243,7 @@ export function ReferralDetailsScreen() {
               <ReferralDetailsRevenueCell {...each} key={each.ticker} />
             ))}
             {referral.revenue.length === 0 && (
-              <ResultSimple Result={ResultEmpty} size="s" title={t('referral.details.empty')} />
+              <ResultSimple size="s" title={t('referral.details.empty')} />
             )}
           </View>
         </Screen.Content>

@@ -22,7 +22,6 @@ import {
   ModalConfirmResult,
   type ModalProps,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Row,
   Screen,
@@ -51,7 +50,7 @@ export function SavedCardsScreen() {
             ))}
           </Row.Container>
         ) : (
-          <ResultSimple Result={ResultEmpty} title={t('savedCards.empty')} />
+          <ResultSimple title={t('savedCards.empty')} />
         )}
       </Screen.Content>
       <Screen.ButtonContainer>

@@ -7,7 +7,6 @@ import {
   PageFooter,
   pageNextAsk,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateAbsent,
@@ -54,11 +53,7 @@ export function TradingCompetitionLeaderboardScreen() {
           extraData={competition}
           keyExtractor={(_, index) => String(index)}
           ListEmptyComponent={
-            <ResultSimple
-              Result={ResultEmpty}
-              style={styles.state}
-              title={t('competition.emptyState.title')}
-            />
+            <ResultSimple style={styles.state} title={t('competition.emptyState.title')} />
           }
           ListFooterComponent={<PageFooter list={list} />}
           onEndReached={() => pageNextAsk(list)}

@@ -11,7 +11,6 @@ import {
   NestedScrollFrame,
   PageFooter,
   pageNextAsk,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateNotAvailable,
@@ -53,11 +52,7 @@ function CompetitionList({ tab }: { tab: Tab }) {
       data={data}
       keyExtractor={({ slug }) => slug}
       ListEmptyComponent={
-        <ResultSimple
-          Result={ResultEmpty}
-          style={styles.state}
-          title={t(`competition.list.empty.${tab}`)}
-        />
+        <ResultSimple style={styles.state} title={t(`competition.list.empty.${tab}`)} />
       }
       ListFooterComponent={<PageFooter list={list} />}
       onEndReached={() => pageNextAsk(list)}

@@ -4,7 +4,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonSimple,
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -40,7 +39,6 @@ export function PasskeysScreen() {
         )}
         {passkeys?.length === 0 && (
           <ResultSimple
-            Result={ResultEmpty}
             text={t('account.passkey.passkeys.empty.text')}
             title={t('account.passkey.passkeys.empty.title')}
           />

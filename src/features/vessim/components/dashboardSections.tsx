@@ -13,7 +13,6 @@ import {
   Icon,
   IconFramed,
   Pressable,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -143,7 +142,6 @@ function VessimTokensTab({ tokens }: Pick<Vessim, 'tokens'>) {
   if (!tokens?.length) {
     return (
       <ResultSimple
-        Result={ResultEmpty}
         text={t('screen.vessim.token.empty.label')}
         title={t('screen.vessim.token.empty.title')}
       />

@@ -10,7 +10,6 @@ import {
   LoadFailed,
   Pressable,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Screen,
   SPACE,
@@ -99,10 +98,7 @@ function VessimLeaderboardEmpty({ error, isPending, onRetry }: EmptyProps) {
   const { t } = useTranslation();
   const { state: style } = useStyles(sheet);
   if (isPending) return <Loader size={32} style={style} />;
-  if (!error)
-    return (
-      <ResultSimple Result={ResultEmpty} style={style} title={t('vessim.leaderboard.empty')} />
-    );
+  if (!error) return <ResultSimple style={style} title={t('vessim.leaderboard.empty')} />;
   return (
     <VessimStatisticsErrorResult
       error={error}

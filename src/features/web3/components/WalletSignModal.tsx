@@ -18,7 +18,6 @@ import {
   Pressable,
   QRCode,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -128,11 +127,7 @@ export function WalletSignModal({
               />
             ))}
             {wallets.length === 0 && (
-              <ResultSimple
-                Result={ResultEmpty}
-                text={t('web3.wallet.none.text')}
-                title={t('web3.wallet.none.title')}
-              />
+              <ResultSimple text={t('web3.wallet.none.text')} title={t('web3.wallet.none.title')} />
             )}
           </View>
         )}

@@ -14,7 +14,6 @@ import {
   ModalClosedError,
   modalPresent,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Screen,
   SPACE,
@@ -91,7 +90,7 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
             <AddressLine address={user.web3Address} />
           </View>
         ) : (
-          <ResultSimple Result={ResultEmpty} title={t('screen.web3.empty')} />
+          <ResultSimple title={t('screen.web3.empty')} />
         )}
       </Screen.Content>
       <Screen.ButtonContainer>

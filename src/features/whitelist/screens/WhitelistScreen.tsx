@@ -5,7 +5,6 @@ import {
   BaseFlashList,
   ButtonSimple,
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -44,11 +43,7 @@ function Whitelist({ user }: { user: ApiUser }) {
           data={addresses}
           keyExtractor={({ address, ticker }) => `${ticker}/${address}`}
           ListEmptyComponent={
-            <ResultSimple
-              Result={ResultEmpty}
-              text={t('whitelist.empty.text')}
-              title={t('whitelist.empty.title')}
-            />
+            <ResultSimple text={t('whitelist.empty.text')} title={t('whitelist.empty.title')} />
           }
           ListHeaderComponent={<WhitelistPanel settings={settings} user={user} />}
           renderItem={({ item }) => <WhitelistAddressRow address={item} isLocked={isLocked} />}

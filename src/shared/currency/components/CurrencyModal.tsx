@@ -12,7 +12,6 @@ import {
   Loader,
   LoadFailed,
   ModalScreen,
-  ResultEmpty,
   ResultSimple,
   Row,
   SPACE,
@@ -122,9 +121,7 @@ export function CurrencyList({
           contentContainerStyle={styleListContent}
           data={found}
           keyExtractor={({ ticker }) => ticker}
-          ListEmptyComponent={
-            <ResultSimple Result={ResultEmpty} title={t('currencySelect.empty')} />
-          }
+          ListEmptyComponent={<ResultSimple title={t('currencySelect.empty')} />}
           renderItem={rowRender}
           style={styleList}
           toBottom

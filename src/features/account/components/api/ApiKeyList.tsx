@@ -9,7 +9,6 @@ import {
   Loader,
   LoadFailed,
   RADIUS,
-  ResultEmpty,
   ResultSimple,
   Row,
   RowSimple,
@@ -115,7 +114,7 @@ export function ApiKeyList({ create, footer, isShown, ...texts }: ApiKeyListProp
       return <LoadFailed onRetry={refetch} title={t('apiKey.failed')} />;
     }
     const keys = data.filter(isShown);
-    if (keys.length === 0) return <ResultSimple Result={ResultEmpty} title={t('apiKey.empty')} />;
+    if (keys.length === 0) return <ResultSimple title={t('apiKey.empty')} />;
     return (
       <View style={styles.keys}>
         {keys.slice(0, drawnCount).map((key) => (

@@ -8,7 +8,6 @@ import {
   FieldFormInputSearch,
   Loader,
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -55,7 +54,7 @@ export function SubAccountList(props: SubAccountListProps) {
     if (!accounts || hasNextPage) return <Loader size={24} style={styles.loader} />;
     if (accounts.length > 0) return null;
     const title = search ? t('screen.subacc.list.noMatch') : emptyTitle;
-    return <ResultSimple Result={ResultEmpty} title={title} />;
+    return <ResultSimple title={title} />;
   };
   return (
     <BaseFlashList

@@ -6,7 +6,6 @@ import {
   LoadFailed,
   PageFooter,
   pageNextAsk,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -41,7 +40,7 @@ export function AccountLoginHistoryScreen() {
           keyExtractor={({ id }) => id}
           ListEmptyComponent={
             records ? (
-              <ResultSimple Result={ResultEmpty} title={t('loginHistory.empty')} />
+              <ResultSimple title={t('loginHistory.empty')} />
             ) : (
               <LoadFailed onRetry={history.refetch} title={t('loginHistory.failed')} />
             )

@@ -3,7 +3,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -36,9 +35,7 @@ export function AntiPhishingHistoryScreen() {
           {t('antiPhishing.history.title')}
         </Text>
         {!data && <LoadFailed onRetry={refetch} title={t('antiPhishing.history.failed')} />}
-        {data && entries.length === 0 && (
-          <ResultSimple Result={ResultEmpty} title={t('antiPhishing.history.empty')} />
-        )}
+        {data && entries.length === 0 && <ResultSimple title={t('antiPhishing.history.empty')} />}
         {entries.length > 0 && (
           <AntiPhishingHistoryRow
             title={t('antiPhishing.history.code')}

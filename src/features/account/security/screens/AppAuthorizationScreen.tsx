@@ -3,7 +3,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   LoadFailed,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -42,7 +41,6 @@ export function AppAuthorizationScreen() {
         />
         {tokens?.length === 0 ? (
           <ResultSimple
-            Result={ResultEmpty}
             style={{ flex: 1, justifyContent: 'center' }}
             text={t('appAuthorization.empty.description')}
             title={t('appAuthorization.empty.title')}

@@ -9,7 +9,6 @@ import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
   BaseBone,
   Card,
-  ResultEmpty,
   ResultSimple,
   Styles,
   TabsSimple,
@@ -116,7 +115,6 @@ export function AnalyticsPortfolioSection() {
         {(allocation) =>
           allocation.totalEquivalent === '0' ? (
             <ResultSimple
-              Result={ResultEmpty}
               text={t('analytics.total.portfolio.empty.text')}
               title={t('analytics.total.portfolio.empty.title')}
             />

@@ -13,7 +13,6 @@ import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/use
 import {
   ButtonSimple,
   IconFramed,
-  ResultEmpty,
   ResultError,
   ResultSimple,
   Row,
@@ -102,11 +101,7 @@ function BalanceBotsError({ onRetry }: { onRetry: () => unknown }) {
 function BalanceBotsEmpty() {
   const { t } = useTranslation();
   return (
-    <ResultSimple
-      Result={ResultEmpty}
-      text={t('balance.bots.empty.description')}
-      title={t('balance.bots.empty.title')}
-    >
+    <ResultSimple text={t('balance.bots.empty.description')} title={t('balance.bots.empty.title')}>
       <ButtonSimple
         onPress={balanceCreateBotPress}
         testID="BalanceBotsEmptyCreateBot"

@@ -11,7 +11,7 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
-import { LoadFailed, ResultEmpty, ResultSimple, SPACE, Text } from '#/shared/designSystem';
+import { LoadFailed, ResultSimple, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceViewType } from '../../core/balanceView';
@@ -73,11 +73,7 @@ export function BalanceEarnTab() {
   return (
     <BalanceList
       empty={
-        <ResultSimple
-          Result={ResultEmpty}
-          text={t('balance.list.empty.earn')}
-          title={t('balance.list.empty.title')}
-        />
+        <ResultSimple text={t('balance.list.empty.earn')} title={t('balance.list.empty.title')} />
       }
       failure={isFailed && <LoadFailed onRetry={retry} title={t('balance.earn.failed')} />}
       keyExtractor={({ id, type }) => `${type}/${id}`}

@@ -12,7 +12,6 @@ import {
   Checkbox,
   FieldInputSearch,
   Loader,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -123,11 +122,7 @@ export function BalanceList<Row>({
 }: BalanceListProps<Row>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const nothing = search.trim() ? (
-    <ResultSimple Result={ResultEmpty} title={t('balance.list.notFound')} />
-  ) : (
-    empty
-  );
+  const nothing = search.trim() ? <ResultSimple title={t('balance.list.notFound')} /> : empty;
   return (
     <BaseFlashList
       {...list}

@@ -14,13 +14,7 @@ import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
-import {
-  LoadFailed,
-  modalPresent,
-  ResultEmpty,
-  ResultSimple,
-  useStore,
-} from '#/shared/designSystem';
+import { LoadFailed, modalPresent, ResultSimple, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
@@ -98,7 +92,6 @@ function CurrencyTab<Entry>({
     <BalanceList
       empty={
         <ResultSimple
-          Result={ResultEmpty}
           text={t(`balance.list.empty.${type}`)}
           title={t('balance.list.empty.title')}
         />

@@ -7,7 +7,6 @@ import {
   LoadFailed,
   Modal,
   type ModalProps,
-  ResultEmpty,
   ResultSimple,
   RowSimple,
   SPACE,
@@ -49,7 +48,7 @@ function DiscountTable({ level }: { level: number }) {
   }
   const entries = Object.entries(data);
   if (entries.length === 0) {
-    return <ResultSimple Result={ResultEmpty} title={t('kxt.boost.modal.fundingDiscount.empty')} />;
+    return <ResultSimple title={t('kxt.boost.modal.fundingDiscount.empty')} />;
   }
   return entries.map(([ticker, ratio]) => (
     <RowSimple key={ticker} style={styles.row} text={kxtRatioFormat(ratio)} title={ticker} />

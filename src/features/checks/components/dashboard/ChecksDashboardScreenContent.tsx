@@ -11,7 +11,6 @@ import {
   motion,
   PageFooter,
   pageNextAsk,
-  ResultEmpty,
   ResultSimple,
   Screen,
   SPACE,
@@ -95,14 +94,10 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
         <Loader size={32} style={styles.loader} />
       );
     }
-    if (ticker)
-      return (
-        <ResultSimple Result={ResultEmpty} title={t('checks.dashboard.noMatch', { ticker })} />
-      );
+    if (ticker) return <ResultSimple title={t('checks.dashboard.noMatch', { ticker })} />;
     if (tab === ChecksDashboardTabType.Active) return <ChecksTabOnboarding />;
     return (
       <ResultSimple
-        Result={ResultEmpty}
         text={t('checks.dashboard.history.text')}
         title={t('checks.dashboard.history.title')}
       />

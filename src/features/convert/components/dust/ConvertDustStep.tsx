@@ -19,7 +19,6 @@ import {
   Modal,
   type ModalProps,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   ResultSuccess,
   Row,
@@ -179,11 +178,7 @@ export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overvie
             <LoadFailed onRetry={estimate.refetch} title={t('convertDust.failed')} />
           )}
           {swept?.length === 0 && (
-            <ResultSimple
-              Result={ResultEmpty}
-              testID="ConvertDust/empty"
-              title={t('convertDust.empty')}
-            />
+            <ResultSimple testID="ConvertDust/empty" title={t('convertDust.empty')} />
           )}
           {swept?.map((each) => (
             <DustRow {...each} key={each.ticker} quoteCurrency={quoteCurrency} />

@@ -21,7 +21,6 @@ import {
   IconFramed,
   Loader,
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   Row,
   SPACE,
@@ -128,7 +127,6 @@ export function DepositMethodsLoad({ children, ticker }: DepositMethodsLoadProps
   if (methods.length > 0) return children(methods, settings);
   return (
     <ResultSimple
-      Result={ResultEmpty}
       testID="DepositMethodsEmpty"
       text={t('deposit.fiat.empty.text')}
       title={t('deposit.fiat.empty.title', { ticker })}

@@ -14,7 +14,6 @@ import {
   ButtonSimple,
   Loader,
   LoadFailed,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -47,7 +46,6 @@ function NothingToShow({ canDeposit }: { canDeposit: boolean }) {
   const { handlePress } = useDepositNavigation();
   return (
     <ResultSimple
-      Result={ResultEmpty}
       text={t('lending.screen.empty.plans')}
       title={t('lending.screen.empty.plansTitle')}
     >

@@ -18,7 +18,6 @@ import {
   LoadFailed,
   type ModalProps,
   ModalScreen,
-  ResultEmpty,
   ResultSimple,
   Row,
   SPACE,
@@ -104,7 +103,6 @@ function EarnRewardCurrencyList({
       data={kept}
       ListEmptyComponent={
         <ResultSimple
-          Result={ResultEmpty}
           style={styles.state}
           text={t('convert.currencySelect.empty.description')}
           title={t('convert.currencySelect.empty.title')}

@@ -7,7 +7,6 @@ import {
   LoadFailed,
   PageFooter,
   pageNextAsk,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateFailed,
@@ -65,7 +64,6 @@ export function HistoryMarketFundingScreen() {
     if (!history.data) return <HistoryMainSkeleton style={toSides} />;
     return (
       <ResultSimple
-        Result={ResultEmpty}
         text={t('history.emptyState.title')}
         title={t('history.emptyState.description')}
       />

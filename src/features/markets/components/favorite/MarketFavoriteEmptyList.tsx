@@ -5,7 +5,6 @@ import {
   ButtonSimple,
   modalLazy,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Styles,
   Text,
@@ -80,7 +79,6 @@ export function MarketFavoriteEmptyList(props: MarketFavoriteEmptyListProps) {
   if (useIsLoggedIn()) return <Suggestions {...props} />;
   return (
     <ResultSimple
-      Result={ResultEmpty}
       style={{ marginTop: 48 }}
       text={t('favorites.guest.text')}
       title={t('favorites.guest.title')}

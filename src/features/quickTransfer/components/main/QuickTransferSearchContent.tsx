@@ -8,7 +8,6 @@ import {
   ButtonSimple,
   Loader,
   LoadFailed,
-  ResultEmpty,
   ResultInfo,
   ResultSimple,
   SPACE,
@@ -59,7 +58,6 @@ function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
     if (isPending) return <Loading />;
     return (
       <ResultSimple
-        Result={ResultEmpty}
         style={styles.state}
         text={t('quickTransfer.chats.empty.text')}
         title={t('quickTransfer.chats.empty.title')}
@@ -172,7 +170,6 @@ export function QuickTransferSearchContent(props: Props) {
   if (!user && chats.length === 0) {
     return (
       <ResultSimple
-        Result={ResultEmpty}
         style={styles.state}
         testID="QuickTransferSearchEmpty"
         text={t('quickTransfer.search.resultEmpty.text')}

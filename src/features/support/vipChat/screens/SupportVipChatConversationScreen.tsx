@@ -13,7 +13,6 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Loader,
-  ResultEmpty,
   ResultError,
   ResultSimple,
   Screen,
@@ -88,7 +87,6 @@ function SupportVipChatThreadEmpty() {
   const { t } = useTranslation();
   return (
     <ResultSimple
-      Result={ResultEmpty}
       style={vipChatStyles.area}
       text={t('vipChat.v2.conversation.empty.text')}
       title={t('vipChat.v2.conversation.empty.title')}

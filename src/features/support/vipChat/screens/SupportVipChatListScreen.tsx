@@ -19,7 +19,6 @@ import {
   ButtonSimple,
   FieldInputSearch,
   Loader,
-  ResultEmpty,
   ResultError,
   ResultSimple,
   Screen,
@@ -66,7 +65,7 @@ function Loading() {
 }
 
 function Nothing(texts: { text: string; title: string }) {
-  return <ResultSimple {...texts} Result={ResultEmpty} style={vipChatStyles.area} />;
+  return <ResultSimple {...texts} style={vipChatStyles.area} />;
 }
 
 type ErrorProps = { isRetrying: boolean; onRetry: () => unknown; title: string };

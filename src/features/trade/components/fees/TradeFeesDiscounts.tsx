@@ -9,7 +9,6 @@ import {
   type ModalProps,
   ModalScreen,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Row,
   RowSimple,
@@ -55,9 +54,7 @@ function TradeFeesDiscountTable({ level }: { level: number }) {
   }
   const entries = Object.entries(data);
   if (entries.length === 0) {
-    return (
-      <ResultSimple Result={ResultEmpty} title={t('trade.tradingFees.fundingDiscount.empty')} />
-    );
+    return <ResultSimple title={t('trade.tradingFees.fundingDiscount.empty')} />;
   }
   return (
     <Row.Container backgroundColor="bg">

@@ -5,7 +5,6 @@ import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   BaseFlashList,
   CurrencyIcon,
-  ResultEmpty,
   ResultSimple,
   Row,
   SPACE,
@@ -39,11 +38,7 @@ export function TradeCollateralWeightList({ assets, currencies }: ListProps) {
       ItemSeparatorComponent={Separator}
       keyExtractor={({ name }) => name}
       ListEmptyComponent={
-        <ResultSimple
-          Result={ResultEmpty}
-          style={styles.empty}
-          title={t('trade.collateralWeight.empty')}
-        />
+        <ResultSimple style={styles.empty} title={t('trade.collateralWeight.empty')} />
       }
       ListHeaderComponent={<TradeCollateralWeightHeader />}
       renderItem={({ item }) => (

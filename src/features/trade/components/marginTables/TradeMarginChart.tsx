@@ -11,7 +11,6 @@ import {
   ChartTooltipOverlay,
   chartTooltipBoxAwayFromPointer,
   Loader,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -61,7 +60,7 @@ export function TradeMarginChart({ leverage, market, style }: TradeMarginChartPr
 
 export function TradeMarginChartEmpty() {
   const { t } = useTranslation();
-  return <ResultSimple Result={ResultEmpty} size="s" title={t('chart.marginChart.empty')} />;
+  return <ResultSimple size="s" title={t('chart.marginChart.empty')} />;
 }
 
 type PlotProps = { data: TradeMarginChartData; market: MarketMeta };

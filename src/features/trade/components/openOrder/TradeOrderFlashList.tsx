@@ -7,7 +7,6 @@ import {
   LoadFailed,
   NestedFlashList,
   type NestedFlashListProps,
-  ResultEmpty,
   ResultSimple,
   SPACE,
   Styles,
@@ -69,7 +68,6 @@ function TradeOrderListEmpty() {
   const { t } = useTranslation();
   return (
     <ResultSimple
-      Result={ResultEmpty}
       testID="TradeOrderListEmpty"
       text={t('trade.openOrders.empty.description')}
       title={t('trade.openOrders.empty.title')}
@@ -94,7 +92,6 @@ function TradeOrderListRateLimited() {
   const navigation = useNavigation();
   return (
     <ResultSimple
-      Result={ResultEmpty}
       testID="TradeOrderListRateLimited"
       text={t('trade.openOrders.rateLimit.description')}
       title={t('trade.openOrders.rateLimit.title')}

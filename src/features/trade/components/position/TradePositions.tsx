@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { ResultEmpty, ResultSimple } from '#/shared/designSystem';
+import { ResultSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradePositionList } from '../../core/position/tradePositionListQuery';
 import { useTradePositionList } from '../../core/position/useTradePositionList';
@@ -32,7 +32,6 @@ export function TradePositions({ allowsMarketChange, Empty }: TradePositionsProp
       Empty={
         Empty ?? (
           <ResultSimple
-            Result={ResultEmpty}
             testID="TradePositionsEmpty"
             text={t('trade.openPositions.empty.description')}
             title={t('trade.openPositions.empty.title')}

@@ -19,7 +19,6 @@ import {
   ButtonSimple,
   LoadFailed,
   modalPresent,
-  ResultEmpty,
   ResultSimple,
   Screen,
   ScreenStateLoading,
@@ -139,11 +138,7 @@ export function AlertsScreen() {
         )}
         {!alerts && <LoadFailed onRetry={refetch} title={t('alert.list.failed')} />}
         {alerts?.length === 0 && (
-          <ResultSimple
-            Result={ResultEmpty}
-            text={t('alert.list.empty.text')}
-            title={t('alert.list.empty.title')}
-          />
+          <ResultSimple text={t('alert.list.empty.text')} title={t('alert.list.empty.title')} />
         )}
         {alerts?.map((alert) => (
           <AlertRow alert={alert} key={alert.alertId} />

@@ -5,7 +5,6 @@ import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { ModalScreen } from '#/shared/designSystem/components/modalScreen/ModalScreen';
 import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
 import { ResultSimple } from '#/shared/designSystem/components/result/ResultSimple';
-import { ResultEmpty } from '#/shared/designSystem/components/result/results';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -49,9 +48,7 @@ export function CountrySelectModal({
             data={found}
             keyExtractor={({ code }) => code}
             keyboardShouldPersistTaps="handled"
-            ListEmptyComponent={
-              <ResultSimple Result={ResultEmpty} title={t('country.select.empty')} />
-            }
+            ListEmptyComponent={<ResultSimple title={t('country.select.empty')} />}
             renderItem={({ item }) => (
               <CountrySelectRow
                 country={item}

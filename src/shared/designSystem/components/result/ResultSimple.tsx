@@ -1,9 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
 import { toastNoticesEnd } from '../toast/toastStore';
 import type { ResultMember, ResultProps } from './Result';
+import { ResultEmpty } from './results';
 
 export type ResultSimpleProps = ResultProps & {
-  Result: ResultMember;
+  /** The sign above the words, in place of the one for nothing there. */
+  Result?: ResultMember;
   title?: ReactNode;
   text?: ReactNode;
   /** Each `actionSubject` whose outcome this is, where the exchange has told it. */
@@ -12,7 +14,7 @@ export type ResultSimpleProps = ResultProps & {
 
 /** A whole result block: the variant's icon, a title, a text and buttons. */
 export function ResultSimple({
-  Result,
+  Result = ResultEmpty,
   answers,
   title,
   text,

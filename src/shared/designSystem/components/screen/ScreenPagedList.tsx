@@ -5,7 +5,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { SPACE } from '../../core/theme/tokens';
 import { LoadAbsent } from '../result/LoadAbsent';
 import { ResultSimple } from '../result/ResultSimple';
-import { ResultEmpty } from '../result/results';
 import { BaseFlashList, type BaseFlashListProps } from '../scroll/BaseFlashList';
 import { PageFooter, pageNextAsk } from '../scroll/PageFooter';
 import { Screen } from './Screen';
@@ -27,7 +26,7 @@ export function ScreenPagedList<Row>({ empty, query, ...props }: ScreenPagedList
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
           data ? (
-            <ResultSimple {...empty} Result={ResultEmpty} style={{ paddingVertical: SPACE.xl }} />
+            <ResultSimple {...empty} style={{ paddingVertical: SPACE.xl }} />
           ) : (
             <LoadAbsent height={220} query={query} title={t('global.screenState.listFailed')} />
           )

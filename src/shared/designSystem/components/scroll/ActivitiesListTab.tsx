@@ -4,7 +4,6 @@ import { View } from 'react-native';
 import {
   BaseFlashList,
   type BaseFlashListProps,
-  ResultEmpty,
   ResultSimple,
   type ResultSimpleProps,
   ScreenStateLoading,
@@ -13,7 +12,7 @@ import {
 } from '#/shared/designSystem';
 
 export function ActivitiesEmpty({ style, ...props }: Omit<ResultSimpleProps, 'Result'>) {
-  return <ResultSimple Result={ResultEmpty} {...props} style={[{ marginTop: SPACE.l }, style]} />;
+  return <ResultSimple {...props} style={[{ marginTop: SPACE.l }, style]} />;
 }
 
 type ActivitiesListTabProps<Item> = Pick<
