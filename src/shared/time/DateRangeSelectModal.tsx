@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { AlertSimple } from '#/shared/designSystem/components/alert/AlertSimple';
-import { AlertWarning } from '#/shared/designSystem/components/alert/alerts';
 import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
 import { DateRangeList } from '#/shared/designSystem/components/calendar/DateRangeList';
 import type { IconDrawing } from '#/shared/designSystem/components/icon/Icon';
@@ -55,7 +54,7 @@ export function DateRangeSelectModal({
           {range ? dateRangeFormat(range, { timeZone }) : t('dateRange.empty')}
         </Text>
       </View>
-      {notice && <AlertSimple Alert={AlertWarning} style={{ marginBottom: 16 }} text={notice} />}
+      {notice && <AlertSimple style={{ marginBottom: 16 }} text={notice} />}
       <DateRangeList {...bounds} onValueChange={setRange} timeZone={timeZone} value={range} />
       <Modal.ButtonContainer>
         <ButtonSimple

@@ -6,7 +6,6 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { BotCreationType, BotRiskLevel, BotType } from '#/shared/api/core/enums/botEnums';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonSecondary,
   ButtonSimple,
   colorFromChange,
@@ -75,7 +74,7 @@ function Explanation(props: { onClose: () => void; testID: string; textKey: stri
       <Text color="textHead" style={styles.paragraph}>
         {t(`${textKey}.desc`)}
       </Text>
-      <AlertSimple Alert={AlertWarning} title={t(`${textKey}.alert`)} />
+      <AlertSimple title={t(`${textKey}.alert`)} />
     </ModalInfo>
   );
 }

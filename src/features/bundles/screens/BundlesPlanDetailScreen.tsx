@@ -11,7 +11,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonIcon,
   ButtonPlainPrimary,
   modalLazy,
@@ -118,7 +117,6 @@ function Overview({ plan }: OfPlan) {
     >
       {plan.reason === BundlePlanReason.PausedByExecutionFailures && (
         <AlertSimple
-          Alert={AlertWarning}
           Icon={TriangleAlert}
           text={t('bundles.planDetail.starved', { ticker: quoteCurrency })}
           title={t('bundles.bundlePausedByExecutionFailures')}

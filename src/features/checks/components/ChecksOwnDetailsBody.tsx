@@ -7,7 +7,6 @@ import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonDelete,
   ButtonDeleteTransparent,
   ButtonSecondary,
@@ -140,7 +139,6 @@ export function ChecksOwnDetailsBody({
     <View style={styles.body}>
       {isFrozen && (
         <AlertSimple
-          Alert={AlertWarning}
           Icon={SvgAlertFilled}
           text={t('checks.details.frozen')}
           title={t('checks.result.blocked.title')}

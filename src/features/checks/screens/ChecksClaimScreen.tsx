@@ -4,7 +4,6 @@ import { CryptoCardDashboardHeaderButtonBlur } from '#/features/cryptoCard/compo
 import { reducedMotion } from '#/platform/reducedMotion';
 import {
   AlertSimple,
-  AlertWarning,
   motion,
   Pressable,
   RADIUS,
@@ -84,7 +83,6 @@ function ClaimPage({ canceledAddress, check }: { canceledAddress?: string; check
         </View>
         {canceledAddress && (
           <AlertSimple
-            Alert={AlertWarning}
             Icon={SvgAlertFilled}
             testID="ChecksCanceledAddress"
             text={t('checks.claim.returned.text', { address: canceledAddress })}

@@ -7,7 +7,6 @@ import {
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
-  AlertWarning,
   type ButtonMember,
   ButtonPrimary,
   ButtonSecondary,
@@ -109,7 +108,7 @@ export function CryptoCardSupportButton({ location, ...props }: SupportButtonPro
 /** The service's own words on what went wrong. */
 export function CryptoCardAccountDetails() {
   const details = useCryptoCardAccount().account?.details;
-  return details ? <AlertSimple Alert={AlertWarning} text={details} /> : null;
+  return details ? <AlertSimple text={details} /> : null;
 }
 
 function CryptoCardDashboardStateError({ isKnown }: { isKnown: boolean }) {

@@ -4,7 +4,6 @@ import { IssuerPageFrame } from '#/platform/IssuerPageFrame';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonSimple,
   clipboardWrite,
   Loader,
@@ -92,7 +91,6 @@ export function CryptoCardDetailsModal({
             )}
           </View>
           <AlertSimple
-            Alert={AlertWarning}
             text={t('cryptoCard.detailsWarningModal.text')}
             title={t('cryptoCard.detailsWarningModal.title')}
           />

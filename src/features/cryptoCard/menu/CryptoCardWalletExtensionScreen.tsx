@@ -1,14 +1,6 @@
 import { View } from 'react-native';
 import { cryptoCardPopToDashboard } from '#/shared/appMode/cryptoCardNavigation';
-import {
-  AlertSimple,
-  AlertWarning,
-  ButtonSimple,
-  SPACE,
-  Styles,
-  Text,
-  useStyles,
-} from '#/shared/designSystem';
+import { AlertSimple, ButtonSimple, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -46,7 +38,7 @@ function WalletSteps({ account, cardId }: { account: CryptoCardOpenedAccount; ca
     return (
       <CryptoCardPage title={title}>
         {query.data ? (
-          <AlertSimple Alert={AlertWarning} text={t('cryptoCard.walletExtension.unavailable')} />
+          <AlertSimple text={t('cryptoCard.walletExtension.unavailable')} />
         ) : (
           <CryptoCardPageWaiting failed={t('cryptoCard.dashboard.cardsFailed')} queries={[query]} />
         )}

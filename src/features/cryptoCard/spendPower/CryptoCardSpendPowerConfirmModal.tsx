@@ -12,7 +12,6 @@ import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonSimple,
   Icon,
   Modal,
@@ -135,7 +134,6 @@ function StopNotice({ stop }: { stop: Stop | undefined }) {
   ];
   return (
     <AlertSimple
-      Alert={AlertWarning}
       testID="SpendPowerStopped"
       text={sentences.filter(Boolean).join(' ')}
       title={t('cryptoCard.spendPower.stopped.title')}

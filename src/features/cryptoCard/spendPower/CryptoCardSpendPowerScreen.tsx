@@ -8,7 +8,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonInfo,
   ButtonPlainPrimary,
   ButtonSimple,
@@ -138,10 +137,7 @@ function SpendPower({ accountId, currency: accountCurrency }: CryptoCardOpenedAc
       title={t('cryptoCard.spendPower.title')}
     >
       {paying && !paying.includes(currency) && (
-        <AlertSimple
-          Alert={AlertWarning}
-          text={t('cryptoCard.spendPower.inactive', { currency })}
-        />
+        <AlertSimple text={t('cryptoCard.spendPower.inactive', { currency })} />
       )}
       {power === undefined && (
         <CryptoCardPageWaiting failed={t('cryptoCard.spendPower.failed')} queries={[query]} />

@@ -6,7 +6,6 @@ import { CURRENCY_USDC } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertSimple,
-  AlertWarning,
   BadgeCritical,
   BadgeDefault,
   type BadgeMember,
@@ -97,7 +96,6 @@ export function CryptoCardTransactionRefundAlert({ accountId }: { accountId: str
   const currencyName = useCurrencyMeta(currency).data?.name ?? currency;
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={Undo}
       text={t('cryptoCard.transactionDetails.refundAlert.text', { currency, currencyName })}
       title={t('cryptoCard.transactionDetails.refundAlert.title')}

@@ -104,7 +104,6 @@ export function CryptoCardMerchantUnblockAlert({ style, ...subject }: OfMerchant
   const { name } = subject.merchant;
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={Ban}
       style={style}
       text={t('cryptoCard.transactionDetails.merchantUnblockAlert.text', { name })}

@@ -7,7 +7,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
-  AlertWarning,
   Icon,
   RADIUS,
   ResultNotFound,
@@ -45,7 +44,6 @@ export function TwoFaNeededWarning() {
   const { t } = useTranslation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={SvgAlertFilled}
       style={{ marginTop: SPACE.s }}
       testID="TwoFaNeededWarning"

@@ -17,7 +17,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonPlainLink,
   ButtonSimple,
   FieldBody,
@@ -114,11 +113,7 @@ function HistoryDepositRefundMemoLabel() {
           text={t('history.depositRefund.memoHowToKnow')}
         />
       </View>
-      <AlertSimple
-        Alert={AlertWarning}
-        Icon={SvgAlertFilled}
-        title={t('history.depositRefund.memoAlertRequired')}
-      />
+      <AlertSimple Icon={SvgAlertFilled} title={t('history.depositRefund.memoAlertRequired')} />
     </View>
   );
 }

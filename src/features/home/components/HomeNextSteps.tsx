@@ -50,7 +50,6 @@ export function HomeAlert2FA() {
   };
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={SvgWarningFilled}
       text={t('home.welcome.twoFactor.text')}
       title={t('home.welcome.twoFactor.title')}

@@ -68,7 +68,6 @@ export function VerificationAlert({ direction }: { direction: Direction }) {
   if (!useVerificationIsDue(direction)) return null;
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={SvgAlertFilled}
       testID="VerificationAlert"
       text={t(`kyc.needed.${direction}`)}

@@ -3,7 +3,7 @@ import { HistoryDetailsFrame } from '#/features/history/components/HistoryDetail
 import { HistoryAutoInvestStatus } from '#/features/history/products/core/historyAutoInvest';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { AlertSimple, AlertWarning } from '#/shared/designSystem';
+import { AlertSimple } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -31,10 +31,7 @@ function Purchase({ item }: { item: LiteHistoryAutoBuyItem }) {
         <LiteHistoryAutoBuyStatusBadge status={item.status} />
       </LiteHistoryDetailsHeader>
       {reason && (
-        <AlertSimple
-          Alert={AlertWarning}
-          text={t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency })}
-        />
+        <AlertSimple text={t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency })} />
       )}
       <LiteHistoryDetailsTable
         {...(isCompleted &&

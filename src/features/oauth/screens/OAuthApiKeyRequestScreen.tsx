@@ -6,7 +6,6 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonPrimary,
   ButtonRetry,
   ButtonSecondary,
@@ -79,7 +78,6 @@ function OAuthApiKeyRequestStateLayout({ children, state }: StateLayoutProps) {
           {t('oauthScopes.apiKey.request')}
         </Text>
         <AlertSimple
-          Alert={AlertWarning}
           Icon={TriangleAlert}
           text={t(`oauthScopes.apiKey.state.${state}.text`)}
           title={t(`oauthScopes.apiKey.state.${state}.title`)}

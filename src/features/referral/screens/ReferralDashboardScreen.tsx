@@ -61,7 +61,7 @@ function ReferralKycAlert() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <AlertSimple Alert={AlertWarning} title={t('referral.kycAlert.title')}>
+    <AlertSimple title={t('referral.kycAlert.title')}>
       <ButtonSimple
         Button={AlertWarning.Button}
         onPress={() => navigation.navigate('Kyc', { targetFeature: 'deposit' })}
@@ -144,7 +144,6 @@ function VolatilityDisclaimerAlert() {
   const { t } = useTranslation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       testID="VolatilityDisclaimer"
       text={t('legal.volatilityDisclaimer.text')}
       title={t('legal.volatilityDisclaimer.title')}

@@ -1,4 +1,4 @@
-import { AlertSimple, AlertWarning, SvgWarningFilled } from '#/shared/designSystem';
+import { AlertSimple, SvgWarningFilled } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Whoever shows a code to sign in with could be after the account. */
@@ -6,7 +6,6 @@ export function Warning() {
   const { t } = useTranslation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={SvgWarningFilled}
       text={t('screen.acceptAuthByQr.alert.desc')}
       title={t('screen.acceptAuthByQr.alert.title')}

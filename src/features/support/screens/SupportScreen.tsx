@@ -143,7 +143,7 @@ export function SupportScreen() {
         {info.data && <SupportManagerSection info={info.data} onTabChange={setTab} tab={tab} />}
         <SupportWays type={type} />
         {failed.length > 0 && (
-          <AlertSimple Alert={AlertWarning} title={t('screen.support.failed')}>
+          <AlertSimple title={t('screen.support.failed')}>
             <ButtonRetry
               Button={AlertWarning.Button}
               onPress={() => Promise.all(failed.map(({ refetch }) => refetch()))}

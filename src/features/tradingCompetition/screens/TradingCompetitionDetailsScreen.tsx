@@ -11,7 +11,6 @@ import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonIcon,
   ButtonInfo,
   ButtonPlainPrimary,
@@ -156,7 +155,6 @@ function WarningCompetition({ kind }: { kind: 'banned' | 'canceled' }) {
   const { t } = useTranslation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={SvgWarningFilled}
       testID={`CompetitionWarning/${kind}`}
       text={t(`competition.warning.${kind}.text`)}

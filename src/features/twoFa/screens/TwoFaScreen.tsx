@@ -2,7 +2,7 @@ import Fingerprint from 'lucide-react-native/icons/fingerprint-pattern';
 import Smartphone from 'lucide-react-native/icons/smartphone';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUserFollowed } from '#/shared/api/core/session/useUser';
-import { AlertSimple, AlertWarning, Screen, SPACE, Text } from '#/shared/designSystem';
+import { AlertSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -26,9 +26,7 @@ export function TwoFaScreen() {
           {t('twoFa.settings.title')}
         </Text>
         <Text style={{ marginBottom: SPACE.s }}>{t('twoFa.settings.text')}</Text>
-        {!twoFaIsEnrolled(user) && (
-          <AlertSimple Alert={AlertWarning} text={t('twoFa.settings.none')} />
-        )}
+        {!twoFaIsEnrolled(user) && <AlertSimple text={t('twoFa.settings.none')} />}
         <TwoFaMethod
           Icon={Fingerprint}
           isOn={user.isPasskeyEnabled}

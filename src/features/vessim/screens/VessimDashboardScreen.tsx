@@ -7,7 +7,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import {
   AlertSimple,
-  AlertWarning,
   BaseScrollView,
   ButtonInfo,
   ButtonPlainPrimary,
@@ -87,7 +86,6 @@ function VessimDashboardContent({ user, vessim }: { user: ApiUser; vessim: Vessi
         <View style={styles.body}>
           {settings?.isVessimActionsAvailable === false && (
             <AlertSimple
-              Alert={AlertWarning}
               Icon={Hourglass}
               testID="VessimUnavailable"
               text={t('vessim.unavailable.modal.wait.description')}

@@ -27,7 +27,6 @@ function WhitelistLockedAlert(props: Partial<AlertSimpleProps>) {
   const navigation = useNavigation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       testID="WhitelistLockedAlert"
       text={t('whitelist.locked.alert.text')}
       title={t('whitelist.locked.alert.title')}

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
-import { AlertSimple, AlertWarning, SvgAlertFilled } from '#/shared/designSystem';
+import { AlertSimple, SvgAlertFilled } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -18,14 +18,7 @@ type WithdrawCryptoBlockAlertProps = {
 
 export function WithdrawCryptoBlockAlert({ currency, ...alert }: WithdrawCryptoBlockAlertProps) {
   if (!currency || currency.isFiat) return null;
-  return (
-    <AlertSimple
-      {...alert}
-      Alert={AlertWarning}
-      Icon={SvgAlertFilled}
-      testID="WithdrawCryptoBlockAlert"
-    />
-  );
+  return <AlertSimple {...alert} Icon={SvgAlertFilled} testID="WithdrawCryptoBlockAlert" />;
 }
 
 /** The alert's properties, while the exchange keeps this user's crypto from leaving. */

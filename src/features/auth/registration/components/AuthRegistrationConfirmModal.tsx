@@ -14,7 +14,6 @@ import { captureAttributionCollect } from '#/shared/capture/core/captureAttribut
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonSecondary,
   ButtonSimple,
   FormFieldInputEmailCode,
@@ -101,7 +100,6 @@ export function AuthRegistrationConfirmModal({
         />
         {mayBeOpen ? (
           <AlertSimple
-            Alert={AlertWarning}
             accessibilityRole="alert"
             text={t('auth.signUp.confirm.mayBeOpen.text')}
             title={t('auth.signUp.confirm.mayBeOpen.title')}

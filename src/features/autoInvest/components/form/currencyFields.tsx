@@ -20,7 +20,6 @@ import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { currencyDelistModalPresentIfNeeded } from '#/shared/currency/delist/currencyDelistModalPresent';
 import {
   AlertSimple,
-  AlertWarning,
   type FormHandle,
   formUnitChange,
   ModalClosedError,
@@ -170,7 +169,6 @@ export function AutoInvestCreateFiatToFiatAlert({ form }: AutoInvestFormProps) {
   if (!isConvertFiatToFiat(give, receive, currencies)) return null;
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={TriangleAlert}
       text={t('autoInvest.create.fiatAlert.description')}
       title={t('autoInvest.create.fiatAlert.title')}

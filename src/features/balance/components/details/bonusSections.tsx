@@ -8,7 +8,6 @@ import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
 import {
   AlertAccent,
   AlertSimple,
-  AlertWarning,
   ButtonInfo,
   ButtonSimple,
   Loader,
@@ -43,11 +42,7 @@ export function BalanceBonusAlert({ style }: Styled) {
         Icon={Info}
         title={t('balance.details.bonusCurrencyAlert.title')}
       />
-      <AlertSimple
-        Alert={AlertWarning}
-        Icon={Hourglass}
-        title={t('balance.details.bonusExpirationAlert.title')}
-      />
+      <AlertSimple Icon={Hourglass} title={t('balance.details.bonusExpirationAlert.title')} />
     </View>
   );
 }

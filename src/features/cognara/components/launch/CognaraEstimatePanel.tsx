@@ -3,7 +3,6 @@ import { reducedMotion } from '#/platform/reducedMotion';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   AlertSimple,
-  AlertWarning,
   Chart,
   type ChartDims,
   type ChartOption,
@@ -120,7 +119,6 @@ export function CognaraLiquidationAlert() {
   const { t } = useTranslation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       testID="CognaraLiquidationRisk"
       text={t('cognara.preview.liquidation.text')}
       title={t('cognara.preview.liquidation.title')}

@@ -31,7 +31,6 @@ export function DepositVerificationNotice() {
   const navigation = useNavigation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={IdCard}
       testID="DepositVerificationNotice"
       text={t('deposit.fiat.verification.text')}

@@ -1,7 +1,7 @@
 // What closing a fixed plan before its term means.
 import type { StyleProp, ViewStyle } from 'react-native';
 import { EarnFixedCloseFeeReason } from '#/shared/api/core/enums/earnEnums';
-import { AlertSimple, AlertSuccess, AlertWarning, SvgAlertFilled } from '#/shared/designSystem';
+import { AlertSimple, AlertSuccess, SvgAlertFilled } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type Placed = { style?: StyleProp<ViewStyle> };
@@ -16,7 +16,6 @@ export function EarnFixedPeriodicCloseAlert({
     case EarnFixedCloseFeeReason.Applies:
       return (
         <AlertSimple
-          Alert={AlertWarning}
           Icon={SvgAlertFilled}
           style={style}
           text={t('earn.v2.periodic.close.alert.applies.text')}
@@ -36,7 +35,6 @@ export function EarnFixedEarlyClosureAlert({ style }: Placed) {
   const { t } = useTranslation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={SvgAlertFilled}
       style={style}
       text={t('earn.earlyClosure.alert.text')}

@@ -112,7 +112,7 @@ export function EarnForecastFailed({ error, onRetry }: { error: unknown; onRetry
   const { t } = useTranslation();
   const reason = apiErrorIsRefusal(error) ? apiErrorGetMessage(error) : undefined;
   return (
-    <AlertSimple Alert={AlertWarning} text={reason} title={t('earn.open.forecastFailed')}>
+    <AlertSimple text={reason} title={t('earn.open.forecastFailed')}>
       <ButtonRetry Button={AlertWarning.Button} onPress={onRetry} />
     </AlertSimple>
   );

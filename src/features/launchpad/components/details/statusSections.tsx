@@ -5,16 +5,7 @@ import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums
 import { NO_REPEATS } from '#/platform/touchPause';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import {
-  AlertSimple,
-  AlertWarning,
-  Countdown,
-  RADIUS,
-  Row,
-  RowToggle,
-  SPACE,
-  Text,
-} from '#/shared/designSystem';
+import { AlertSimple, Countdown, RADIUS, Row, RowToggle, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import {
@@ -44,7 +35,6 @@ export function LaunchpadBanSection({ slug, style }: SectionProps) {
   if (!useLaunchpadUserProject(slug)?.isBanned) return null;
   return (
     <AlertSimple
-      Alert={AlertWarning}
       Icon={UserX}
       style={style}
       testID="LaunchpadBan"

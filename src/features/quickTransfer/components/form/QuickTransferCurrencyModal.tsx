@@ -42,7 +42,6 @@ export function QuickTransferDepositAlert({ onPress }: { onPress: () => void }) 
   const { t } = useTranslation();
   return (
     <AlertSimple
-      Alert={AlertWarning}
       text={t('quickTransfer.depositAlert.text')}
       title={t('quickTransfer.depositAlert.title')}
     >

@@ -48,7 +48,7 @@ function QuickTransferSearchChatList({ onPress }: { onPress: ChatPress }) {
   );
   // Where the pinned chats would stand: somebody looks for them there.
   const pinnedMissing = (
-    <AlertSimple Alert={AlertWarning} title={t('quickTransfer.chats.pinnedFailed')}>
+    <AlertSimple title={t('quickTransfer.chats.pinnedFailed')}>
       <ButtonRetry Button={AlertWarning.Button} onPress={refetch} />
     </AlertSimple>
   );

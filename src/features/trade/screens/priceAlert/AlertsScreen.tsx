@@ -121,7 +121,6 @@ export function AlertsScreen() {
       <Screen.Content withRefresh>
         {mayNotify === false && (
           <AlertSimple
-            Alert={AlertWarning}
             Icon={BellOff}
             style={{ marginBottom: SPACE.s }}
             text={t('alert.turnOn.text')}

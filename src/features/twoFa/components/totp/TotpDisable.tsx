@@ -2,7 +2,6 @@ import { useAction } from '#/shared/action/useAction';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonDelete,
   ButtonSimple,
   ResultSimple,
@@ -34,7 +33,7 @@ export function TotpDisable() {
           text={t('twoFa.totp.disable.text')}
           title={t('twoFa.totp.disable.title')}
         />
-        <AlertSimple Alert={AlertWarning} text={t('twoFa.totp.disable.warning')} />
+        <AlertSimple text={t('twoFa.totp.disable.warning')} />
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple

@@ -6,7 +6,6 @@ import { useUser } from '#/shared/api/core/session/useUser';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   AlertSimple,
-  AlertWarning,
   ButtonSecondary,
   ButtonSimple,
   clipboardWrite,
@@ -90,7 +89,7 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
             text={t('twoFa.totp.copy')}
           />
         </View>
-        <AlertSimple Alert={AlertWarning} text={t('twoFa.totp.enable.save')} />
+        <AlertSimple text={t('twoFa.totp.enable.save')} />
         <FormFieldInputTotp form={form} label={t('twoFa.totp.enable.code')} name="totp" />
       </Screen.Content>
       <Screen.ButtonContainer>

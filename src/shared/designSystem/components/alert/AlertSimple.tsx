@@ -1,17 +1,26 @@
 import type { ReactNode } from 'react';
 import type { ViewProps } from 'react-native';
 import type { IconDrawing } from '../icon/Icon';
+import { AlertWarning } from './alerts';
 import type { AlertMember } from './alertVariant';
 
 export type AlertSimpleProps = ViewProps & {
-  Alert: AlertMember;
+  /** The tone, in place of a warning. */
+  Alert?: AlertMember;
   Icon?: IconDrawing;
   title?: ReactNode;
   text?: ReactNode;
 };
 
 /** A whole alert: icon and title, then the text, then the buttons. */
-export function AlertSimple({ Alert, Icon, title, text, children, ...props }: AlertSimpleProps) {
+export function AlertSimple({
+  Alert = AlertWarning,
+  Icon,
+  title,
+  text,
+  children,
+  ...props
+}: AlertSimpleProps) {
   return (
     <Alert {...props}>
       <Alert.Header>

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import { AlertSimple, AlertWarning } from '#/shared/designSystem';
+import { AlertSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { AntiPhishingInfo } from '../../core/api/antiPhishing';
 
@@ -10,7 +10,6 @@ export function AntiPhishingMainWarning({ info, style }: AntiPhishingMainWarning
   const { t } = useTranslation();
   return info.antiPhishingCode || info.isAntiPhishingCodeEnabled ? null : (
     <AlertSimple
-      Alert={AlertWarning}
       style={style}
       text={t('antiPhishing.main.warning.desc')}
       title={t('antiPhishing.main.warning.title')}
