@@ -1,5 +1,5 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Icon, Pressable, RADIUS, SPACE, Styles, Text, ThemeProvider } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -12,7 +12,7 @@ import { botCompetitionFormatPrizePool } from '../utils/botCompetitionTexts';
 import { BotCompetitionHeroLayer, BotCompetitionTrophy } from './competitionArt';
 
 /** The card that leads to the competition; nothing while there is none to tell of. */
-export function BotCompetitionEntry({ style }: { style?: StyleProp<ViewStyle> }) {
+export function BotCompetitionEntry() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isOffered = useRouteIsRegistered('BotCompetition');
@@ -26,7 +26,7 @@ export function BotCompetitionEntry({ style }: { style?: StyleProp<ViewStyle> })
       <Pressable
         accessibilityRole="button"
         onPress={() => navigation.navigate('BotCompetition')}
-        style={[styles.card, style]}
+        style={styles.card}
         testID="BotCompetitionEntry"
       >
         <BotCompetitionHeroLayer style={Styles.absoluteFill} />

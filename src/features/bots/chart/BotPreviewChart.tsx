@@ -43,11 +43,10 @@ type BotPreviewChartProps = {
   market: MarketMeta;
   /** Without them the chart shows no lines. */
   orders: TradeChartOrderLine[] | undefined;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** The orders that a form would place, on a chart that loads when its card is first opened. */
-export function BotPreviewChart({ market, orders, style }: BotPreviewChartProps) {
+export function BotPreviewChart({ market, orders }: BotPreviewChartProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const interval = useMarketInterval(market.market);
@@ -90,7 +89,7 @@ export function BotPreviewChart({ market, orders, style }: BotPreviewChartProps)
     <Accordion
       onStateChange={handleStateChange}
       panel={panel}
-      style={[styles.card, style]}
+      style={styles.card}
       testID="BotPreviewChart"
     >
       <Accordion.Header style={styles.header} testID="BotPreviewChartHeader">

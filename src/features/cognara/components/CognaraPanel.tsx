@@ -46,15 +46,15 @@ export function CognaraFigures({ children }: { children: ReactNode }) {
   return <View style={useStyles(sheet).figures}>{children}</View>;
 }
 
-type CognaraFigureProps = { title: string; value: string; color?: ThemeColorName; testID?: string };
+type CognaraFigureProps = { title: string; value: string; color?: ThemeColorName };
 
-export function CognaraFigure({ color, testID, title, value }: CognaraFigureProps) {
+export function CognaraFigure({ color, title, value }: CognaraFigureProps) {
   return (
     <View style={useStyles(sheet).figure}>
       <Text color="textHint" numberOfLines={1} variant="body-s">
         {title}
       </Text>
-      <Text color={color} numberOfLines={1} testID={testID} variant="h5">
+      <Text color={color} numberOfLines={1} variant="h5">
         {value}
       </Text>
     </View>

@@ -30,7 +30,6 @@ type CryptoCardFaceProps = {
   isBack?: boolean;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  testID?: string;
 };
 
 /** A card in its design, at any size from a row's icon to the dashboard's picture. */
@@ -40,7 +39,6 @@ export function CryptoCardFace({
   isBack,
   children,
   style,
-  testID,
 }: CryptoCardFaceProps) {
   const { imageUrlBack, imageUrlFront, theme } = card.skin;
   const { ground, ink } = TONES[theme] ?? TONES.dark;
@@ -54,7 +52,7 @@ export function CryptoCardFace({
   };
   const Lettering = width > ICON_WIDTH_MAX ? FullLettering : IconLettering;
   return (
-    <View style={[styles.card, frame, style]} testID={testID}>
+    <View style={[styles.card, frame, style]}>
       {source !== '' && <Picture source={source} style={styles.picture} />}
       {!isBack && <Lettering card={card} ink={ink} scale={scale} />}
       <View style={[styles.edge, { borderRadius: frame.borderRadius }]} />

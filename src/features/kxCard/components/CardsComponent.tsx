@@ -1,7 +1,7 @@
 import Lock from 'lucide-react-native/icons/lock';
 import Pencil from 'lucide-react-native/icons/pencil';
 import Plus from 'lucide-react-native/icons/plus';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { textScale } from '#/platform/textScale';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -138,13 +138,13 @@ function AddCardComponent() {
   );
 }
 
-export function CardsComponent({ style }: { style?: StyleProp<ViewStyle> }) {
+export function CardsComponent() {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { data: cards, isError, refetch } = useQuery(kxCardsQuery());
   const plan = useQuery(kxCardUserPlanQuery()).data;
   return (
-    <View style={[styles.cards, style]}>
+    <View style={styles.cards}>
       <Text accessibilityRole="header" variant="body-s">
         {t('kxcard.main.myCards.title')}
       </Text>

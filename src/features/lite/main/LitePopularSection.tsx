@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { useBuyCryptoSettings } from '#/features/buyCrypto/core/api/buyCryptoSettings';
 import { buyCryptoSettingsHasCrypto } from '#/features/buyCrypto/core/buyCryptoSettings';
 import { HomeMarketChart } from '#/features/home/markets/HomeMarketChart';
@@ -150,14 +150,14 @@ export function useLitePopularMarkets() {
   return { ...list, data: list.data?.map((market) => ({ ...market, ...live?.[market.market] })) };
 }
 
-export function LitePopularSection({ style }: { style?: StyleProp<ViewStyle> }) {
+export function LitePopularSection() {
   const { t } = useTranslation();
   const { data: markets, isError, refetch } = useLitePopularMarkets();
   const [chosen, setChosen] = useState<string>();
   const selected = markets?.find(({ market }) => market === chosen) ?? markets?.[0];
   if (markets?.length === 0) return null;
   return (
-    <LiteSection style={[styles.section, style]} testID="LitePopular">
+    <LiteSection style={styles.section} testID="LitePopular">
       <Text accessibilityRole="header" style={styles.title} variant="h5">
         {t('liteMain.popular.title')}
       </Text>

@@ -24,13 +24,13 @@ function Lettering({ color = 'textHead', text }: { color?: 'link' | 'textHead'; 
   );
 }
 
-type BuyCryptoCardIconProps = { cardNumber: string | undefined; style?: StyleProp<ViewStyle> };
+type BuyCryptoCardIconProps = { cardNumber: string | undefined };
 
-export function BuyCryptoCardIcon({ cardNumber, style }: BuyCryptoCardIconProps) {
+export function BuyCryptoCardIcon({ cardNumber }: BuyCryptoCardIconProps) {
   const styles = useStyles(sheet);
   const provider = buyCryptoCardProvider(cardNumber);
   return (
-    <Frame style={style} testID={`CardIcon/${provider ?? 'other'}`}>
+    <Frame testID={`CardIcon/${provider ?? 'other'}`}>
       {provider === BuyCryptoCardProvider.Visa && <Lettering color="link" text="VISA" />}
       {provider === BuyCryptoCardProvider.MasterCard && (
         <>

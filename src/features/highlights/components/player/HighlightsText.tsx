@@ -31,7 +31,6 @@ type HighlightsTextProps = {
   /** Sets the text smaller until no word is broken and it isn't higher than this. */
   fitHeight?: number;
   style?: StyleProp<TextStyle>;
-  testID?: string;
 };
 
 /** A text of the story, at a size that follows the frame and not the system's setting. */
@@ -46,7 +45,6 @@ export function HighlightsText({
   marginTop,
   fitHeight,
   style,
-  testID,
 }: HighlightsTextProps) {
   const { scale } = useHighlightsFrame();
   const faces = useStyles(sheet);
@@ -89,7 +87,6 @@ export function HighlightsText({
             ({ letterSpacing: `${spacing}em`, lineHeight: `${height}em` } as unknown as TextStyle),
         style,
       ]}
-      testID={testID}
     >
       {children}
     </Text>

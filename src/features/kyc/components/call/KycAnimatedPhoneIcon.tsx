@@ -1,18 +1,12 @@
 import Phone from 'lucide-react-native/icons/phone';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { reducedMotion } from '#/platform/reducedMotion';
 import { Icon, motion, Styles } from '#/shared/designSystem';
 
 /** A phone that rocks as if it rang. */
-export function KycAnimatedPhoneIcon({
-  size = 20,
-  style,
-}: {
-  size?: number;
-  style?: StyleProp<ViewStyle>;
-}) {
+export function KycAnimatedPhoneIcon({ size = 20 }: { size?: number }) {
   return (
-    <View style={[!reducedMotion() && styles.rocking, style]}>
+    <View style={!reducedMotion() && styles.rocking}>
       <Icon color="accentBlue" Icon={Phone} size={size} />
     </View>
   );

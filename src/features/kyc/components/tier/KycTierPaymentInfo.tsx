@@ -1,5 +1,4 @@
 import Info from 'lucide-react-native/icons/info';
-import type { StyleProp, ViewStyle } from 'react-native';
 import {
   Icon,
   ModalInfo,
@@ -33,19 +32,13 @@ function KycTierPaymentInfoModal({ payload: { tier }, onReject }: ModalProps<{ t
 }
 
 /** Leads to the ways to pay that a tier opens. */
-export function KycTierPaymentInfo({
-  tier,
-  style,
-}: {
-  tier: KycTier;
-  style?: StyleProp<ViewStyle>;
-}) {
+export function KycTierPaymentInfo({ tier }: { tier: KycTier }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
     <Row
       onPress={() => void modalPresent(KycTierPaymentInfoModal, { tier })}
-      style={[styles.row, style]}
+      style={styles.row}
       testID="KycTierPaymentInfo"
     >
       <Row.Title color="textHead">{t('kyc.tier.paymentInfo')}</Row.Title>

@@ -1,16 +1,15 @@
 import { Children, type ReactNode } from 'react';
-import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { View } from 'react-native';
 import { Styles } from '#/shared/designSystem';
 
 type OptionGridProps = {
   /** Options that take an equal share of their row. */
   children: ReactNode;
   columns: number;
-  style?: StyleProp<ViewStyle>;
 };
 
 /** Options, of which one is chosen, in rows of equal tiles; the last row is filled up. */
-export function OptionGrid({ children, columns, style }: OptionGridProps) {
+export function OptionGrid({ children, columns }: OptionGridProps) {
   const options = Children.toArray(children);
   const cells = Array.from(
     { length: Math.ceil(options.length / columns) * columns },
@@ -23,7 +22,7 @@ export function OptionGrid({ children, columns, style }: OptionGridProps) {
   );
   const rowStarts = Array.from({ length: cells.length / columns }, (_, row) => row * columns);
   return (
-    <View accessibilityRole="radiogroup" style={[styles.rows, style]}>
+    <View accessibilityRole="radiogroup" style={styles.rows}>
       {rowStarts.map((start) => (
         <View key={start} style={styles.row}>
           {cells.slice(start, start + columns)}

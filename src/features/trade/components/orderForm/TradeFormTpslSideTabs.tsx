@@ -1,4 +1,3 @@
-import type { StyleProp, ViewStyle } from 'react-native';
 import { TabRadio, TabSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradePositionSide } from '../../core/position/TradePositionSide';
@@ -6,11 +5,9 @@ import { TradePositionSide } from '../../core/position/TradePositionSide';
 /** In hedge mode: which of the two positions a take-profit and a stop-loss are for. */
 export function TradeFormTpslSideTabs({
   onValueChange,
-  style,
   value,
 }: {
   onValueChange: (side: TradePositionSide) => void;
-  style?: StyleProp<ViewStyle>;
   value: TradePositionSide;
 }) {
   const { t } = useTranslation();
@@ -20,7 +17,6 @@ export function TradeFormTpslSideTabs({
       selectedValue={value}
       shouldStretchHorizontal
       size="s"
-      style={style}
     >
       <TabSimple
         Tab={TabRadio}

@@ -46,13 +46,7 @@ export function highlightsContentBox({
 }
 
 /** The column of a slide's texts and controls, below the buttons of the story. */
-export function HighlightsSlideColumn({
-  children,
-  style,
-}: {
-  children: ReactNode;
-  style?: StyleProp<ViewStyle>;
-}) {
+export function HighlightsSlideColumn({ children }: { children: ReactNode }) {
   const frame = useHighlightsFrame();
   const { scale } = frame;
   return (
@@ -61,7 +55,6 @@ export function HighlightsSlideColumn({
       style={[
         { position: 'absolute', paddingBottom: 28 * scale, paddingTop: CHROME * scale },
         highlightsContentBox(frame),
-        style,
       ]}
     >
       {children}
