@@ -90,6 +90,11 @@ export class Markets {
     return this.days.get(market)!.read();
   }
 
+  /** The decimals that amounts of a currency have. */
+  precision(ticker: string): number {
+    return this.currencies.find((each) => each.ticker === ticker)!.precision;
+  }
+
   /** What one unit of each currency is worth in USDT; play money is worth nothing. */
   rates(): Record<string, string> {
     return Object.fromEntries(this.currencies.map(({ ticker }) => [ticker, this.rate(ticker)]));

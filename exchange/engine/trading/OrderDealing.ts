@@ -65,7 +65,9 @@ export class OrderDealing {
     }
     if (order.lock && order.isBuy && !order.price) {
       const unit = this.trading.collateral.money(order.market, price, 1);
-      return Math.min(order.left, order.lock.left.div(unit).floor().toNumber());
+      // What earlier deals have paid too much counts, too.
+      const ahead = order.owner ? 0 : this.locks.settled(order).minus(order.filledMoney);
+      return Math.min(order.left, order.lock.left.plus(ahead).div(unit).floor().toNumber());
     }
     return order.reduceOnly
       ? Math.min(order.left, this.trading.collateral.closable(order))
@@ -82,22 +84,23 @@ export class OrderDealing {
       ? // Rounded down, the fees of an order's deals never exceed what was set aside for them.
         money.times(isMaker ? fees.makerFee : fees.takerFee).toDecimalPlaces(FEE_DECIMALS)
       : feeOf(fees, isMaker, mode === 'spot' && isBuy ? stock : money);
+    const settledBefore = this.locks.settled(order);
+    order.filledMoney = order.filledMoney.plus(money);
+    order.fee = order.fee.plus(fee);
     let profit: Decimal | null = null;
     let opened = 0;
     if (mode === 'spot') {
-      const [ticker, brought] = isBuy ? [market.stock, stock] : [market.money, money];
+      const moved = this.locks.settled(order).minus(settledBefore);
       const record = { kind: 'order', id: order.id };
-      const isFeeOnTop = isBuy && owner !== undefined;
-      order.lock!.spend(isBuy ? money.plus(isFeeOnTop ? fee : 0) : stock, record);
-      const change = { available: isFeeOnTop ? brought : brought.minus(fee) };
+      order.lock!.spend(isBuy ? moved : stock, record);
+      const ticker = isBuy ? market.stock : market.money;
+      const change = { available: isBuy ? stock.minus(owner ? 0 : fee) : moved };
       this.ledger.write(order.account, owner?.wallet ?? 'spot', ticker, change, record, 'trade');
     } else {
       opened = Math.max(0, deal.amount - this.trading.collateral.closable(order));
       profit = this.trading.collateral.trade(order, deal.price, deal.amount, fee);
     }
     order.filled += deal.amount;
-    order.filledMoney = order.filledMoney.plus(money);
-    order.fee = order.fee.plus(fee);
     order.changedAt = this.clock.now();
     if (!order.budget && !isMaker) order.left -= deal.amount;
     const { id: dealId, at, price, amount } = deal;

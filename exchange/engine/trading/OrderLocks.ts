@@ -23,7 +23,21 @@ export class OrderLocks {
     if (mode !== 'spot') return null;
     if (!isBuy) return unitsDecimal(left, market.stockPrecision);
     const cost = this.cost(order);
-    return owner ? cost.plus(cost.times(feesOf(market).takerFee)) : cost;
+    if (owner) return cost.plus(cost.times(feesOf(market).takerFee));
+    const filledMoney = order.filledMoney.plus(cost);
+    return this.settled({ ...order, filledMoney }).minus(this.settled(order));
+  }
+
+  /**
+   * The money that a spot order's deals have taken or brought so far. A price times an amount can
+   * have more decimals than the currency: what a deal leaves over is settled with the next one.
+   */
+  settled({ fee, filledMoney, isBuy, market, owner }: Order): Decimal {
+    if (owner) return isBuy ? filledMoney.plus(fee) : filledMoney.minus(fee);
+    const decimals = this.markets.precision(market.money);
+    return isBuy
+      ? filledMoney.toDecimalPlaces(decimals, Decimal.ROUND_UP)
+      : filledMoney.minus(fee).toDecimalPlaces(decimals);
   }
 
   private cost(order: Order): Decimal {

@@ -81,6 +81,29 @@ test('the best price goes first, at one price who came first, and orders are fil
   expect(held(cleo, 'USDT')).toEqual(['1000019.987992', '0']);
 });
 
+test('an order of several deals moves whole cents, and no more than was set aside', () => {
+  const { ledger, markets } = exchange;
+  const market = markets.find('BTC_EUR')!;
+  ledger.credit(anna!, 'spot', 'EUR', '10.01', GIFT);
+  // A millionth of a BTC costs 0.1000000x EUR.
+  const quotes = (price: number, step: number) =>
+    [33, 33, 34].map((amount, index): Quote => [price + index * step, amount]);
+  markets.floor(market).hold({ bids: quotes(9_999_999, -1), asks: quotes(10_000_001, 1) });
+  const market100 = { market, kind: 'market', amount: 100 } as const;
+
+  expect(place(anna, market100).filled).toBe(100);
+  expect(held(anna, 'EUR')).toEqual(['0', '0']);
+  place(anna, { ...market100, isBuy: false });
+  expect(held(anna, 'EUR')).toEqual(['9.98', '0']);
+
+  place(anna, { market, amount: 99, price: 10_000_001 });
+  expect(held(anna, 'EUR')).toEqual(['0.07', '9.91']);
+  for (let sale = 0; sale < 3; sale += 1) {
+    place(ben, { market, isBuy: false, amount: 51, price: 10_000_001 });
+  }
+  expect(held(anna, 'EUR')).toEqual(['0.07', '0']);
+});
+
 test('what an order sets aside is spent or comes back, whatever becomes of it', () => {
   const order = place(anna, { amount: 1_000_000, price: 9_995_000 });
   expect(held(anna, 'USDT')).toEqual(['900050', '99950']);
