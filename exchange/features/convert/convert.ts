@@ -10,6 +10,7 @@ import { fail, failField } from '../../engine/fail';
 import type { Seeding } from '../../engine/seeding';
 import type { Routes } from '../../server/routes';
 import { listAnswer } from '../history/listAnswer';
+import { bookReceive } from './bookPrices';
 import { type Conversion, Conversions, QUOTE_LIFETIME, type Terms } from './Conversions';
 
 const PATH = '/v2/trade/convert';
@@ -38,12 +39,14 @@ export function convertRoutes({ get, patch, post }: Routes, { markets, product }
     const { from, to } = conversions.pairRead(query);
     const price = conversions.price(from.ticker, to.ticker);
     const maxGive = viewer ? conversions.maxGive(viewer, from.ticker) : new Decimal(0);
+    const atPrice = maxGive.times(price);
+    const atBook = bookReceive(markets, from.ticker, to.ticker, maxGive) ?? atPrice;
     return {
       data: {
         price: price.toFixed(),
         usdtPrice: { from: markets.rate(from.ticker), to: markets.rate(to.ticker) },
         maxGive: maxGive.toFixed(),
-        maxReceive: maxGive.times(price).toDecimalPlaces(to.precision).toFixed(),
+        maxReceive: Decimal.min(atPrice, atBook).toDecimalPlaces(to.precision).toFixed(),
       },
     };
   });

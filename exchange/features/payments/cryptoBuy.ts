@@ -117,7 +117,7 @@ export function cryptoBuyRoutes({ get, post }: Routes, { product }: Exchange) {
       data: {
         amount: amount.toFixed(),
         proceeds: proceeds.toDecimalPlaces(DECIMALS).toFixed(),
-        rate: price.toSignificantDigits(10).toFixed(),
+        rate: price.toFixed(),
       },
     };
   });
