@@ -1,5 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { t } from '#/shared/localization/t';
+import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { motion } from '../../core/style/motion';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -26,15 +27,24 @@ function ringStyle(size: number, color: string): ViewStyle {
   } as ViewStyle;
 }
 
+/** Even out of sight, a ring that turns has the browser draw every frame. */
+export const LOADER_STILL = motion({ animationPlayState: 'paused' });
+
 /** Shows that something is loading. It also fits wherever an icon's drawing does. */
 export function Loader({ size, width, mainColor, style, testID }: LoaderProps) {
   const { color } = useTheme();
+  const isLazy = useIsLazy();
   const side = size ?? (Number(width) || ICON_SIZE_DEFAULT);
   return (
     <View
       accessibilityLabel={t('loader.label')}
       accessibilityRole="progressbar"
-      style={[styles.turning, ringStyle(side, mainColor ?? color.iconPrimary), style]}
+      style={[
+        styles.turning,
+        isLazy && LOADER_STILL,
+        ringStyle(side, mainColor ?? color.iconPrimary),
+        style,
+      ]}
       testID={testID}
     />
   );

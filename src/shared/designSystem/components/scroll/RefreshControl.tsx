@@ -2,12 +2,11 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { pullListen } from '#/platform/pull';
 import { liveMake } from '#/shared/other/core/live';
-import { motion } from '../../core/style/motion';
 import { restTransition } from '../../core/style/restTransition';
 import { Styles } from '../../core/style/Styles';
 import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
-import { Loader } from '../loader/Loader';
+import { LOADER_STILL, Loader } from '../loader/Loader';
 
 const SIZE = 40;
 /** Where the spinner rests while refreshing, below its offset. */
@@ -23,9 +22,6 @@ type RefreshControlProps = {
 };
 
 const REST_DURATION = 220;
-
-/** Even out of sight, a ring that turns has the browser draw every frame. */
-const STILL = motion({ animationPlayState: 'paused' });
 
 /** `share` is 0 out of sight and 1 where letting go refreshes. */
 type Progress = { share: number; isResting: boolean };
@@ -64,7 +60,7 @@ export function RefreshControl({ isRefreshing, onRefresh, offset }: RefreshContr
   return (
     <View ref={place} pointerEvents="none" style={[styles.place, { top: offset }]}>
       <View aria-hidden={!isRefreshing} ref={spinner} style={styles.spinner}>
-        <Loader size={22} style={!isRefreshing && STILL} />
+        <Loader size={22} style={!isRefreshing && LOADER_STILL} />
       </View>
     </View>
   );
