@@ -21,7 +21,7 @@ let swipe: Swipe | null = null;
 function scrollerAsideAt(target: EventTarget | null): HTMLElement | null {
   let element = target instanceof Element ? target : null;
   if (!element || element.closest('input,textarea,select')) return null;
-  if (getComputedStyle(element).webkitUserSelect === 'text') return null;
+  if (getComputedStyle(element).userSelect === 'text') return null;
   for (; element; element = element.parentElement) {
     const { overflowX, touchAction } = getComputedStyle(element);
     // Something that follows the pointer itself.
