@@ -30,7 +30,6 @@ import {
   Screen,
   ScreenStateNotFound,
   SPACE,
-  useKeyboard,
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -150,8 +149,6 @@ function GridScreenContent({ market, mode, onRouteChange, route }: GridScreenCon
 
 function GridChartPreview({ market }: { market: MarketMeta }) {
   const { color } = useTheme();
-  const { isKeyboardVisible } = useKeyboard();
-  if (isKeyboardVisible) return null;
   return (
     <RemoveInsets noBottom noHorizontal>
       <ChartPreview isReadOnly market={market} styleHeader={{ backgroundColor: color.bgLayer2 }} />

@@ -4,7 +4,7 @@ import { type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
-import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
+import { Icon, Pressable, Styles, Text, useKeyboard, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 
@@ -29,7 +29,10 @@ type ChartPreviewProps = {
 /** What is seen of the preview while it is closed. */
 export const CHART_PREVIEW_HEADER_HEIGHT = 44;
 
-/** A small chart below an order form; a price picked on it goes into the form. */
+/**
+ * A small chart below an order form; a price picked on it goes into the form. While somebody types, the
+ * form needs its room.
+ */
 export function ChartPreview({
   isReadOnly,
   market,
@@ -41,9 +44,10 @@ export function ChartPreview({
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const [isOpen, setIsOpen] = useState(false);
+  const { isKeyboardVisible } = useKeyboard();
   useImperativeHandle(ref, () => ({ hide: () => setIsOpen(false) }));
   return (
-    <View style={style} testID="ChartPreview">
+    <View style={[style, isKeyboardVisible && { display: 'none' }]} testID="ChartPreview">
       <Pressable
         aria-expanded={isOpen}
         isControl

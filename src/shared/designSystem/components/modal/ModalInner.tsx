@@ -178,7 +178,8 @@ const sheet = Styles.create(({ theme, bp }) => ({
     ...Styles.absoluteFill,
     alignItems: 'center',
     justifyContent: 'flex-end',
-    overflow: 'hidden',
+    // Not "hidden", which the browser would scroll to a field that has the focus while the sheet comes.
+    overflow: 'clip' as 'hidden',
   },
   slide: {
     flexShrink: 1,
