@@ -42,13 +42,17 @@ if (IS_BUILD) {
   process.on('exit', () => writeFileSync(process.env.MODULE_NAMES, JSON.stringify(names)));
 }
 
-/** Checks styles while one develops; a release never calls it, and would load it with its first screen. */
-const isStyleCheck = (name, { originModulePath }) =>
-  name === './validate' && originModulePath.includes('react-native-web');
+/**
+ * What a release never calls, and would load with its first screen: a check of styles for those who
+ * develop, and another way to declare screens than the app's.
+ */
+const isUnused = (name, { originModulePath }) =>
+  (name === './validate' && originModulePath.includes('react-native-web')) ||
+  (name === './StaticNavigation.js' && originModulePath.endsWith('createNavigatorFactory.js'));
 
 const SVG = path.join(__dirname, 'src/platform/svg.ts');
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (IS_BUILD && isStyleCheck(name, context)) return { type: 'empty' };
+  if (IS_BUILD && isUnused(name, context)) return { type: 'empty' };
   const filePath = name === 'react-native-svg' ? SVG : IS_BUILD && packageTrimmed(name);
   if (filePath) return { type: 'sourceFile', filePath };
   return context.resolveRequest(context, name, platform);

@@ -17,6 +17,7 @@ const PACKAGES = [
   '@shopify/flash-list',
   '@tanstack/react-form',
   '@tanstack/react-query',
+  'decimal.js',
   'react-hook-form',
   'react-native-safe-area-context',
   'zod',
@@ -95,6 +96,26 @@ const noJsonSchema = {
   },
 };
 
+/** What amounts of money have no use for. */
+const NOT_MONEY =
+  'a?(?:cos|sin|tan)h?|atan2|cbrt|cosine|cubeRoot|hypot|hyperbolic\\w+|inverse\\w+|log2|log10|sine|tangent|toBinary|toFraction|toHexadecimal|toOctal';
+
+/** A quarter of the library of decimals. */
+const decimalsOnly = (sources) => ({
+  name: 'decimals-only',
+  setup({ onLoad }) {
+    onLoad({ filter: /decimal\.mjs$/ }, ({ path: file }) => {
+      const asked = new RegExp(`(?<!Math)\\.(?:${NOT_MONEY})\\(`);
+      const [call] = sources.flatMap((source) => asked.exec(source) ?? []);
+      if (call) throw new Error(`A release's decimals know no "${call}": see NOT_MONEY`);
+      const methods = new RegExp(`^P\\.(?:${NOT_MONEY}) = [^]*?^};$`, 'gm');
+      const functions = new RegExp(`^ +Decimal\\.(?:${NOT_MONEY}) = .*;.*$`, 'gm');
+      const whole = readFileSync(file, 'utf8').replaceAll('\r', '');
+      return { contents: whole.replace(methods, '').replace(functions, '') };
+    });
+  },
+});
+
 async function packagesTrim() {
   const sources = readdirSync(path.join(ROOT, 'src'), { recursive: true })
     .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
@@ -107,7 +128,7 @@ async function packagesTrim() {
       out: path.basename(fileOf(name), '.js'),
     })),
     outdir: FOLDER,
-    plugins: [entries(sources), list, noJsonSchema],
+    plugins: [entries(sources), list, noJsonSchema, decimalsOnly(sources)],
     // The last one asks for React with `require`, which only the bundler can answer.
     external: ['react', 'react-dom', 'use-sync-external-store'],
     resolveExtensions: ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js'],

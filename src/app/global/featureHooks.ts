@@ -23,8 +23,10 @@ import { tradeNotifySessionEnd } from '#/features/trade/core/chartOrder/tradeNot
 import '#/platform/keyPress';
 import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
+import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';
 import { apiSessionIdleWatch } from '#/shared/api/core/session/apiSessionIdleWatch';
+import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
 import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
@@ -34,6 +36,8 @@ import { filesNotifySessionEnd } from './filesNotifySessionEnd';
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useEffect(apiSessionIdleWatch, []);
+  useApiGlobalHook(navigation);
+  useLocalizationGlobalHook();
   useTimeGlobalHook();
   useUntoldGlobalHook();
   useCookiesGate();

@@ -1,10 +1,9 @@
 import { useAccountGlobalHook } from '#/features/account/core/useAccountGlobalHook';
-import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
+import { useApiSessionTracker } from '#/shared/api/core/session/useApiSessionTracker';
 import { LiteAppMode } from '#/shared/appMode/liteStore';
 import { useLiteAppMode } from '#/shared/appMode/useLiteAppMode';
 import { useDesignSystemGlobalHook } from '#/shared/designSystem/core/useDesignSystemGlobalHook';
 import { useEnvGlobalHook } from '#/shared/env/utils/useEnvGlobalHook';
-import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
 import { useNavigationGlobalHook } from '#/shared/navigation/core/useNavigationGlobalHook';
 import { useCodePushGlobalHook } from '#/shared/other/codePush/useCodePushGlobalHook';
@@ -23,9 +22,8 @@ export function useGlobalHooks(navigation: NavigationRef): void {
   useCodePushReportDeploy();
   useCaptureGlobalHook();
   useWidgetCenterHelper();
-  useApiGlobalHook(navigation);
+  useApiSessionTracker();
   useDesignSystemGlobalHook();
   useNavigationGlobalHook(navigation);
-  useLocalizationGlobalHook();
   useAccountGlobalHook();
 }
