@@ -25,8 +25,7 @@ test('the app and its chart do nothing that their pages forbid', async () => {
 
 test('the logo comes in the theme that was chosen, or else in the phone’s as it is by then', async () => {
   const page = await phoneOpen(session);
-  const header = page.getByTestId('HomeGuest');
-  await header.waitFor();
+  await page.getByTestId('HomeGuest').waitFor();
   /** What shows before the app's scripts have come. */
   const splashColor = async () => {
     await page.route('**/start-*', () => {});
@@ -43,6 +42,7 @@ test('the logo comes in the theme that was chosen, or else in the phone’s as i
   const chosen = JSON.stringify({ state: { theme: 'light' }, version: 0 });
   await page.evaluate((text) => localStorage.setItem('storage/mmkv.default/uiStore', text), chosen);
   await page.goto('/');
-  await header.waitFor();
+  // The app sets it, and notes it for the next start, right after the first screen.
+  await page.locator('html[style*="background-color"]').waitFor();
   expect(await splashColor()).toBe('rgb(241, 245, 249)');
 });
