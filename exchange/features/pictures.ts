@@ -1,5 +1,6 @@
 import QRCode from 'qrcode';
 import { SECOND } from '../engine/clock';
+import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { dayWrite, type Language, type Phrase } from '../engine/languages';
@@ -65,12 +66,21 @@ function daysWrite(language: Language, start: number, end: number): string {
   return { en: `Since ${from}`, uk: `Від ${from}`, zh: `${from}起` }[language];
 }
 
+/** Cut, as the app shows it: rounding would claim more than was made. */
+function profitWrite(pnl: unknown, ticker = 'USDT'): string | undefined {
+  if (!/^-?\d+(\.\d+)?(e-\d+)?$/.test(String(pnl))) return undefined;
+  const decimals = ticker === 'BTC' || ticker === 'ETH' ? 8 : 2;
+  // Zero has no sign.
+  const profit = new Decimal(String(pnl)).toDecimalPlaces(decimals).plus(0);
+  const text = profit.toFixed(decimals).replace(/\B(?=(\d{3})+\.)/g, ',');
+  return `${profit.gt(0) ? '+' : ''}${text} ${ticker}`;
+}
+
 /** A bundle's profit and dates come as bare numbers. */
 function bundleFields({ body, language }: Call) {
-  const pnl = Math.trunc(Number(body.pnl) * 100) / 100;
   return {
     ...body,
-    pnl: Number.isFinite(pnl) ? `${pnl > 0 ? '+' : ''}${pnl.toFixed(2)} USDT` : undefined,
+    pnl: profitWrite(body.pnl),
     details:
       body.startDate &&
       body.endDate &&
@@ -84,15 +94,11 @@ const GRID: Phrase = { en: 'grid', uk: 'сітка', zh: '网格' };
 function botFields({ body: given, language }: Call) {
   const { botType, endDate, market, pnl, startDate, ...body } = given;
   const [stock, money] = String(market).split('_');
-  // Cut, as the app shows them: rounding would claim more than was made.
-  const cut = (value: unknown, digits: number) =>
-    String(value).replace(new RegExp(`(\\.\\d{${digits}})\\d+$`), '$1');
-  const profit = `${Number(pnl) > 0 ? '+' : ''}${cut(pnl, money === 'BTC' || money === 'ETH' ? 8 : 2)}`;
   return {
     ...body,
     name: `${stock}/${money} ${botType === 'spot_dca' ? 'DCA' : GRID[language]}`,
-    percent: cut(body.percent ?? 0, 2),
-    pnl: pnl === undefined ? undefined : `${profit} ${money}`,
+    percent: String(body.percent ?? 0).replace(/(\.\d\d)\d+$/, '$1'),
+    pnl: profitWrite(pnl, money),
     details: daysWrite(language, Number(startDate) * SECOND, Number(endDate ?? 0) * SECOND),
   };
 }
@@ -102,8 +108,7 @@ function cognaraFields({ body: given, language }: Call) {
   const { endDate, leverage, pnl, startDate, ...body } = given;
   return {
     ...body,
-    pnl:
-      pnl === undefined ? undefined : `${Number(pnl) > 0 ? '+' : ''}${Number(pnl).toFixed(2)} USDT`,
+    pnl: profitWrite(pnl),
     details: `${leverage}x · ${daysWrite(language, Number(startDate), Number(endDate))}`,
   };
 }

@@ -1,5 +1,6 @@
 import type { Whose } from '../../controlClient';
 import { DAY, HOUR } from '../../engine/clock';
+import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import type { Seeding } from '../../engine/seeding';
 import { ConfirmedActions } from '../../server/confirmedActions';
@@ -90,7 +91,11 @@ export function quickSendTransferRoutes({ get, post }: Routes, exchange: Exchang
   const ownOf = ({ account, params }: CallWithId) => sends.records.get(account, params.id);
 
   get(`${PATH}/settings`, ({ account }) => ({
-    data: { limit: DAY_LIMIT, reached: sends.volume(account).toDecimalPlaces(2).toFixed() },
+    // Rounded up: what the app tells to be left can be sent.
+    data: {
+      limit: DAY_LIMIT,
+      reached: sends.volume(account).toDecimalPlaces(2, Decimal.ROUND_UP).toFixed(),
+    },
   }));
 
   post(`${PATH}/transactions`, ({ account, body }) => {
