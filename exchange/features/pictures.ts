@@ -1,12 +1,11 @@
 import QRCode from 'qrcode';
 import { SECOND } from '../engine/clock';
-import { Decimal } from '../engine/decimal';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import { dayWrite, type Language, type Phrase } from '../engine/languages';
 import { currencyLogo } from '../pictures/currencyLogo';
 import { packageFile, pngDraw, textEscape } from '../pictures/drawing';
-import { sharePicture } from '../pictures/sharePicture';
+import { profitWrite, sharePicture } from '../pictures/sharePicture';
 import type { Call, Routes } from '../server/routes';
 
 const DAY = 'public, max-age=86400';
@@ -64,16 +63,6 @@ function daysWrite(language: Language, start: number, end: number): string {
   const from = dayWrite(language, start);
   if (end) return `${from} – ${dayWrite(language, end)}`;
   return { en: `Since ${from}`, uk: `Від ${from}`, zh: `${from}起` }[language];
-}
-
-/** Cut, as the app shows it: rounding would claim more than was made. */
-function profitWrite(pnl: unknown, ticker = 'USDT'): string | undefined {
-  if (!/^-?\d+(\.\d+)?(e-\d+)?$/.test(String(pnl))) return undefined;
-  const decimals = ticker === 'BTC' || ticker === 'ETH' ? 8 : 2;
-  // Zero has no sign.
-  const profit = new Decimal(String(pnl)).toDecimalPlaces(decimals).plus(0);
-  const text = profit.toFixed(decimals).replace(/\B(?=(\d{3})+\.)/g, ',');
-  return `${profit.gt(0) ? '+' : ''}${text} ${ticker}`;
 }
 
 /** A bundle's profit and dates come as bare numbers. */

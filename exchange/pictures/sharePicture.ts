@@ -62,6 +62,19 @@ async function qrPart(url: string, y: number): Promise<string> {
   <path transform="translate(16 16)" shape-rendering="crispEdges" d="${dots}"/></g>`;
 }
 
+/** A profit as the app shows it: cut, since rounding would claim more than was made. */
+export function profitWrite(amount: unknown, ticker = 'USDT'): string | undefined {
+  if (!/^-?\d{1,30}(\.\d+)?(e-\d+)?$/.test(String(amount))) return undefined;
+  const decimals = ticker === 'BTC' || ticker === 'ETH' ? 8 : 2;
+  const format = new Intl.NumberFormat('en-US', {
+    maximumFractionDigits: decimals,
+    minimumFractionDigits: decimals,
+    roundingMode: 'trunc',
+    signDisplay: 'exceptZero',
+  } as Intl.NumberFormatOptions);
+  return `${format.format(String(amount) as `${number}`)} ${ticker}`;
+}
+
 /** The picture that people send to friends: what they did, how it went, and their link. */
 export async function sharePicture(language: Language, fields: ShareFields): Promise<string> {
   const height = fields.orientation === 'vertical' ? HEIGHTS.vertical : HEIGHTS.square;
