@@ -1,4 +1,6 @@
+import { appStateGet } from './appState';
 import { networkFetch } from './networkFetch';
+import { pageLockHold } from './pageLife';
 import type { PushMessage } from './push';
 import { siteStorage } from './siteStorage';
 
@@ -30,6 +32,8 @@ let service: PushService | undefined;
 let registering: Promise<string> | undefined;
 let stream: EventSource | undefined;
 let isConnecting = false;
+/** Tells whichever other window is in front. Browsers without it have no locks either. */
+let windows: BroadcastChannel | undefined;
 let retryTime = RETRY_TIME_MIN;
 
 export function pushFramesListen<K extends Kind>(
@@ -51,11 +55,20 @@ export function pushServiceSet(next: PushService | undefined): void {
   service = next;
 }
 
-/** Starts the delivery of messages, unless it runs. */
+/**
+ * Starts the delivery of messages, unless it runs. One window of the app listens for all: a browser
+ * keeps six connections to an address, and the sixth window's own would leave none for anything else.
+ */
 export function pushConnect(): void {
   if (!service || isConnecting) return;
   isConnecting = true;
-  void streamOpen();
+  if ('BroadcastChannel' in globalThis) {
+    windows = new BroadcastChannel('push');
+    windows.onmessage = ({ data }) => {
+      if (appStateGet() === 'active') frameDeliver(data);
+    };
+  }
+  pageLockHold('push stream', () => void streamOpen());
 }
 
 async function streamOpen(): Promise<void> {
@@ -68,7 +81,11 @@ async function streamOpen(): Promise<void> {
     opened.onopen = () => {
       retryTime = RETRY_TIME_MIN;
     };
-    opened.onmessage = ({ data }) => frameDeliver(JSON.parse(data));
+    opened.onmessage = ({ data }) => {
+      const frame = JSON.parse(data);
+      windows?.postMessage(frame);
+      frameDeliver(frame);
+    };
     // The browser itself repeats what broke off, but not what was refused.
     opened.onerror = () => {
       if (opened.readyState === EventSource.CLOSED) streamRetry();
@@ -130,7 +147,7 @@ export async function pushTokenDelete(): Promise<void> {
   try {
     await pushServiceCall('DELETE', '/token', { token });
   } finally {
-    if (isConnecting) void streamOpen();
+    if (stream) void streamOpen();
   }
 }
 
