@@ -42,9 +42,7 @@ test('an address whose answer is lost is called unknown, and listed once', async
   await page.getByTestId('EmailTotpModal').waitFor({ state: 'detached' });
   await page.getByTestId('WhitelistAddressInput').fill(address);
   await page.getByTestId('WhitelistDescription').fill('Cold wallet');
-  const mailed = page.waitForResponse(
-    (answer) => answer.request().postData()?.includes(address) ?? false,
-  );
+  const mailed = page.waitForResponse('**/v2/verification');
   await page.getByTestId('Submit').click();
   await mailed;
 

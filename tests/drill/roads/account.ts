@@ -1,3 +1,5 @@
+import { addressMake } from '../../../exchange/engine/money/networkTable';
+import { Pool } from '../../../exchange/features/miningPool/Pool';
 import { codes, pressed, type Roads } from '../Road';
 
 export const roads: Roads = {
@@ -11,6 +13,40 @@ export const roads: Roads = {
       'ApiKeyGenerate Submit',
       'ApiKeyRow',
       'ApiKeyRemove',
+      { before: codes, press: 'TotpModal Submit' },
+    ],
+  },
+  'address for withdrawals': {
+    start: '/',
+    hasTotp: true,
+    steps: [
+      { before: pressed('HomeAccount', 'AccountWhitelist'), press: 'WhitelistAdd' },
+      {
+        before: pressed('WhitelistCurrency', 'WhitelistCurrencyModal Currency/BTC'),
+        type: { WhitelistAddressInput: addressMake('BTC', 'cold') },
+        press: 'AddAddress Submit',
+      },
+      { before: codes, press: 'EmailTotpModal Submit' },
+    ],
+  },
+  'payout of a mining pool': {
+    start: async ({ email, session }) => {
+      const { accounts, product } = session.exchange.exchange;
+      const name = email.split('@')[0];
+      product(Pool).create(accounts.byEmail(email)!, name);
+      return `/mining-pool/${name}/dashboard`;
+    },
+    hasTotp: true,
+    steps: [
+      { before: pressed('TooltipClose', 'Settings'), press: 'PayoutDestination' },
+      {
+        before: pressed('Destination/external_address'),
+        type: {
+          'MiningPoolPayoutDestination/form/AddressInput FieldInput': addressMake('BTC', 'cold'),
+        },
+        press: 'SaveAddress',
+      },
+      'MiningPoolAddressConfirmModal Confirm',
       { before: codes, press: 'TotpModal Submit' },
     ],
   },

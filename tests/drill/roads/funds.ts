@@ -44,6 +44,19 @@ export const roads: Roads = {
       'QuickTransferDone',
     ],
   },
+  'quick transfer taken back': {
+    start: '/quicksend/chat?nickname=marta',
+    balances: BALANCES,
+    steps: [
+      {
+        before: pressed('QuickTransferUserCellNickname'),
+        type: { QuickTransferFormAmount: '25' },
+        press: 'QuickTransferFormSend',
+      },
+      { before: codes, press: 'EmailOnlyModal Submit' },
+      'QuickTransferCancel',
+    ],
+  },
   withdrawal: {
     start: '/withdraw?ticker=USDT&network=TRC20',
     balances: BALANCES,
