@@ -104,7 +104,7 @@ function Outcome() {
         )}
         {transfer?.message ? <QuickTransferMessage message={transfer.message} /> : null}
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation>
+      <Screen.ButtonContainer isConfirmation question={transfer?.status}>
         {transfer?.status === 'pending' && !hasEnded && (
           <ButtonSimple
             disabled={running === 'cancel'}
