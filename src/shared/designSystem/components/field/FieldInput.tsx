@@ -153,6 +153,9 @@ export function FieldInput({
     });
   });
 
+  // Not the one that begins a new line, nor one that does something of its own.
+  const hasEnter =
+    (!props.multiline || props.blurOnSubmit) && !props.onSubmitEditing && !props.returnKeyType;
   const size = field?.size ?? 'm';
   const isDisabled = field?.disabled ?? false;
   const textStyle = fieldInputTextStyle(size, theme);
@@ -180,7 +183,7 @@ export function FieldInput({
       onChangeText={(typed) => changeTyped(typed)}
       onFocus={(event) => {
         body?.onFocusChange(true);
-        if (!props.onSubmitEditing && !props.returnKeyType) inputEnterMark(input.current);
+        if (hasEnter) inputEnterMark(input.current);
         onFocus?.(event);
       }}
       ref={input}

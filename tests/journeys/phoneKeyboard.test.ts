@@ -1,0 +1,71 @@
+import type { Page } from 'playwright-core';
+import { phoneOpen, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeEach(async () => {
+  session = await sessionStart();
+});
+afterEach(() => session.close());
+
+const PAGE = 844;
+const KEYBOARD = 336;
+
+/**
+ * Most phones leave the page as it is, cover its lower part while somebody writes, and push up all of
+ * it to show the field. They tell of that only through `visualViewport`.
+ */
+function keyboardImitate({ keyboard, page }: { keyboard: number; page: number }): void {
+  const viewport = Object.assign(new EventTarget(), { height: page, offsetTop: 0, scale: 1 });
+  Object.defineProperty(window, 'visualViewport', { value: viewport });
+  const push = (top: number) => {
+    viewport.offsetTop = top;
+    document.body.style.transform = `translateY(${-top}px)`;
+    viewport.dispatchEvent(new Event('scroll'));
+  };
+  window.scrollTo = () => push(0);
+  const follow = () => {
+    const isWriting = document.activeElement?.matches('input,textarea') ?? false;
+    viewport.height = isWriting ? page - keyboard : page;
+    const { bottom = 0 } = document.activeElement?.getBoundingClientRect() ?? {};
+    push(isWriting && bottom > viewport.height ? keyboard : 0);
+    viewport.dispatchEvent(new Event('resize'));
+  };
+  for (const type of ['focusin', 'focusout']) addEventListener(type, () => setTimeout(follow, 250));
+}
+
+async function phoneWithKeyboard(path: string): Promise<Page> {
+  const page = await phoneOpen(session, 'about:blank');
+  await page.addInitScript(keyboardImitate, { keyboard: KEYBOARD, page: PAGE });
+  await page.request.post('/__control/sign-in', { data: {} });
+  await page.goto(path);
+  return page;
+}
+
+/** Waits until something can be seen whole above the keyboard, and touched there. */
+async function seenAwait(page: Page, testID: string): Promise<void> {
+  await page.waitForFunction(
+    ({ end, id }) => {
+      const element = document.querySelector(`[data-testid="${id}"]`)!;
+      const { bottom, left, top } = element.getBoundingClientRect();
+      const found = document.elementFromPoint(left + 20, bottom - 4);
+      return top > 0 && bottom <= end && element.contains(found);
+    },
+    { end: PAGE - KEYBOARD, id: testID },
+  );
+}
+
+test('a keyboard that covers half the page leaves the field, its message and the button in sight', async () => {
+  const page = await phoneWithKeyboard('/settings/billing-address');
+  await page.getByTestId('BillingAddressEdit').tap();
+  await page.getByTestId('BillingAddress/city').tap();
+  for (const part of ['BillingAddress/city', 'BillingAddress/cityError', 'Submit']) {
+    await seenAwait(page, part);
+  }
+
+  // Its Enter key leads through the form.
+  await page.keyboard.press('Enter');
+  await page.locator('[data-testid="BillingAddress/zip"]:focus').fill('');
+  await seenAwait(page, 'BillingAddress/zipError');
+  await page.getByTestId('Submit').tap();
+  await page.getByTestId('BillingAddress/zipError').getByText('Fill in this field').waitFor();
+});
