@@ -46,10 +46,11 @@ export function DateRangeSelectModal({
     timeZone,
   });
 
+  const title = dateRangeText ?? t('dateRange.title');
   return (
-    <Modal onClose={onReject} testID="DateRangeSelectModal">
+    <Modal accessibilityLabel={title} onClose={onReject} testID="DateRangeSelectModal">
       <View style={{ gap: 4, paddingBottom: 16 }}>
-        <Text variant="body">{dateRangeText ?? t('dateRange.title')}</Text>
+        <Text variant="body">{title}</Text>
         <Text color={range ? 'textHead' : 'textHint'} variant="h3">
           {range ? dateRangeFormat(range, { timeZone }) : t('dateRange.empty')}
         </Text>

@@ -80,12 +80,18 @@ function PromoSheet({ action, actionText, children, onReject, payload, testID }:
   const { t } = useTranslation();
   const { picture } = useStyles(sheet);
   const { imageUrl } = payload.promo;
+  const title = cryptoCardPromoTitle(payload.promo, t);
   return (
-    <Modal allowToClose={!action.isPending} onClose={onReject} testID={testID}>
+    <Modal
+      accessibilityLabel={title}
+      allowToClose={!action.isPending}
+      onClose={onReject}
+      testID={testID}
+    >
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Picture source={getIpxImageUrl({ imageUrl, width: 360 })} style={picture} />
         <Text accessibilityRole="header" variant="h3">
-          {cryptoCardPromoTitle(payload.promo, t)}
+          {title}
         </Text>
         {children}
       </Modal.Content>

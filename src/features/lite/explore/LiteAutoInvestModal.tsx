@@ -34,7 +34,11 @@ export function LiteAutoInvestModal({ onReject, onResolve }: ModalProps) {
     liteAutoInvestNavigateToCreate(navigation);
   };
   return (
-    <Modal onClose={onReject} testID="LiteAutoInvestModal">
+    <Modal
+      accessibilityLabel={t('liteAutoInvestModal.title')}
+      onClose={onReject}
+      testID="LiteAutoInvestModal"
+    >
       <Modal.Content contentContainerStyle={{ gap: SPACE.m, paddingBottom: SPACE.l }}>
         <LiteBenefitCellAccent
           image={<AutoBuyChart />}

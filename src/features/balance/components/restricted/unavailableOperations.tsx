@@ -41,17 +41,15 @@ export function BorrowRestrictedModal({
   payload: { ticker },
 }: ModalProps<{ ticker: string }>) {
   const { t } = useTranslation();
+  const text =
+    ticker === CURRENCY_KXT ? t('borrow.restricted.info') : t('borrow.restricted.text', { ticker });
   return (
-    <Modal onClose={onResolve} testID="BorrowRestrictedModal">
+    <Modal accessibilityLabel={text} onClose={onResolve} testID="BorrowRestrictedModal">
       <Modal.Content>
         <View style={{ alignItems: 'center', marginBottom: SPACE.l }}>
           <IconAlert size={48} />
         </View>
-        <Modal.Text style={{ marginBottom: SPACE.s, textAlign: 'center' }}>
-          {ticker === CURRENCY_KXT
-            ? t('borrow.restricted.info')
-            : t('borrow.restricted.text', { ticker })}
-        </Modal.Text>
+        <Modal.Text style={{ marginBottom: SPACE.s, textAlign: 'center' }}>{text}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
         <Modal.ButtonClose />

@@ -36,7 +36,7 @@ export function CalendarDay({ date }: { date?: CalendarDate }) {
         mask: 'ddd, D MMM YYYY',
       })}
       aria-current={dateString === today ? 'date' : undefined}
-      aria-selected={isInRange}
+      aria-pressed={isInRange}
       disabled={isDisabled}
       onPress={() => range.onDayPress(dateString)}
       pressIndication={null}

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import CalendarList from 'react-native-calendars/src/calendar-list';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { Text } from '../text/Text';
@@ -16,12 +17,26 @@ const frames = {
     dayContainer: { flex: 1 },
   },
   'stylesheet.calendar-list.main': { calendar: { paddingLeft: 0, paddingRight: 0 } },
-  'stylesheet.calendar.header': {
-    header: { height: TITLE_HEIGHT, justifyContent: 'flex-end', paddingBottom: 8, paddingLeft: 12 },
-    headerContainer: {},
-    week: { height: 0 },
-  },
 };
+
+/** The calendar's own title would be a slider to screen readers. */
+function MonthTitle({ month }: { month?: { getMonth: () => number; getFullYear: () => number } }) {
+  if (!month) return null;
+  return (
+    <View
+      style={{
+        height: TITLE_HEIGHT,
+        justifyContent: 'flex-end',
+        paddingBottom: 8,
+        paddingLeft: 12,
+      }}
+    >
+      <Text accessibilityRole="header" color="textHead" font="InterSemiBold" variant="body-l">
+        {dateFormatWithMask(new Date(month.getFullYear(), month.getMonth()), { mask: 'MMMM YYYY' })}
+      </Text>
+    </View>
+  );
+}
 
 type CalendarMonthsProps = {
   /** The month in view at first, as the text of one of its days. */
@@ -37,21 +52,11 @@ export function CalendarMonths({ current, pastCount, futureCount }: CalendarMont
       calendarHeight={TITLE_HEIGHT + WEEKS_MAX * CALENDAR_DAY_HEIGHT}
       calendarStyle={{ width: '100%' }}
       current={current}
+      customHeader={MonthTitle}
       dayComponent={CalendarDay}
       firstDay={1}
       futureScrollRange={futureCount}
-      hideArrows
-      hideDayNames
       pastScrollRange={pastCount}
-      renderHeader={(month?: { getMonth: () => number; getFullYear: () => number }) =>
-        month && (
-          <Text color="textHead" font="InterSemiBold" variant="body-l">
-            {dateFormatWithMask(new Date(month.getFullYear(), month.getMonth()), {
-              mask: 'MMMM YYYY',
-            })}
-          </Text>
-        )
-      }
       testID="Calendar"
       theme={frames}
     />
