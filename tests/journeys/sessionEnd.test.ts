@@ -41,6 +41,26 @@ test('a session that is ended from another phone is over at once, with whatever 
   await lost.getByTestId('LoginEmail').waitFor();
 });
 
+test('more windows than a browser keeps connections show the account, and one signs out for all', async () => {
+  const first = await phoneSignedIn();
+  const others: Page[] = [];
+  while (others.length < 6) {
+    const page = await first.context().newPage();
+    others.push(page);
+    await page.goto('/');
+    await page
+      .getByText(/^[\d,.]+ USDT$/)
+      .first()
+      .waitFor();
+  }
+  await first.getByTestId('HomeAccount').click();
+  await first.getByTestId('AccountLogOut').click();
+  await first.getByTestId('AccountLogoutModalConfirm').click();
+  for (const page of others) {
+    await page.getByRole('button', { name: 'Log in' }).first().waitFor();
+  }
+});
+
 test('a phone that lies about shows the login once its session has ended by time', async () => {
   const email = 'idler@korvex.test';
   await session.control('account-add', { email, balances: { main: { USDT: '4242.42' } } });
