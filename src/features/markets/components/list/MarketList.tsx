@@ -19,8 +19,8 @@ type MarketListProps = Pick<
   footer?: ReactElement;
 };
 
-/** Rows kept ready beyond the view, in points: enough for a flick of the finger. */
-const DRAW_DISTANCE = 640;
+/** Rows kept ready beyond the view, in points: enough for a flick of the finger on a slow phone. */
+const DRAW_DISTANCE = 1200;
 
 /** Lets the last row come clear of the tab bar's coin. */
 const END_SPACE = 32;
