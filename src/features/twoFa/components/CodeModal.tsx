@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { z } from 'zod';
 import { ResendButton } from '#/features/auth/components/ResendButton';
+import { NO_REPEATS } from '#/platform/touchPause';
 import {
   ButtonPlainPrimary,
   ButtonSimple,
@@ -133,18 +134,19 @@ export function CodeModal<Values extends Codes>({
             name="totp"
           />
         )}
-        <ButtonSimple
-          Button={ButtonPlainPrimary}
-          disabled={isSubmitting}
-          onPress={() => {
-            sheetAside();
-            navigation.navigate('Support');
-          }}
-          size="s"
-          style={{ alignSelf: 'flex-start', marginBottom: SPACE.m }}
-          testID="CodeLost"
-          text={t('twoFa.code.lost')}
-        />
+        <View {...NO_REPEATS} style={{ alignItems: 'flex-start', marginBottom: SPACE.m }}>
+          <ButtonSimple
+            Button={ButtonPlainPrimary}
+            disabled={isSubmitting}
+            onPress={() => {
+              sheetAside();
+              navigation.navigate('Support');
+            }}
+            size="s"
+            testID="CodeLost"
+            text={t('twoFa.code.lost')}
+          />
+        </View>
       </Modal.Content>
     </FormModal>
   );
