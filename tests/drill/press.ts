@@ -39,8 +39,8 @@ export type Outcome = {
 /** Requests that change something for the user. */
 const ACTING =
   /^(?!GET|[^?]*(capture|tracking|analytics|attribution|push|error-reports|risk\/|captcha|__control|estimat|calculat|preview|premarket|profit|convert\/quote|provider\/))/;
-/** What the exchange answers when all is well but for the codes, which are asked for next. */
-const LACKS_PROOF = /"errors":{"(code|passkey|totp)"/;
+/** What the exchange answers when only the codes, or a card's terms, are lacking, which are asked for next. */
+const ASKS_NEXT = /"errors":{"(code|passkey|totp)"|"ACC010"/;
 const ID = /\/((?!v\d)\w?\d+|[\da-f-]{16,})(?=\/|$)/g;
 const WALLETS = ['main', 'spot', 'margin', 'earn', 'hold', 'bots', 'kxCard'] as const;
 
@@ -111,7 +111,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
   const refused: string[] = [];
   const onResponse = async (response: Response) => {
     const name = requestName(response.request());
-    if (name && !response.ok() && !LACKS_PROOF.test(await response.text())) refused.push(name);
+    if (name && !response.ok() && !ASKS_NEXT.test(await response.text())) refused.push(name);
   };
   page.on('request', onRequest).on('response', onResponse);
   const { gap, isDead, isPage, loses } = way;
