@@ -26,7 +26,6 @@ export function MarketListSortOption({
     <Pressable
       accessibilityRole="radio"
       aria-checked={isSelected}
-      aria-selected={isSelected}
       isControl
       onPress={onSelect}
       style={styles.option}

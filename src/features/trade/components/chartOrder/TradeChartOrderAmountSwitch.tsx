@@ -49,9 +49,10 @@ export function TradeChartOrderAmountSwitch({
   const { error: formError, ...input } = useFormTextInput({ form, name });
   const shownError = formError ?? error;
   const isAmount = unit === TradeChartOrderAmountUnit.Amount;
-  const ticker = (
+  const ticker = isAmount ? market.stockTicker : market.moneyTicker;
+  const tickerText = (
     <Text color={onUnitFlip ? 'link' : 'textHint'} font="InterMedium" variant="body-s">
-      {isAmount ? market.stockTicker : market.moneyTicker}
+      {ticker}
     </Text>
   );
   return (
@@ -73,18 +74,18 @@ export function TradeChartOrderAmountSwitch({
         </View>
         {onUnitFlip ? (
           <Pressable
-            accessibilityLabel={t('trade.form.unit')}
+            accessibilityLabel={`${ticker}. ${t('trade.form.unit')}`}
             hitSlop={4}
             isControl
             onPress={onUnitFlip}
             style={styles.unit}
             testID="ChartOrderUnit"
           >
-            {ticker}
+            {tickerText}
             <Icon color="link" Icon={ArrowUpDown} size={12} />
           </Pressable>
         ) : (
-          ticker
+          tickerText
         )}
       </FieldBody>
       <FieldError collapses variant="body-xs" />

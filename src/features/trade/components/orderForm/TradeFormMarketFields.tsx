@@ -32,6 +32,7 @@ export function TradeFormMarketFields({ market, mode, order, side }: TradeFormFi
     form.setFieldValue('amount', '');
     form.setFieldValue('isStock', !isStock);
   };
+  const ticker = isStock ? market.stockTicker : market.moneyTicker;
   return (
     <View style={{ gap: 4 }}>
       <TradeFormMarketPrice />
@@ -45,14 +46,14 @@ export function TradeFormMarketFields({ market, mode, order, side }: TradeFormFi
       >
         {hasUnits && (
           <Pressable
-            accessibilityLabel={t('trade.form.unit')}
+            accessibilityLabel={`${ticker}. ${t('trade.form.unit')}`}
             hitSlop={TRADE_FIELD_CORNER_SLOP}
             onPress={unitFlip}
             style={styles.unit}
             testID="Trade/Form/unit"
           >
             <Text color="link" font="InterMedium" variant="body-xs">
-              {isStock ? market.stockTicker : market.moneyTicker}
+              {ticker}
             </Text>
             <Icon color="link" Icon={ArrowUpDown} size={10} />
           </Pressable>
