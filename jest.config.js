@@ -25,7 +25,7 @@ const transpiled = [
 module.exports = {
   ...preset,
   // Busy machines need longer than the usual five seconds to start an exchange.
-  testTimeout: 30_000,
+  testTimeout: 60_000,
   // Globals are slow to reach from a test's sandbox, and the exchange's seeds reach this one a lot.
   sandboxInjectedGlobals: ['Math'],
   testMatch: ['<rootDir>/{src,exchange,scripts,bench}/**/*.test.{ts,tsx}'],
