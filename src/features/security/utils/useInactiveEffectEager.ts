@@ -13,9 +13,12 @@ function millisecondsSince({ date, ticks }: Moment): number {
   return Math.max(Math.abs(Date.now() - date), performance.now() - ticks);
 }
 
+/** How soon a computer that slept with the app in sight is noticed: it tells no page. */
+const PULSE = 1_000;
+
 /**
- * Runs the effect once the app has been away for `interval` milliseconds: on its return, or by a
- * timer when only its main screen is covered.
+ * Runs the effect once the app has been away for `interval` milliseconds: on its return, by a timer when
+ * only its main screen is covered, or after the computer has slept.
  */
 export function useInactiveEffectEager(
   interval: number,
@@ -24,6 +27,7 @@ export function useInactiveEffectEager(
 ): void {
   const leftAt = useRef<Moment | null>(null);
   const timer = useRef<Timer | null>(null);
+  const pulseAt = useRef<Moment | null>(null);
 
   useEffect(() => {
     const timerClear = () => {
@@ -33,6 +37,7 @@ export function useInactiveEffectEager(
     const decide = () => {
       const isDue = leftAt.current !== null && millisecondsSince(leftAt.current) >= interval;
       leftAt.current = null;
+      pulseAt.current = null;
       if (isDue) effect();
     };
     const timerEnd = () => {
@@ -50,7 +55,15 @@ export function useInactiveEffectEager(
       leftAt.current ??= momentNow();
       timer.current ??= setTimeout(timerEnd, interval);
     });
-    return () => subscription.remove();
+    const pulse = setInterval(() => {
+      const slept = pulseAt.current && millisecondsSince(pulseAt.current);
+      pulseAt.current = momentNow();
+      if (slept && slept >= interval && !leftAt.current) effect();
+    }, PULSE);
+    return () => {
+      subscription.remove();
+      clearInterval(pulse);
+    };
   }, [interval, effect, addEventListener]);
 
   useEffect(

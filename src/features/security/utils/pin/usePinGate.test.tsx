@@ -82,6 +82,23 @@ test('the app starts locked, and locks again after a minute away', async () => {
   expect(isLocked(gate)).toBe(true);
 });
 
+test('a computer that slept for a minute with the app in sight finds it locked', async () => {
+  queryUpdate(authPinQuery(), PRESENT);
+  const gate = start();
+  act(() => gate.result.current[1](false));
+  for (const [slept, isLate] of [
+    [50_000, false],
+    [60_000, true],
+  ] as const) {
+    await act(async () => {
+      await jest.advanceTimersByTimeAsync(1_000);
+      jest.setSystemTime(Date.now() + slept);
+      await jest.advanceTimersByTimeAsync(1_000);
+    });
+    expect(isLocked(gate)).toBe(isLate);
+  }
+});
+
 test('it stays covered until the PIN is known, and opens when there is none', async () => {
   const gate = start();
   expect(isLocked(gate)).toBe(true);
