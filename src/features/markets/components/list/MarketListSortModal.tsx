@@ -73,6 +73,14 @@ export function MarketListSortModal({
             MarketListSortKey.Volume,
           ].map((key) => (
             <MarketListSortOption
+              aside={
+                key === figureKey &&
+                hasFundingRates && (
+                  <MarketListSortRateSwitch
+                    onPress={() => change(marketListSortSetFigure(settings, !showFundingRate))}
+                  />
+                )
+              }
               isSelected={sort?.key === key}
               key={key ?? 'userOrder'}
               onSelect={() => {
@@ -82,11 +90,6 @@ export function MarketListSortModal({
               sortKey={key}
             >
               {sort && sort.key === key && <MarketListSortArrow sort={sort} />}
-              {key === figureKey && hasFundingRates && (
-                <MarketListSortRateSwitch
-                  onPress={() => change(marketListSortSetFigure(settings, !showFundingRate))}
-                />
-              )}
             </MarketListSortOption>
           ))}
         </View>

@@ -1,5 +1,6 @@
 import Check from 'lucide-react-native/icons/check';
 import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { Icon, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type MarketListSortKey, marketListSortKeyLabel } from '../../core/list/MarketListSort';
@@ -9,8 +10,9 @@ type MarketListSortOptionProps = {
   sortKey?: MarketListSortKey;
   isSelected: boolean;
   onSelect: () => void;
-  /** Further controls at the end of the row. */
   children?: ReactNode;
+  /** A control of its own at the end of the row. */
+  aside?: ReactNode;
 };
 
 export function MarketListSortOption({
@@ -18,38 +20,48 @@ export function MarketListSortOption({
   isSelected,
   onSelect,
   children,
+  aside,
 }: MarketListSortOptionProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const Drawing = marketListSortKeyIcon(sortKey);
   return (
-    <Pressable
-      accessibilityRole="radio"
-      aria-checked={isSelected}
-      isControl
-      onPress={onSelect}
-      style={styles.option}
-      testID={`Markets/sort/option/${sortKey ?? 'userOrder'}`}
-    >
-      {Drawing && <Icon Icon={Drawing} color="iconSecondary" size={20} />}
-      <Text color="textHead" numberOfLines={1} style={styles.label}>
-        {marketListSortKeyLabel(sortKey, t)}
-      </Text>
-      {isSelected && <Icon Icon={Check} color="link" size={20} />}
-      {children}
-    </Pressable>
+    <View style={styles.row}>
+      <Pressable
+        accessibilityRole="radio"
+        aria-checked={isSelected}
+        isControl
+        onPress={onSelect}
+        style={styles.option}
+        testID={`Markets/sort/option/${sortKey ?? 'userOrder'}`}
+      >
+        {Drawing && <Icon Icon={Drawing} color="iconSecondary" size={20} />}
+        <Text color="textHead" numberOfLines={1} style={styles.label}>
+          {marketListSortKeyLabel(sortKey, t)}
+        </Text>
+        {isSelected && <Icon Icon={Check} color="link" size={20} />}
+        {children}
+      </Pressable>
+      {aside && <View style={styles.aside}>{aside}</View>}
+    </View>
   );
 }
 
 const sheet = Styles.create(({ theme }) => ({
-  option: {
+  row: {
     alignItems: 'center',
     backgroundColor: theme.color.bgLayer2,
     borderRadius: 8,
+    flexDirection: 'row',
+  },
+  option: {
+    alignItems: 'center',
+    flex: 1,
     flexDirection: 'row',
     gap: 8,
     height: 40,
     paddingHorizontal: 12,
   },
   label: { flex: 1 },
+  aside: { paddingRight: 12 },
 }));
