@@ -276,6 +276,10 @@ test('QR codes can be read', async () => {
   );
 });
 
+test('what every object has is no record', async () => {
+  expect((await get('/v1/canvas/constructor/share.png')).status).toBe(404);
+});
+
 test('a shared picture speaks the app’s language, not that of its owner’s letters', async () => {
   const me = await signIn();
   const pictureOf = async (language: Headers) => {

@@ -79,6 +79,9 @@ export function routesMake(server: FastifyInstance, exchange: Exchange): Routes 
         method,
         url,
         handler: async (request, reply) => {
+          // Looked up in an object, such a name would find what every object has.
+          const isNoName = Object.values(request.params as object).some((it) => it in {});
+          if (isNoName) fail(404, 'No such page');
           const answer = await handler(callMake(request, reply, exchange));
           return reply.sent ? reply : (answer ?? { data: null });
         },
