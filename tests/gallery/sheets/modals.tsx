@@ -63,9 +63,9 @@ function ColorModal({ onResolve, onReject }: ModalProps<undefined, string>) {
         { key: 'light', label: 'Light' },
       ]}
       testID="ColorModal"
+      title="Colour scheme"
       value="dark"
     >
-      <Modal.Title>Colour scheme</Modal.Title>
       <Modal.Text>Choose how the app looks on this phone.</Modal.Text>
     </ModalSelect>
   );

@@ -111,9 +111,9 @@ function AppearanceStartPageModal({ onResolve }: ModalProps) {
       onSelect={select}
       options={options}
       testID="AppearanceStartPageModal"
+      title={t('settings.customization.startPage.title')}
       value={useStore(accountStore, (state) => state.startPage)}
     >
-      <Modal.Title>{t('settings.customization.startPage.title')}</Modal.Title>
       <Modal.Text>{t('settings.customization.startPage.text')}</Modal.Text>
     </ModalSelect>
   );

@@ -9,7 +9,6 @@ import {
   FieldText,
   FormFieldInputSimple,
   FormSubmitButton,
-  Modal,
   type ModalProps,
   modalPresent,
   Screen,
@@ -144,10 +143,9 @@ function CryptoCardLimitRequestPeriodModal({
         label: cryptoCardLimitPeriodOptionTitle(limits, key, t),
       }))}
       testID="CryptoCardLimitRequestPeriodModal"
+      title={t('cryptoCard.limitRequest.period.label')}
       value={value}
-    >
-      <Modal.Title>{t('cryptoCard.limitRequest.period.label')}</Modal.Title>
-    </ModalSelect>
+    />
   );
 }
 

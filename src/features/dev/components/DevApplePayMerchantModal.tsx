@@ -13,6 +13,7 @@ export function DevApplePayMerchantModal({ onResolve, onReject }: ModalProps<und
       onSelect={onResolve}
       options={config.applePayMerchant.map((key) => ({ key, label: key }))}
       testID="DevApplePayMerchantModal"
+      title="Apple Pay merchant"
       value={envApplePayMerchant()}
     />
   );

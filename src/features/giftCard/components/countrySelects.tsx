@@ -9,7 +9,6 @@ import {
   type FieldDropListProps,
   Loader,
   LoadFailed,
-  Modal,
   type ModalProps,
   modalPresent,
 } from '#/shared/designSystem';
@@ -37,9 +36,9 @@ function CountryModal({ children, countries, selected, ...modal }: CountryModalP
       {...modal}
       options={countries.map(({ code, name }) => ({ key: code, label: name }))}
       testID="GiftCardCountryModal"
+      title={t('giftCard.create.selectCountry')}
       value={selected?.code}
     >
-      <Modal.Title>{t('giftCard.create.selectCountry')}</Modal.Title>
       {children}
     </ModalSelect>
   );

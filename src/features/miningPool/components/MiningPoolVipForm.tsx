@@ -71,10 +71,9 @@ function MiningPoolVipHashrateModal({ onReject, onResolve, payload }: ModalProps
       onSelect={onResolve}
       options={options}
       testID="MiningPoolVipHashrateModal"
+      title={t('miningPool.vip.hashrate.label')}
       value={payload}
-    >
-      <Modal.Title>{t('miningPool.vip.hashrate.label')}</Modal.Title>
-    </ModalSelect>
+    />
   );
 }
 

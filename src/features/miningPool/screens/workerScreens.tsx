@@ -74,6 +74,7 @@ function MiningPoolWorkerStatusSelectModal({
   onResolve,
   payload,
 }: ModalProps<StatusChoice, StatusChoice>) {
+  const { t } = useTranslation();
   const options = STATUSES.map((key) => ({ key, label: miningPoolWorkerStatusLabel(key) }));
   return (
     <ModalSelect
@@ -81,6 +82,7 @@ function MiningPoolWorkerStatusSelectModal({
       onSelect={onResolve}
       options={options}
       testID="MiningPoolWorkerStatusSelectModal"
+      title={t('miningPool.workers.status')}
       value={payload}
     />
   );

@@ -25,9 +25,9 @@ export function AppearanceColorSchemeModal({ onResolve }: ModalProps) {
       onSelect={handleValueChange}
       options={OPTIONS.map((key) => ({ key, label: t(`account.appearance.${key}`) }))}
       testID="AppearanceColorSchemeModal"
+      title={t('settings.customization.colorScheme.modal.title')}
       value={useUIStoreTheme()}
     >
-      <Modal.Title>{t('settings.customization.colorScheme.modal.title')}</Modal.Title>
       <Modal.Text>{t('settings.customization.colorScheme.modal.description')}</Modal.Text>
     </ModalSelect>
   );

@@ -7,13 +7,14 @@ type BotModalWaitingProps = {
   bones: number[];
   details: ReturnType<typeof useBotDetails>;
   onClose: () => void;
+  title: string;
 };
 
 /** A sheet whose bot hasn't loaded. */
-export function BotModalWaiting({ bones, details, onClose }: BotModalWaitingProps) {
+export function BotModalWaiting({ bones, details, onClose, title }: BotModalWaitingProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onClose}>
+    <Modal accessibilityLabel={title} onClose={onClose}>
       <Modal.Content>
         {details.isFailed ? (
           <LoadFailed onRetry={details.refetch} title={t('bots.details.failed')} />

@@ -34,7 +34,10 @@ export function BotSpotStopModal({
   const details = useBotDetails(payload);
   const [withdrawMode, setWithdrawMode] = useState<BotWithdrawMode>(BotWithdrawMode.Money);
   const { bot } = details;
-  if (!bot) return <BotModalWaiting bones={BONES} details={details} onClose={onReject} />;
+  const title = t('bots.stop.title');
+  if (!bot) {
+    return <BotModalWaiting bones={BONES} details={details} onClose={onReject} title={title} />;
+  }
   const { holdings, id, moneyTicker, stockTicker, type } = bot;
 
   const handleStop = async () => {
@@ -70,7 +73,7 @@ export function BotSpotStopModal({
       onConfirm={handleStop}
       testID="BotSpotStopModal"
     >
-      <Modal.Title>{t('bots.stop.title')}</Modal.Title>
+      <Modal.Title>{title}</Modal.Title>
       <Modal.Text>{t('bots.stop.text')}</Modal.Text>
       <View style={styles.figures}>
         <BotFigure title={t('bots.figure.invested')}>

@@ -138,7 +138,17 @@ export function BotSpotWithdrawProfitsModal({
   onResolve,
   payload,
 }: ModalProps<{ id: string; type: BotType }>) {
+  const { t } = useTranslation();
   const details = useBotDetails(payload);
-  if (!details.bot) return <BotModalWaiting bones={BONES} details={details} onClose={onReject} />;
+  if (!details.bot) {
+    return (
+      <BotModalWaiting
+        bones={BONES}
+        details={details}
+        onClose={onReject}
+        title={t('bots.withdraw.title')}
+      />
+    );
+  }
   return <WithdrawSheet bot={details.bot} onClose={onReject} onDone={() => onResolve()} />;
 }

@@ -68,10 +68,9 @@ function CognaraTemplatesSortModal({
       onSelect={onResolve}
       options={options}
       testID="CognaraTemplatesSortModal"
+      title={t('cognara.templates.sort.title')}
       value={payload}
-    >
-      <Text variant="h3">{t('cognara.templates.sort.title')}</Text>
-    </ModalSelect>
+    />
   );
 }
 

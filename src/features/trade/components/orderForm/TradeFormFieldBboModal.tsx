@@ -23,9 +23,9 @@ export function TradeFormFieldBboModal({
       onSelect={onResolve}
       options={options.map((key) => ({ key, label: t(`trade.bbo.type.${key}`) }))}
       testID="BboTypeSelectModal"
+      title={t('trade.bboTypeModal.title')}
       value={type}
     >
-      <Modal.Title>{t('trade.bboTypeModal.title')}</Modal.Title>
       <Modal.Text>{t('trade.bboTypeModal.descriptionTitle')}</Modal.Text>
       {EXPLAINED.map(
         ([option, key]) => options.includes(option) && <Modal.Text key={key}>{t(key)}</Modal.Text>,

@@ -25,9 +25,9 @@ export function TradeFormLimitFlagSelectModal({
       onSelect={(key) => onResolve(key === NONE ? undefined : key)}
       options={keys.map((key) => ({ key, label: t(`trade.form.flag.${key}`) }))}
       testID="LimitFlagSelectModal"
+      title={t('trade.form.flag.title')}
       value={value ?? NONE}
     >
-      <Modal.Title>{t('trade.form.flag.title')}</Modal.Title>
       {keys.map((key) => (
         <Modal.Text key={key}>{t(`trade.form.flag.description.${key}`)}</Modal.Text>
       ))}

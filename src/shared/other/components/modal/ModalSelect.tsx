@@ -4,6 +4,7 @@ import { Modal } from '#/shared/designSystem';
 import { ModalSelectOption } from './ModalSelectOption';
 
 type ModalSelectProps<Key extends string> = {
+  title: string;
   options: readonly { key: Key; label: string }[];
   /** The key of the current choice. */
   value?: Key | null;
@@ -11,12 +12,13 @@ type ModalSelectProps<Key extends string> = {
   /** Called when the user closes the modal without a pick. */
   onClose: () => void;
   testID?: string;
-  /** Shown above the options: a title and texts. */
+  /** Texts between the title and the options. */
   children?: ReactNode;
 };
 
 /** Lets the user pick one of a few options. */
 export function ModalSelect<Key extends string>({
+  title,
   options,
   value,
   onSelect,
@@ -27,7 +29,10 @@ export function ModalSelect<Key extends string>({
   return (
     <Modal onClose={onClose} testID={testID}>
       <Modal.Content>
-        {children && <View style={{ gap: 4, marginBottom: 16 }}>{children}</View>}
+        <View style={{ gap: 4, marginBottom: 16 }}>
+          <Modal.Title>{title}</Modal.Title>
+          {children}
+        </View>
         <View role="radiogroup" style={{ gap: 4 }}>
           {options.map(({ key, label }) => (
             <ModalSelectOption
