@@ -66,7 +66,7 @@ export class OrderDealing {
     if (order.lock && order.isBuy && !order.price) {
       const unit = this.trading.collateral.money(order.market, price, 1);
       // What earlier deals have paid too much counts, too.
-      const ahead = order.owner ? 0 : this.locks.settled(order).minus(order.filledMoney);
+      const ahead = order.owner ? 0 : this.locks.settled(order).money.minus(order.filledMoney);
       return Math.min(order.left, order.lock.left.plus(ahead).div(unit).floor().toNumber());
     }
     return order.reduceOnly
@@ -84,24 +84,25 @@ export class OrderDealing {
       ? // Rounded down, the fees of an order's deals never exceed what was set aside for them.
         money.times(isMaker ? fees.makerFee : fees.takerFee).toDecimalPlaces(FEE_DECIMALS)
       : feeOf(fees, isMaker, mode === 'spot' && isBuy ? stock : money);
-    const settledBefore = this.locks.settled(order);
-    order.filledMoney = order.filledMoney.plus(money);
-    order.fee = order.fee.plus(fee);
+    const filled = {
+      filled: order.filled + deal.amount,
+      filledMoney: order.filledMoney.plus(money),
+      fee: order.fee.plus(fee),
+    };
     let profit: Decimal | null = null;
     let opened = 0;
     if (mode === 'spot') {
-      const moved = this.locks.settled(order).minus(settledBefore);
+      const moved = this.locks.moved(order, filled);
       const record = { kind: 'order', id: order.id };
-      order.lock!.spend(isBuy ? moved : stock, record);
+      order.lock!.spend(isBuy ? moved.money : moved.stock, record);
       const ticker = isBuy ? market.stock : market.money;
-      const change = { available: isBuy ? stock.minus(owner ? 0 : fee) : moved };
+      const change = { available: isBuy ? moved.stock : moved.money };
       this.ledger.write(order.account, owner?.wallet ?? 'spot', ticker, change, record, 'trade');
     } else {
       opened = Math.max(0, deal.amount - this.trading.collateral.closable(order));
       profit = this.trading.collateral.trade(order, deal.price, deal.amount, fee);
     }
-    order.filled += deal.amount;
-    order.changedAt = this.clock.now();
+    Object.assign(order, filled, { changedAt: this.clock.now() });
     if (!order.budget && !isMaker) order.left -= deal.amount;
     const { id: dealId, at, price, amount } = deal;
     const execution = { order, dealId, at, price, amount, isMaker, fee, profit };

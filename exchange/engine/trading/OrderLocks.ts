@@ -24,20 +24,30 @@ export class OrderLocks {
     if (!isBuy) return unitsDecimal(left, market.stockPrecision);
     const cost = this.cost(order);
     if (owner) return cost.plus(cost.times(feesOf(market).takerFee));
-    const filledMoney = order.filledMoney.plus(cost);
-    return this.settled({ ...order, filledMoney }).minus(this.settled(order));
+    return this.moved(order, { filledMoney: order.filledMoney.plus(cost) }).money;
+  }
+
+  /** What a spot order moves when so much of it is filled. */
+  moved(order: Order, filled: Partial<Pick<Order, 'fee' | 'filled' | 'filledMoney'>>) {
+    const before = this.settled(order);
+    const after = this.settled({ ...order, ...filled });
+    return { money: after.money.minus(before.money), stock: after.stock.minus(before.stock) };
   }
 
   /**
-   * The money that a spot order's deals have taken or brought so far. A price times an amount can
+   * What a spot order's deals have taken and brought so far. A price times an amount, or a fee, can
    * have more decimals than the currency: what a deal leaves over is settled with the next one.
    */
-  settled({ fee, filledMoney, isBuy, market, owner }: Order): Decimal {
-    if (owner) return isBuy ? filledMoney.plus(fee) : filledMoney.minus(fee);
+  settled({ fee, filled, filledMoney, isBuy, market, owner }: Order) {
+    const stock = unitsDecimal(filled, market.stockPrecision);
+    if (owner) return { stock, money: isBuy ? filledMoney.plus(fee) : filledMoney.minus(fee) };
     const decimals = this.markets.precision(market.money);
     return isBuy
-      ? filledMoney.toDecimalPlaces(decimals, Decimal.ROUND_UP)
-      : filledMoney.minus(fee).toDecimalPlaces(decimals);
+      ? {
+          stock: stock.minus(fee).toDecimalPlaces(this.markets.precision(market.stock)),
+          money: filledMoney.toDecimalPlaces(decimals, Decimal.ROUND_UP),
+        }
+      : { stock, money: filledMoney.minus(fee).toDecimalPlaces(decimals) };
   }
 
   private cost(order: Order): Decimal {

@@ -102,6 +102,16 @@ test('an order of several deals moves whole cents, and no more than was set asid
     place(ben, { market, isBuy: false, amount: 51, price: 10_000_001 });
   }
   expect(held(anna, 'EUR')).toEqual(['0.07', '0']);
+
+  // The fee of 12.34 EUR is 0.01234 EUR.
+  const euro = markets.find('EUR_USDT')!;
+  const offers: Quote[] = [
+    [100_001, 617],
+    [100_002, 617],
+  ];
+  markets.floor(euro).hold({ bids: [], asks: offers });
+  place(anna, { market: euro, kind: 'market', amount: 1234 });
+  expect(held(anna, 'EUR')).toEqual(['12.39', '0']);
 });
 
 test('what an order sets aside is spent or comes back, whatever becomes of it', () => {
