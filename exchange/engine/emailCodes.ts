@@ -28,10 +28,11 @@ export class EmailCodes {
     this.mailbox.send({ ...letter, code: value });
   }
 
-  /** Whether the code is right. One that is guessed at too often is no longer. */
+  /** Whether the code is right. One that is guessed at too often is no longer; no code is no guess. */
   isRight(purpose: string, value: unknown): boolean {
     const code = this.codes.get(purpose);
-    if (!code || code.attemptsLeft === 0 || code.expiresAt <= this.clock.now()) return false;
+    if (!value || !code || code.attemptsLeft === 0 || code.expiresAt <= this.clock.now())
+      return false;
     code.attemptsLeft -= 1;
     return code.value === value;
   }

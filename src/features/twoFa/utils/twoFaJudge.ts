@@ -13,7 +13,9 @@ const PROOFS = ['code', 'passkey', 'totp'];
  */
 export async function twoFaJudge(operation: TwoFaOperation<unknown>): Promise<void> {
   try {
-    await twoFaJudgementAwait(operation({ kind: TwoFaPayloadKind.Totp }));
+    // Sent within the step, it doesn't count as something that the action has done.
+    const step = Promise.resolve().then(() => operation({ kind: TwoFaPayloadKind.Totp }));
+    await twoFaJudgementAwait(step);
   } catch (error) {
     const fields = isApiError(error) ? Object.keys(error.data.errors ?? {}) : [];
     const isRefused = fields.some((field) => !PROOFS.includes(field));
