@@ -94,7 +94,9 @@ function secondTapFault(once: Outcome, twice: Outcome): string | undefined {
 }
 
 /** Whether a press that reached nobody ended as one that did. */
-function isFalseSuccess(once: Outcome, { open, says, told }: Outcome): boolean {
+function isFalseSuccess(once: Outcome, { lost, open, says, told }: Outcome): boolean {
+  // What only asks leads on to the codes, whatever is answered.
+  if (once.asked.includes(lost!)) return false;
   const isLed = !isDeepStrictEqual(once.from, once.open) && isDeepStrictEqual(once.open, open);
   return (isLed && once.says === says) || once.told.some((text) => told.includes(text));
 }

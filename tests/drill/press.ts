@@ -28,6 +28,8 @@ export type Outcome = {
   sent: string[];
   /** Those that the exchange refused. */
   refused: string[];
+  /** Those to which it answered by asking for the codes or a card's terms: they did nothing. */
+  asked: string[];
   /** The request whose answer was lost. */
   lost?: string;
   /** By how much balances changed. */
@@ -41,7 +43,7 @@ const ACTING =
   /^(?!GET|[^?]*(capture|tracking|analytics|attribution|push|error-reports|risk\/|captcha|__control|estimat|calculat|preview|premarket|profit|convert\/quote|provider\/))/;
 /** What the exchange answers when only the codes, or a card's terms, are lacking, which are asked for next. */
 const ASKS_NEXT = /"errors":{"(code|passkey|totp)"|"ACC010"/;
-const ID = /\/((?!v\d)\w?\d+|[\da-f-]{16,})(?=\/|$)/g;
+const ID = /\/((?!v\d)\w*\d+|[\da-f-]{16,})(?=\/|$)/g;
 const WALLETS = ['main', 'spot', 'margin', 'earn', 'hold', 'bots', 'kxCard'] as const;
 
 /** A text: a function that is handed to the page would lack the compiler's helpers. */
@@ -109,9 +111,12 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     if (name) sent.push(name);
   };
   const refused: string[] = [];
+  const asked: string[] = [];
   const onResponse = async (response: Response) => {
     const name = requestName(response.request());
-    if (name && !response.ok() && !ASKS_NEXT.test(await response.text())) refused.push(name);
+    if (!name || response.ok()) return;
+    const asksNext = ASKS_NEXT.test(await response.text());
+    (asksNext ? asked : refused).push(name);
   };
   page.on('request', onRequest).on('response', onResponse);
   const { gap, isDead, isPage, loses } = way;
@@ -161,6 +166,7 @@ export async function press(walker: Walker, step: Step, way: Way): Promise<Outco
     says,
     sent,
     refused,
+    asked,
     lost: lost[0]?.replace(ID, '/*'),
     moved,
     told: [...told],
