@@ -1,5 +1,6 @@
-import type { UseQueryResult } from '@tanstack/react-query';
 // What the screens and sheets of both kinds of plan are made of.
+
+import type { UseQueryResult } from '@tanstack/react-query';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import {

@@ -1,7 +1,6 @@
-import type { ComponentProps } from 'react';
 // One rule of who may see an account, for every screen that shows one.
 
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
 import type { MiningPoolWatcherLinkPermission } from '#/shared/api/core/enums/miningPoolEnums';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
