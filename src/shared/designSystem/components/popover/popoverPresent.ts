@@ -44,6 +44,7 @@ export async function popoverPresent<Props extends object>(
   const payload: PopoverModalPayload = {
     arrowColor,
     Component,
+    from: from.current,
     fromRect: { ...rect, y: rect.y + offsetY },
     isBackdropFaded,
     placement,

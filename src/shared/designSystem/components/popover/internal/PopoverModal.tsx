@@ -1,6 +1,7 @@
 import { type ComponentType, useRef, useState } from 'react';
 import { type LayoutChangeEvent, Pressable, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { elementName } from '#/platform/elementName';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { MODAL_BACKDROP_OPACITY } from '../../../core/modal/modalConstants';
 import { motion } from '../../../core/style/motion';
@@ -21,6 +22,8 @@ export type PopoverModalPayload = {
   arrowColor?: ThemeColorName;
   // biome-ignore lint/suspicious/noExplicitAny: the content's own properties travel beside it
   Component: ComponentType<any>;
+  /** Also names the panel. */
+  from: View | null;
   fromRect: Rect;
   isBackdropFaded: boolean;
   placement: PopoverPlacement;
@@ -29,7 +32,7 @@ export type PopoverModalPayload = {
 
 /** A small panel that grows out of the view it points at. */
 export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayload>) {
-  const { arrowColor, Component, fromRect, isBackdropFaded, placement, props } = payload;
+  const { arrowColor, Component, from, fromRect, isBackdropFaded, placement, props } = payload;
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { color } = useTheme();
@@ -83,6 +86,7 @@ export function PopoverModal({ payload, onResolve }: ModalProps<PopoverModalPayl
       >
         <View
           ref={panelRef}
+          aria-label={elementName(from)}
           aria-modal
           onLayout={({ nativeEvent }: LayoutChangeEvent) => {
             const { width, height } = nativeEvent.layout;
