@@ -1,4 +1,37 @@
 import { createContext } from 'react';
+import { noop } from '#/shared/other/core/noop';
 
-/** True in a subtree that is out of sight: a covered screen, a hidden tab page. */
-export const LazyContext = createContext(false);
+export type LazyState = {
+  isLazy: () => boolean;
+  /** Calls back whenever that may have changed. */
+  listen: (onChange: () => void) => () => void;
+  ownSet: (isLazy: boolean) => void;
+};
+
+/** Whether a subtree is out of sight: it is when its parent is, or by itself. */
+export function lazyStateMake(parent: LazyState | null, isLazyAtFirst: boolean): LazyState {
+  const listeners = new Set<() => void>();
+  let own = isLazyAtFirst;
+  return {
+    isLazy: () => own || parent?.isLazy() === true,
+    listen: (onChange) => {
+      listeners.add(onChange);
+      const stop = parent?.listen(onChange) ?? noop;
+      return () => {
+        listeners.delete(onChange);
+        stop();
+      };
+    },
+    ownSet: (isLazy) => {
+      if (own === isLazy) return;
+      own = isLazy;
+      for (const onChange of [...listeners]) onChange();
+    },
+  };
+}
+
+/**
+ * A state that stays the same object, and not its value: React would draw all that is in a hidden tab
+ * again whenever the screen around it is covered or uncovered.
+ */
+export const LazyContext = createContext(lazyStateMake(null, false));
