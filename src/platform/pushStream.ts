@@ -1,6 +1,5 @@
-import { appStateGet } from './appState';
+import { appStateGet, appStateSubscribe } from './appState';
 import { networkFetch } from './networkFetch';
-import { pageLockHold } from './pageLife';
 import type { PushMessage } from './push';
 import { siteStorage } from './siteStorage';
 
@@ -32,6 +31,9 @@ let service: PushService | undefined;
 let registering: Promise<string> | undefined;
 let stream: EventSource | undefined;
 let isConnecting = false;
+/** Of this window's requests to listen, only the latest counts. */
+let claim = 0;
+let isListening = false;
 /** Tells whichever other window is in front. Browsers without it have no locks either. */
 let windows: BroadcastChannel | undefined;
 let retryTime = RETRY_TIME_MIN;
@@ -55,10 +57,7 @@ export function pushServiceSet(next: PushService | undefined): void {
   service = next;
 }
 
-/**
- * Starts the delivery of messages, unless it runs. One window of the app listens for all: a browser
- * keeps six connections to an address, and the sixth window's own would leave none for anything else.
- */
+/** Starts the delivery of messages, unless it runs. */
 export function pushConnect(): void {
   if (!service || isConnecting) return;
   isConnecting = true;
@@ -68,12 +67,40 @@ export function pushConnect(): void {
       if (appStateGet() === 'active') frameDeliver(data);
     };
   }
-  pageLockHold('push stream', () => void streamOpen());
+  streamClaim(appStateGet() === 'active');
+  appStateSubscribe((status) => {
+    if (status === 'active' && !isListening) streamClaim(true);
+  });
+}
+
+/**
+ * One window of the app listens for all: a browser keeps six connections to an address, and the sixth
+ * window's own would leave none for anything else. Whichever comes to the front takes over, since a
+ * hidden one may be frozen; the others wait until it closes.
+ */
+function streamClaim(steal: boolean): void {
+  claim += 1;
+  const own = claim;
+  const listen = () => {
+    if (own !== claim) return undefined;
+    isListening = true;
+    void streamOpen();
+    return new Promise(() => {});
+  };
+  const wait = () => {
+    if (own !== claim) return;
+    isListening = false;
+    stream?.close();
+    setTimeout(() => own === claim && streamClaim(false), RETRY_TIME_MIN);
+  };
+  if (navigator.locks) navigator.locks.request('push stream', { steal }, listen).catch(wait);
+  else void listen();
 }
 
 async function streamOpen(): Promise<void> {
   try {
     const token = await pushTokenGet();
+    if (!isListening) return;
     const opened = new EventSource(`${service?.url}/stream?token=${token}`);
     // Two of them would bring every message twice.
     stream?.close();
@@ -147,7 +174,7 @@ export async function pushTokenDelete(): Promise<void> {
   try {
     await pushServiceCall('DELETE', '/token', { token });
   } finally {
-    if (stream) void streamOpen();
+    if (isConnecting) streamClaim(true);
   }
 }
 
