@@ -33,7 +33,11 @@ export function AffiliateSelectCountryCodeModal({
   );
 
   return (
-    <ModalScreen onClose={onReject} testID="AffiliateSelectCountryCodeModal">
+    <ModalScreen
+      accessibilityLabel={t('country.select.title')}
+      onClose={onReject}
+      testID="AffiliateSelectCountryCodeModal"
+    >
       <ModalScreen.ContentView style={{ gap: SPACE.l }}>
         <FieldFormInputSearch
           control={search.form.control}

@@ -173,7 +173,11 @@ export function MiningPoolVipForm({
 
 export function MiningPoolVipModal({ onReject, onResolve, payload }: ModalProps<string>) {
   return (
-    <Modal onClose={onReject} testID="MiningPoolVipModal">
+    <Modal
+      accessibilityLabel={t('miningPool.vip.title')}
+      onClose={onReject}
+      testID="MiningPoolVipModal"
+    >
       <Modal.Content>
         <MiningPoolVipForm accountName={payload} onSent={() => onResolve()} />
       </Modal.Content>
