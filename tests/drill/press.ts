@@ -70,6 +70,8 @@ export async function walkerStart(session: Walker['session'], road: Road): Promi
   page.context().on('close', line.close);
   const walker = { email, line, page, session };
   await page.goto(typeof start === 'string' ? start : await start(walker));
+  // On a busy machine the first button may be there earlier.
+  await page.waitForFunction('typeof __NAVIGATION__ === "object"');
   return walker;
 }
 
