@@ -9,7 +9,7 @@ globalStyleAdd(
 /** Dims what is being pressed if that takes a while. Returns the way to end it. */
 export function elementWorkingMark(): () => void {
   const target = window.event?.target;
-  const element = target instanceof Element && target.closest('[tabindex]');
+  const element = target instanceof Element && target.closest('[tabindex="0"]');
   if (!(element instanceof HTMLElement)) return () => {};
   element.dataset.working = '';
   return () => delete element.dataset.working;
