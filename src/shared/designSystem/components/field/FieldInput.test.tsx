@@ -163,3 +163,8 @@ test('the field’s buttons put their texts through the filter', async () => {
   await user.click(screen.getByTestId('Clear'));
   expect(input().value).toBe('');
 });
+
+test('the Enter key of a field that has the focus from the start says what it does', () => {
+  render(<Amount autoFocus />);
+  expect(screen.getByRole<HTMLInputElement>('textbox').enterKeyHint).toBe('done');
+});

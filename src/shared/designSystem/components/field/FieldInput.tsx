@@ -183,7 +183,8 @@ export function FieldInput({
       onChangeText={(typed) => changeTyped(typed)}
       onFocus={(event) => {
         body?.onFocusChange(true);
-        if (hasEnter) inputEnterMark(input.current);
+        // One that gets the focus as it comes has no ref yet.
+        if (hasEnter) inputEnterMark(event.target);
         onFocus?.(event);
       }}
       ref={input}
