@@ -23,8 +23,12 @@ function heightMeasure(): number {
 /** Whether the browser may push up the whole page to show the field, and its header out of sight. */
 let mayPush = false;
 
+/** A field in a page within this one, such as the support service's, is brought into sight by the browser alone. */
+const isInFrame = () => document.activeElement?.tagName === 'IFRAME';
+
 function update(): void {
-  if (window.visualViewport?.offsetTop && !mayPush && !isZoomed()) window.scrollTo(0, 0);
+  const isPushed = !!window.visualViewport?.offsetTop && !isZoomed();
+  if (isPushed && !mayPush && !isInFrame()) window.scrollTo(0, 0);
   const next = heightMeasure();
   if (next !== height) {
     height = next;
