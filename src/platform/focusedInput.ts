@@ -8,6 +8,11 @@ export function inputIsFocused(): boolean {
 /** Properties of a sheet's button that the Enter key presses in the last of its fields. */
 export const ENTER_PRESSES = { dataSet: { enterPresses: '' } } as object;
 
+/** Properties of a button that leaves the focus in the field beside it, and so the keyboard open. */
+export const FOCUS_STAYS = {
+  onMouseDown: (event: Event) => event.preventDefault(),
+} as object;
+
 const FIELD = ':is(input:not([type=checkbox],[type=file],[type=radio],[type=range]),textarea)';
 
 /** What the Enter key leads to: the next field that can be used now, or a sheet's button. */

@@ -1,6 +1,7 @@
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
 import type { ReactNode } from 'react';
 import { TextInput, View } from 'react-native';
+import { FOCUS_STAYS } from '#/platform/focusedInput';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -59,6 +60,7 @@ function ChatInputComposer({
         <View style={styles.buttons}>
           {actions}
           <ButtonPrimary
+            {...FOCUS_STAYS}
             accessibilityLabel={t('chatInput.send')}
             disabled={disabled || !text}
             isBusy={loading}
