@@ -17,12 +17,16 @@ function selectionCopy(text: string): void {
 
 /**
  * Rejects when the browser refuses. Browsers know no sensitive clips, so nothing can keep a secret
- * out of the phone's clipboard previews.
+ * out of the phone's clipboard previews. Safari copies only during a press, and so needs the promise of
+ * a text that a request still has to bring.
  */
 export async function clipboardTextWrite(
-  text: string,
+  text: string | Promise<string>,
   _options?: { isSensitive?: boolean },
 ): Promise<void> {
-  if (navigator.clipboard) await navigator.clipboard.writeText(text);
-  else selectionCopy(text);
+  if (typeof text !== 'string' && 'ClipboardItem' in globalThis) {
+    const blob = text.then((received) => new Blob([received], { type: 'text/plain' }));
+    await navigator.clipboard.write([new ClipboardItem({ 'text/plain': blob })]);
+  } else if (navigator.clipboard) await navigator.clipboard.writeText(await text);
+  else selectionCopy(await text);
 }

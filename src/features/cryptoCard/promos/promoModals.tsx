@@ -11,6 +11,7 @@ import {
   clipboardWrite,
   Icon,
   Modal,
+  ModalClosedError,
   type ModalProps,
   Pressable,
   RADIUS,
@@ -21,7 +22,6 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -50,22 +50,18 @@ function usePromo(given: CryptoCardPromo) {
   return { accountId, promo: data?.find(({ id }) => id === given.id) ?? given };
 }
 
-/** Hands the user's code to `use`, asking for one only when there is none yet. */
-function usePromoCode(given: CryptoCardPromo, use: (code: string) => unknown) {
+/** The user's code, and the way to get one, which asks for it only when there is none yet. */
+function usePromoCode(given: CryptoCardPromo) {
   const { accountId, promo } = usePromo(given);
   const code = promo.codes[0]?.code;
-  const action = useAction(
-    async () => {
-      if (code || !accountId) return code;
-      const request = { accountId, id: promo.id };
-      return (await mutationExecute(cryptoCardAssignPromoCodeMutation(), request)).code;
-    },
-    {
-      whereToLook: t('cryptoCard.promoActivities.whereToLook'),
-      onDone: (received) => received && use(received),
-    },
-  );
-  return { action, code };
+  const codeGet = async () => {
+    const assign = cryptoCardAssignPromoCodeMutation();
+    const taken =
+      code ?? (accountId && (await mutationExecute(assign, { accountId, id: promo.id })).code);
+    if (!taken) throw new ModalClosedError();
+    return taken;
+  };
+  return { code, codeGet };
 }
 
 type SheetProps = PromoModalProps & {
@@ -137,7 +133,10 @@ function CryptoCardTorvanePromoModal(props: PromoModalProps) {
   const styles = useStyles(sheet);
   const { label, link } = props.payload.promo;
   const club = label === Label.MaresolTicketsDiscount ? 'maresol' : 'torvane';
-  const { action, code } = usePromoCode(props.payload.promo, clipboardWrite);
+  const { code, codeGet } = usePromoCode(props.payload.promo);
+  const action = useAction(() => clipboardWrite(codeGet()), {
+    whereToLook: t('cryptoCard.promoActivities.whereToLook'),
+  });
   return (
     <PromoSheet
       {...props}
@@ -170,7 +169,11 @@ function CryptoCardTorvanePromoModal(props: PromoModalProps) {
 /** These partners' codes are links, which are opened and not shown. */
 function CryptoCardNordPromoModal(props: PromoModalProps) {
   const { t } = useTranslation();
-  const { action } = usePromoCode(props.payload.promo, linkingOpenExternalUrl);
+  const { codeGet } = usePromoCode(props.payload.promo);
+  const action = useAction(codeGet, {
+    whereToLook: t('cryptoCard.promoActivities.whereToLook'),
+    onDone: linkingOpenExternalUrl,
+  });
   return (
     <PromoSheet
       {...props}

@@ -16,3 +16,11 @@ test.each([
     expect(toastErrorShow).toHaveBeenCalledTimes(refused);
   },
 );
+
+test('a text that is still on its way is promised to the browser during the press', () => {
+  const write = jest.fn(() => Promise.resolve());
+  Object.defineProperty(navigator, 'clipboard', { configurable: true, value: { write } });
+  Object.assign(globalThis, { ClipboardItem: class {} });
+  void clipboardWrite(new Promise<string>(() => {}));
+  expect(write).toHaveBeenCalledTimes(1);
+});

@@ -13,14 +13,18 @@ type ClipboardWriteOptions = {
   shouldShowToast?: boolean;
 };
 
-/** Copies a text and says so, also when the browser refuses: what is pasted then is something else. */
+/**
+ * Copies a text and says so, also when the browser refuses: what is pasted then is something else. A
+ * promised text has to be given during the press; its own failure is the caller's to tell.
+ */
 export async function clipboardWrite(
-  text: string,
+  text: string | Promise<string>,
   { isSensitive, shouldShowToast = true }: ClipboardWriteOptions = {},
 ): Promise<void> {
   try {
     await clipboardTextWrite(text, { isSensitive });
   } catch {
+    await text;
     toastErrorShow(t('clipboard.refused'));
     return;
   }
