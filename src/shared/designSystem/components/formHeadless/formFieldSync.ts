@@ -20,6 +20,8 @@ export class FormFieldSync<Values> {
   #options: FormFieldSyncOptions<Values> | undefined;
   #lastField: FormFieldName<Values> | undefined;
   #pending: { field: FormFieldName<Values>; timer: ReturnType<typeof setTimeout> } | null = null;
+  /** From an edit until what derives from it is worked out. */
+  #isDeaf = false;
 
   constructor(initialLastField?: FormFieldName<Values>) {
     this.#lastField = initialLastField;
@@ -34,7 +36,7 @@ export class FormFieldSync<Values> {
   schedule(name?: FormFieldName<Values>): void {
     const field = name ?? this.#pending?.field ?? this.#lastField;
     if (field !== undefined) {
-      this.cancel();
+      clearTimeout(this.#pending?.timer);
       this.#pending = { field, timer: setTimeout(() => this.#update(field)) };
     }
   }
@@ -42,6 +44,7 @@ export class FormFieldSync<Values> {
   cancel(): void {
     clearTimeout(this.#pending?.timer);
     this.#pending = null;
+    this.#isDeaf = false;
   }
 
   /** Watches the form's fields; returns the way to stop. */
@@ -50,11 +53,12 @@ export class FormFieldSync<Values> {
     const { unsubscribe } = form.store.subscribe((current) => {
       const event = { previous, current };
       previous = current;
-      if (this.#pending) return;
+      if (this.#isDeaf) return;
       const didChange = (name: FormFieldName<Values>) => formEventFieldDidChange(event, name);
       const edited = Object.keys(this.#updaters).find(didChange);
       if (edited !== undefined) {
         this.schedule(edited);
+        this.#isDeaf = true;
       } else if (this.#options?.alsoUpdateAfter?.some(didChange)) {
         this.schedule();
       }
@@ -63,6 +67,7 @@ export class FormFieldSync<Values> {
   }
 
   #update(field: FormFieldName<Values>): void {
+    this.#isDeaf = true;
     try {
       if (field !== this.#lastField) {
         this.#options?.onLastFieldChange?.(field);
@@ -72,6 +77,7 @@ export class FormFieldSync<Values> {
         if (name !== field) update?.();
       }
     } finally {
+      this.#isDeaf = false;
       this.#pending = null;
     }
   }

@@ -69,10 +69,16 @@ test('the field that was edited last decides, whatever else changes', () => {
   settle();
   expect(values()).toEqual({ amount: 5, total: 11, price: 2 });
 
+  // So does one that comes right after the fee has changed, as when a form is emptied.
+  rerender({ fee: 2 });
+  set({ total: 0 });
+  settle();
+  expect(values()).toEqual({ amount: -1, total: 0, price: 2 });
+
   set({ amount: 6 });
   unmount();
   settle();
-  expect(values().total).toBe(11);
+  expect(values().total).toBe(0);
 });
 
 test('fields stay in step after an updater failed', () => {
