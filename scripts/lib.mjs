@@ -337,6 +337,12 @@ export async function settingsCheck() {
   if (!isOk) fail(output.trim());
 }
 
+async function policyWrite(dist) {
+  const args = ['--import', 'tsx', 'scripts/build/policyWrite.ts', path.join(dist, 'policy.conf')];
+  const { isOk, output } = await run('Writing the policy', process.execPath, args);
+  if (!isOk) fail(output);
+}
+
 /** Builds the app into `DIST` unless it is there already. A first screen that is too heavy fails. */
 export function appBuild() {
   return inTurn(appBuildNow);
@@ -378,6 +384,8 @@ async function appBuildNow() {
     const names = JSON.parse(readFileSync(MODULE_NAMES, 'utf8'));
     const weights = chunksSplit(fresh, names, { commit: commitGet(hash) });
     writeFileSync(WEIGHTS, JSON.stringify(weights, null, 1));
+    // Development builds find all services at the local exchange.
+    if (process.env.EXPO_PUBLIC_BUILD_KIND === 'release') await policyWrite(fresh);
     const { serviceWorkerBuild } = await import('./build/serviceWorkerBuild.mjs');
     serviceWorkerBuild(fresh, updateKey);
     rmSync(DIST, { recursive: true, force: true });

@@ -1,14 +1,13 @@
 // Reads the settings that a build takes from its environment, and says which are wrong and how they
 // should look: in the app, most of them would only show as a blank page.
 import { createPublicKey } from 'node:crypto';
-import type { EnvServices } from '#/shared/env/core/EnvConfig';
 import {
   EnvRegionId,
   EnvRegionLiteMode,
   EnvRegionPlatformTransfer,
 } from '#/shared/env/core/EnvRegion';
 import { EnvFirebaseProject } from '#/shared/env/core/EnvServer';
-import { SERVICES_OFF } from '#/shared/env/core/envConfigSingle';
+import { type EnvServices, SERVICES_OFF } from '#/shared/env/core/EnvServices';
 import { envRegionMake } from '#/shared/env/core/envRegionMake';
 import { envServerMake } from '#/shared/env/core/envServerMake';
 
@@ -64,6 +63,7 @@ const NULLABLE = new Set([
   'chat',
   'codePush.key',
   'discovery',
+  'geetest.script',
   'notifications.marketingTopic',
   'zendesk.chatVipKey',
 ]);
@@ -124,20 +124,28 @@ function fieldFault(sample: unknown, value: unknown, place: string): Fault {
   return value.trim() ? undefined : needs('a text');
 }
 
-/** For a record whose fields take the place of the defaults. */
+function namesFault(samples: object, given: object, place = ''): Fault {
+  const unknown = Object.keys(given).find((name) => !(name in samples));
+  return (
+    unknown && `has no field "${place}${unknown}"; there are ${Object.keys(samples).join(', ')}`
+  );
+}
+
+/** For a record whose fields take the place of the defaults; with `isJoined` also those of its records. */
 const record =
-  (samples: object, example: string) =>
+  (samples: object, example: string, isJoined = false) =>
   (text: string): Fault => {
     const given = recordRead(text);
     if (!given) return `must be JSON such as ${example}`;
-    for (const [name, value] of Object.entries(given)) {
-      if (!(name in samples)) {
-        return `has no field "${name}"; there are ${Object.keys(samples).join(', ')}`;
-      }
-      const fault = fieldFault(Reflect.get(samples, name), value, name);
-      if (fault) return fault;
-    }
-    return undefined;
+    const faultOf = ([name, value]: [string, unknown]): Fault => {
+      const sample: unknown = Reflect.get(samples, name);
+      if (!isJoined || !isRecord(sample) || !isRecord(value))
+        return fieldFault(sample, value, name);
+      // A misspelt key would leave its service off.
+      const fault = namesFault(sample, value, `${name}.`);
+      return fault ?? fieldFault(sample, { ...sample, ...value }, name);
+    };
+    return namesFault(samples, given) ?? Object.entries(given).map(faultOf).find(Boolean);
   };
 
 function googleFault(text: string): Fault {
@@ -171,12 +179,13 @@ const GOOGLE_SIGN_IN = { webClientId: KEY, iosClientId: KEY };
 const SERVICES: Required<EnvServices> = {
   ...SERVICES_OFF,
   appsflyer: { devKey: KEY, url: SAMPLE },
-  errorReports: { url: SAMPLE },
+  errorReports: { dsn: 'https://1a2b3c@sentry.example/1' },
   identityCheck: { url: SAMPLE },
   posthog: { key: KEY, url: SAMPLE },
   push: { url: SAMPLE },
   remoteConfig: { url: SAMPLE },
-  riskToken: KEY,
+  recaptcha: { ...SERVICES_OFF.recaptcha, key: KEY },
+  risk: { ...SERVICES_OFF.risk, key: KEY },
   testWallet: { url: SAMPLE },
 };
 
@@ -193,7 +202,7 @@ const SETTINGS: Record<string, (value: string) => Fault> = {
     { ...envServerMake(SAMPLE), googleSignIn: GOOGLE_SIGN_IN, keyedServices: [SAMPLE] },
     `{"frontend":"${SAMPLE}"}`,
   ),
-  SERVICES: record(SERVICES, '{"recaptcha":{"key":"…"}}'),
+  SERVICES: record(SERVICES, '{"recaptcha":{"key":"…"}}', true),
   UPDATE_KEY: updateKeyFault,
   WALLET_CONNECT_PROJECT_ID: pattern(/^[0-9a-f]{32}$/, '32 digits from 0 to f'),
 };

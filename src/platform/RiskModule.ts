@@ -1,20 +1,14 @@
-import { networkFetch } from './networkFetch';
-import { pageOrigin } from './pageOrigin';
+import { scriptLoad } from './scriptLoad';
 
-const TIMEOUT = 10_000;
+type RiskClient = { publishRiskData: () => Promise<string> };
+type RiskLibrary = { create: (publicKey: string) => Promise<RiskClient | undefined> };
 
 /** Introduces the device to the fraud check of card payments. */
 export const RiskModule = {
-  /** With `isLive` off, the check treats the session as a trial. */
-  getDeviceSessionId: async (riskToken: string, isLive: boolean): Promise<string> => {
-    const response = await networkFetch(`${pageOrigin()}/risk/session`, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ riskToken, isLive }),
-      signal: AbortSignal.timeout(TIMEOUT),
-    });
-    if (!response.ok) throw new Error('No device session');
-    const { id } = (await response.json()) as { id: string };
+  getDeviceSessionId: async (riskToken: string, script: string): Promise<string> => {
+    const library = await scriptLoad<RiskLibrary>(script, 'Risk');
+    const id = await (await library.create(riskToken))?.publishRiskData();
+    if (!id) throw new Error('No device session');
     return id;
   },
 };

@@ -3,6 +3,7 @@
 import { appOutdatedTell } from './appOutdated';
 import { ChunkMissingError } from './ChunkMissingError';
 import { chunkTextsHandOver } from './chunkTexts';
+import { scriptRun } from './scriptRun';
 
 type Loader = (path: string) => Promise<void>;
 
@@ -40,37 +41,11 @@ async function releaseIsOther(): Promise<boolean> {
   }
 }
 
-/** Tells whether the file came and could be read: a page in the place of a script comes, too. */
-function scriptRun(file: string): Promise<boolean> {
-  return new Promise((resolve, reject) => {
-    const script = document.createElement('script');
-    script.src = file;
-    let isReadable = true;
-    const onError = ({ filename }: ErrorEvent) => {
-      isReadable &&= filename !== script.src;
-    };
-    addEventListener('error', onError);
-    const timer = setTimeout(
-      () => reject(new ChunkMissingError(`${file} doesn't come`)),
-      SCRIPT_TIMEOUT,
-    );
-    const end = (hasCome: boolean) => {
-      clearTimeout(timer);
-      removeEventListener('error', onError);
-      if (!hasCome) script.remove();
-      resolve(hasCome);
-    };
-    script.onload = () => end(isReadable);
-    script.onerror = () => end(false);
-    document.head.append(script);
-  });
-}
-
 /** All files of a screen fail together. */
 let releaseAsking: Promise<boolean> | undefined;
 
 async function fileFetch(file: string): Promise<void> {
-  if (await scriptRun(file)) return;
+  if (await scriptRun(file, SCRIPT_TIMEOUT)) return;
   releaseAsking ??= releaseIsOther();
   const isOther = await releaseAsking;
   releaseAsking = undefined;
@@ -79,7 +54,7 @@ async function fileFetch(file: string): Promise<void> {
   } else {
     // A proxy or a hotspot may have answered in its place, and the browser may have kept that.
     await ask(file, 'reload').catch(() => {});
-    if (await scriptRun(file)) return;
+    if (await scriptRun(file, SCRIPT_TIMEOUT)) return;
   }
   throw new ChunkMissingError(`${file} could not be loaded`);
 }

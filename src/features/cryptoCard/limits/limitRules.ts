@@ -1,5 +1,5 @@
 import type { SupportChatMetadata } from '#/features/support/core/supportChat';
-import type { EnvServices } from '#/shared/env/core/EnvConfig';
+import type { EnvServices } from '#/shared/env/core/EnvServices';
 import type { Translator } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { CryptoCardLimit, CryptoCardLimits } from '../core/api/cryptoCardControls';

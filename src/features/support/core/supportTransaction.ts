@@ -1,4 +1,4 @@
-import type { EnvServices } from '#/shared/env/core/EnvConfig';
+import type { EnvServices } from '#/shared/env/core/EnvServices';
 import { envZendeskTransactionFields } from '#/shared/env/utils/envServices';
 import { type SupportChatMetadata, supportChatOpen } from './supportChat';
 import type { SupportTransactionType } from './supportEnums';

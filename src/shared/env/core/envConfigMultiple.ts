@@ -21,16 +21,18 @@ export function envConfigMultiple(origin: string): EnvConfigMultiple {
     services: {
       bundleId: 'korvex.android',
       posthog: { key: 'development', url: `${origin}/analytics` },
-      errorReports: { url: `${origin}/error-reports` },
+      errorReports: { dsn: `${origin.replace('//', '//development@')}/error-reports/1` },
       appsflyer: { devKey: 'development', url: `${origin}/attribution` },
       remoteConfig: { url: `${origin}/remote-config` },
       push: { url: `${origin}/push` },
-      recaptcha: { key: 'development' },
+      recaptcha: { key: 'development', script: `${origin}/provider/recaptcha/enterprise.js` },
+      geetest: { script: `${origin}/provider/geetest/gt.js` },
+      googleSignIn: { url: `${origin}/provider/google` },
       googlePay: {
         gatewayMerchantId: 'korvex-development',
         sheetUrl: `${origin}/provider/wallet/sheet`,
       },
-      riskToken: 'development',
+      risk: { key: 'development', script: `${origin}/provider/risk/risk.js` },
       testWallet: { url: `${origin}/provider/web3/wallet` },
       firebaseProjects: [EnvFirebaseProject.Staging, EnvFirebaseProject.Prod].map((id) => ({
         id,

@@ -1,6 +1,7 @@
-import { ENV_CONFIG_VERSION, type EnvConfigSingle, type EnvServices } from './EnvConfig';
+import { ENV_CONFIG_VERSION, type EnvConfigSingle } from './EnvConfig';
 import { type EnvRegion, EnvRegionId } from './EnvRegion';
 import type { EnvGoogleSignIn } from './EnvServer';
+import { type EnvServicesGiven, envServicesMake } from './EnvServices';
 import { envRegionMake } from './envRegionMake';
 import { envServerRelease, settingParse } from './envServerDefault';
 
@@ -10,8 +11,10 @@ import { envServerRelease, settingParse } from './envServerDefault';
  *
  * - EXPO_PUBLIC_ORIGIN: the exchange's origin, when another one serves the app
  * - EXPO_PUBLIC_REGION: an `EnvRegionId`
- * - EXPO_PUBLIC_REGION_SETTINGS, EXPO_PUBLIC_SERVER, EXPO_PUBLIC_SERVICES: JSON records of the
- *   fields that differ in `EnvRegion`, `EnvServer` and `EnvServices`
+ * - EXPO_PUBLIC_REGION_SETTINGS, EXPO_PUBLIC_SERVER: JSON records of the fields that differ in
+ *   `EnvRegion` and `EnvServer`
+ * - EXPO_PUBLIC_SERVICES: the same for `EnvServices`, where each service keeps the fields that its
+ *   record leaves out
  * - EXPO_PUBLIC_GOOGLE_SIGN_IN: JSON of an `EnvGoogleSignIn`
  * - EXPO_PUBLIC_APPLE_PAY_MERCHANT: a merchant identifier
  * - EXPO_PUBLIC_WALLET_CONNECT_PROJECT_ID: offers WalletConnect (read in `platform/wallet.ts`)
@@ -30,32 +33,6 @@ export function envConfigSingle(pageOrigin: string): EnvConfigSingle {
     data: envServerRelease(origin),
     applePayMerchant: process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT || 'merchant.korvex',
     googleSignIn: settingParse<EnvGoogleSignIn>(process.env.EXPO_PUBLIC_GOOGLE_SIGN_IN),
-    services: {
-      ...SERVICES_OFF,
-      ...settingParse<Partial<EnvServices>>(process.env.EXPO_PUBLIC_SERVICES),
-    },
+    services: envServicesMake(settingParse<EnvServicesGiven>(process.env.EXPO_PUBLIC_SERVICES)),
   };
 }
-
-export const SERVICES_OFF: EnvServices = {
-  bundleId: 'korvex.android',
-  recaptcha: { key: '' },
-  googlePay: { gatewayMerchantId: '' },
-  firebaseProjects: [],
-  zendesk: {
-    chatKey: '',
-    chatVipKey: null,
-    talk: { digitalLine: '' },
-    transactionFields: {
-      amount: '',
-      createdAt: '',
-      currency: '',
-      id: '',
-      merchant: '',
-      parentId: '',
-      status: '',
-      type: '',
-    },
-    cardLimitFields: { currency: '', currentMax: '', desiredMax: '', period: '' },
-  },
-};

@@ -6,11 +6,11 @@ import { envServer } from './envServer';
 const services = () => envConfig().services;
 
 export const envBundleId = () => services().bundleId;
-/** Nothing: analytics are off. */
+/** An empty `key`: analytics are off. */
 export const envPosthog = () => services().posthog;
 /** Nothing: attribution is off. */
 export const envAppsflyer = () => services().appsflyer;
-/** Nothing: errors are reported nowhere. */
+/** An empty `dsn`: errors are reported nowhere. */
 export const envErrorReports = () => services().errorReports;
 /** Nothing: no value is set from afar. */
 export const envRemoteConfig = () => services().remoteConfig;
@@ -19,9 +19,11 @@ export const envPush = () => services().push;
 export const envIdentityCheckUrl = () =>
   services().identityCheck?.url ?? `${envServer().backend}/provider/identity/check`;
 export const envRecaptcha = () => services().recaptcha;
+export const envGeetest = () => services().geetest;
 export const envGooglePay = () => services().googlePay;
 export const envTestWalletUrl = () => services().testWallet?.url;
-export const envRiskToken = () => services().riskToken;
+export const envRiskToken = () => services().risk.key;
+export const envRiskScript = () => services().risk.script;
 
 export const envZendeskChatUrl = () => services().zendesk.url;
 export const envZendeskChatKey = () => services().zendesk.chatKey;

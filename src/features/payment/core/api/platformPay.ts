@@ -3,7 +3,7 @@ import { RiskModule } from '#/platform/RiskModule';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { envGooglePay, envRiskToken } from '#/shared/env/utils/envServices';
+import { envGooglePay, envRiskScript, envRiskToken } from '#/shared/env/utils/envServices';
 import { always } from '#/shared/other/core/always';
 import {
   depositGooglePayIsReadyRequest,
@@ -30,7 +30,7 @@ export function deviceSessionIdQuery() {
     queryFn: async () => {
       const riskToken = envRiskToken();
       if (!riskToken) throw new Error('DEVICE_SESSION_NO_TOKEN');
-      return RiskModule.getDeviceSessionId(riskToken, true);
+      return RiskModule.getDeviceSessionId(riskToken, envRiskScript());
     },
     enabled: always,
   });

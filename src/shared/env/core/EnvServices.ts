@@ -1,0 +1,98 @@
+import type { EnvFirebaseProject } from './EnvServer';
+
+type EnvFirebaseProjectConfig = {
+  id: EnvFirebaseProject;
+  projectId: string;
+  messagingSenderId: string;
+  storageBucket: string;
+  apps: readonly { bundleId: string; apiKey: string; appId: string }[];
+};
+
+/**
+ * Keys and addresses of the outside services. One without its key is off: it loads nothing. What pages
+ * must be allowed for it stands in `scripts/build/policyWrite.ts`.
+ */
+export type EnvServices = {
+  bundleId: string;
+  /** Product events and feature flags. */
+  posthog: { key: string; url: string };
+  appsflyer?: { devKey: string; url: string };
+  /** Switches and texts that are set from afar. */
+  remoteConfig?: { url: string };
+  /** The stream of push messages. */
+  push?: { url: string };
+  /** A Sentry project, as `https://<key>@<host>/<project>`. */
+  errorReports: { dsn: string };
+  /** The page that checks documents and faces; the exchange's own when none is given. */
+  identityCheck?: { url: string };
+  /** Scores users without asking them anything. */
+  recaptcha: { key: string; script: string };
+  /** Asks whom the exchange doesn't trust. Its key comes from the exchange; without `script` it is off. */
+  geetest: { script: string | null };
+  /** The page on which an account is chosen; its keys are in `EnvGoogleSignIn`. */
+  googleSignIn: { url: string };
+  /** `sheetUrl` is a page that stands in for the phone's payment sheet. */
+  googlePay: { gatewayMerchantId: string; sheetUrl?: string };
+  /** Introduces the device to the fraud check of card payments. */
+  risk: { key: string; script: string };
+  /** A page that stands in for a Web3 wallet. */
+  testWallet?: { url: string };
+  firebaseProjects: readonly EnvFirebaseProjectConfig[];
+  zendesk: {
+    /** The page on which chats are held. */
+    url?: string;
+    chatKey: string;
+    chatVipKey: string | null;
+    /** `url` is the page on which calls to the line are held. */
+    talk: { digitalLine: string; url?: string };
+    transactionFields: Record<
+      'amount' | 'createdAt' | 'currency' | 'id' | 'merchant' | 'parentId' | 'status' | 'type',
+      string
+    >;
+    cardLimitFields: Record<'currency' | 'currentMax' | 'desiredMax' | 'period', string>;
+  };
+};
+
+/** All services at their makers' addresses, without a key. */
+export const SERVICES_OFF: EnvServices = {
+  bundleId: 'korvex.android',
+  posthog: { key: '', url: 'https://us.i.posthog.com' },
+  errorReports: { dsn: '' },
+  recaptcha: { key: '', script: 'https://www.google.com/recaptcha/enterprise.js' },
+  geetest: { script: 'https://static.geetest.com/static/js/gt.0.5.2.js' },
+  googleSignIn: { url: 'https://accounts.google.com/o/oauth2/v2/auth' },
+  risk: { key: '', script: 'https://risk.checkout.com/cdn/risk/2/risk.js' },
+  googlePay: { gatewayMerchantId: '' },
+  firebaseProjects: [],
+  zendesk: {
+    chatKey: '',
+    chatVipKey: null,
+    talk: { digitalLine: '' },
+    transactionFields: {
+      amount: '',
+      createdAt: '',
+      currency: '',
+      id: '',
+      merchant: '',
+      parentId: '',
+      status: '',
+      type: '',
+    },
+    cardLimitFields: { currency: '', currentMax: '', desiredMax: '', period: '' },
+  },
+};
+
+/** What a build is given of the services: each record holds the fields that differ. */
+export type EnvServicesGiven = {
+  [Name in keyof EnvServices]?: EnvServices[Name] extends string | readonly unknown[]
+    ? EnvServices[Name]
+    : Partial<EnvServices[Name]>;
+};
+
+export function envServicesMake(given: EnvServicesGiven = {}): EnvServices {
+  const whole = Object.entries(given).map(([name, value]) => {
+    const usual: unknown = SERVICES_OFF[name as keyof EnvServices];
+    return [name, value?.constructor === Object ? Object.assign({}, usual, value) : value];
+  });
+  return { ...SERVICES_OFF, ...Object.fromEntries(whole) };
+}
