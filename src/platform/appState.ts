@@ -11,3 +11,25 @@ export function appStateSubscribe(listener: (status: AppStateStatus) => void): (
   document.addEventListener('visibilitychange', onChange);
   return () => document.removeEventListener('visibilitychange', onChange);
 }
+
+/**
+ * Tells when the app is out of sight or about to end, and when it is back. A page that ends fails its
+ * requests first and is hidden then, so it tells before both.
+ */
+export function appLeaveSubscribe(listener: (isAway: boolean) => void): () => void {
+  let isEnding = false;
+  const onEnd = () => {
+    isEnding = true;
+    listener(true);
+  };
+  window.addEventListener('pagehide', onEnd);
+  const stop = appStateSubscribe((status) => {
+    const isAway = status === 'background';
+    if (!isAway) isEnding = false;
+    if (!isEnding) listener(isAway);
+  });
+  return () => {
+    window.removeEventListener('pagehide', onEnd);
+    stop();
+  };
+}

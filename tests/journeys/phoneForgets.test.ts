@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { addressMake } from '../../exchange/engine/money/networkTable';
 import { pinCreate } from './pin';
 import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 import { signUpFill } from './signUpFill';
@@ -61,3 +62,55 @@ test('a sign-up that the phone has lost says so, and a new PIN is asked for agai
   await pinCreate(page);
   await page.getByTestId('Home').waitFor();
 });
+
+/** What a payment needs until its codes are asked for, and what the next start says of it. */
+const PAYMENTS = {
+  withdrawal: {
+    path: '/withdraw?ticker=USDT&network=TRC20',
+    says: 'Check your main balance before you try again.',
+    codesAsk: async (page: Page) => {
+      await page.getByTestId('Withdraw/address').fill(addressMake('TRC20', 'friend'));
+      await page.getByTestId('Withdraw/amount').fill('100');
+      await page.getByTestId('Withdrawal').getByTestId('Submit').click();
+      await page.getByTestId('WithdrawReviewModal').getByTestId('Confirm').click();
+    },
+  },
+  'quick transfer': {
+    path: '/quicksend/chat?nickname=marta',
+    says: 'Check the chat with this person before you send again.',
+    codesAsk: async (page: Page) => {
+      await page.getByTestId('QuickTransferUserCellNickname').click();
+      await page.getByTestId('QuickTransferFormAmount').fill('100');
+      await page.getByTestId('QuickTransferFormSend').click();
+    },
+  },
+};
+
+test.each(Object.entries(PAYMENTS))(
+  'a %s that was on its way at a reload is never called unsent',
+  async (name, { codesAsk, path, says }) => {
+    const email = `${name.replace(' ', '')}@korvex.test`;
+    await session.control('account-add', {
+      email,
+      balances: { main: { USDT: '1000' } },
+      hasTotp: true,
+    });
+    const page = await phoneSignedIn(session, path, email);
+    const mailed = page.waitForResponse('**/v2/verification');
+    await codesAsk(page);
+    await mailed;
+    const modal = page.getByTestId('EmailTotpModal');
+    const codes = modal.getByRole('textbox');
+    await codes.first().fill((await session.control('mail', { email }))!.code!);
+    await codes.last().fill((await session.control('totp', { email })).code!);
+    const fault = { path: '/v2/*', method: 'POST', isAnswerLost: true, isSilent: true, times: 0 };
+    await session.control('fault', fault);
+    const sent = page.waitForRequest(/confirm$/);
+    await modal.getByTestId('Submit').click();
+    await sent;
+    await page.reload();
+    await page.getByText(says).waitFor();
+    expect(await page.getByText('Your code wasn’t used').count()).toBe(0);
+    await session.control('reset', {});
+  },
+);

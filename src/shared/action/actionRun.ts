@@ -44,12 +44,14 @@ async function screensLoad(names: NonNullable<Action['leadsTo']>): Promise<void>
   }
 }
 
-/** What follows an action can't change its outcome. */
-async function aftermathRun(step: () => unknown): Promise<void> {
+/** What follows an action can't change its outcome. If it fails, `otherwise` takes its place. */
+async function aftermathRun(step: () => unknown, otherwise?: () => void): Promise<void> {
   try {
     await step();
   } catch (error) {
-    if (!(error instanceof ModalClosedError)) captureException(error);
+    if (error instanceof ModalClosedError) return;
+    captureException(error);
+    otherwise?.();
   }
 }
 
@@ -80,7 +82,9 @@ export async function actionRun<Result>(
     await sleep(UNKNOWN_REST);
     return { kind: 'unknown', error };
   }
-  if (isInFront()) await aftermathRun(() => action.onDone?.(result));
-  else if (action.doneText) toastSuccessShow(action.doneText(result));
+  const { doneText, onDone } = action;
+  const doneTell = () => toastSuccessShow(t('action.done.title'));
+  if (isInFront()) await aftermathRun(() => onDone?.(result), doneTell);
+  else if (doneText) await aftermathRun(() => toastSuccessShow(doneText(result)), doneTell);
   return { kind: 'done' };
 }

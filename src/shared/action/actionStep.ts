@@ -1,4 +1,5 @@
 import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import type { OutcomeUnknownWords } from './actionErrorReport';
 
@@ -12,6 +13,20 @@ type Running = {
 };
 
 const running = new Set<Running>();
+
+/** How many requests the exchange has, or may have, acted on since the start. */
+let actsAll = 0;
+
+export function actsCount(): number {
+  return actsAll;
+}
+
+/** When an action ended that the exchange has carried out. */
+let doneAt = 0;
+
+export function actionsDoneAt(): number {
+  return doneAt;
+}
 
 /** What to say of those that have sent something, should nobody hear how they end. */
 export function actionsSent(): OutcomeUnknownWords[] {
@@ -27,10 +42,15 @@ export async function actionStepsRun<Result>(
   const action = { words, isInFront, steps: 0, acts: 0 };
   running.add(action);
   try {
-    return await work();
+    const result = await work();
+    if (action.acts) doneAt = performance.now();
+    return result;
   } catch (error) {
+    if (!action.acts) throw error;
+    // The app has stumbled over what the exchange answered to a request that it may have carried out.
+    if (error instanceof TypeError) throw new HttpError({ tag: 'fetch', error });
     // A step that moves nothing may follow one that has.
-    if (action.acts && apiAnswerIsLost(error)) error.isHarmless = false;
+    if (apiAnswerIsLost(error)) error.isHarmless = false;
     throw error;
   } finally {
     running.delete(action);
@@ -41,6 +61,7 @@ export async function actionStepsRun<Result>(
 export async function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
   const senders = [...running].filter(({ steps }) => steps === 0);
   const count = (change: number) => {
+    actsAll += change;
     for (const sender of senders) sender.acts += change;
   };
   count(1);

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { appStateSubscribe } from '#/platform/appState';
+import { appLeaveSubscribe } from '#/platform/appState';
 import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { toastNoticesGet } from '#/shared/designSystem/components/toast/toastStore';
@@ -50,9 +50,7 @@ function untoldKeep(): () => void {
   for (const page of new Set(keptGet().map((each) => each.page))) void untoldTell(page);
   const own = pageLifeShow();
   // Phones end hidden apps without a word. A reload hides its page, too.
-  return appStateSubscribe((status) =>
-    keptReplace(own, status === 'background' ? untoldFind() : []),
-  );
+  return appLeaveSubscribe((isAway) => keptReplace(own, isAway ? untoldFind() : []));
 }
 
 /** Tells at the next start what an app that was closed or reloaded has left open. */

@@ -15,6 +15,7 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { ModalClosedError, useForm } from '#/shared/designSystem';
 import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
+import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { quickTransferChatCreateMutation } from '../core/api/quickTransferChats';
 import {
@@ -119,6 +120,7 @@ export function useQuickTransferForm(route: QuickTransferFormParams, user: ApiUs
       return { id, ticker: value.currency };
     },
     action: {
+      whereToLook: t('quickTransfer.whereToLook'),
       leadsTo: 'QuickTransferSuccess',
       onDone: (sent) => navigation.replace('QuickTransferSuccess', { ...sent, analytics }),
     },
