@@ -61,7 +61,7 @@ test('translations keep up with the English texts, in the plural forms of their 
     'uk/shop.json: shop.hello has {nom}, needs </b> <b> {name}',
     // The form also stands for 21 and 31.
     'uk/shop.json: shop.items_one has nothing, needs {count}',
-    'uk/shop.json: there is no text shop.bye any more',
+    'uk/shop.json: no text shop.bye any more (--keep moves it)',
   ]);
   expect([...missing.keys()]).toEqual(['shop.items_many', 'shop.items_other']);
   const chinese = { 'shop.hello': '你好 {name}，看<b>这个</b>' };

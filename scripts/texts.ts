@@ -1,7 +1,8 @@
 // Merges every `*.en.json` under `src` into the one set of English texts that the app ships, and
 // holds the source's keys and the translations against it: `npx tsx scripts/texts.ts`, or with
 // `--watch` again after every change. `--missing uk cryptoCard` prints what a feature lacks in a
-// language, ready to be translated.
+// language, ready to be translated. `--keep` takes translations whose text is gone out of the features'
+// files, to those that the web server still gives to phones with the last release.
 import {
   existsSync,
   mkdirSync,
@@ -12,7 +13,13 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join, relative } from 'node:path';
-import { featureOf, LANGUAGES, translationsCheck, translationsRead } from './translations';
+import {
+  featureOf,
+  LANGUAGES,
+  translationsCheck,
+  translationsKeep,
+  translationsRead,
+} from './translations';
 
 export type Texts = { [segment: string]: string | Texts };
 
@@ -63,6 +70,22 @@ export function textsNest(texts: Iterable<[key: string, text: string | Texts]>):
     branch[leaf] = text;
   }
   return nested;
+}
+
+export function textsMerge(base: Texts, over: Texts): Texts {
+  const merged = { ...base };
+  for (const [key, value] of Object.entries(over)) {
+    const old = merged[key];
+    merged[key] =
+      typeof old === 'object' && typeof value === 'object' ? textsMerge(old, value) : value;
+  }
+  return merged;
+}
+
+/** What phones read in a language: also what only those with the last release still ask for. */
+export function textsServed(language: string): Texts {
+  const former = translationsRead(language, true).map((each) => textsNest([each]));
+  return [...former, textsNest(translationsRead(language))].reduce(textsMerge);
 }
 
 function textFiles(folder: string): string[] {
@@ -140,8 +163,8 @@ function textLookup(keys: string[]): (key: string) => boolean {
   };
 }
 
-function fileWrite(file: string, texts: Map<string, string>): void {
-  const content = `${JSON.stringify(textsNest(texts))}\n`;
+function fileWrite(file: string, texts: Texts): void {
+  const content = `${JSON.stringify(texts)}\n`;
   if (existsSync(file) && readFileSync(file, 'utf8') === content) return;
   // Replaced as a whole: the bundler and the tests may be reading it.
   writeFileSync(`${file}.new`, content);
@@ -155,10 +178,10 @@ function textsWrite(): boolean {
     return false;
   }
   mkdirSync(folder, { recursive: true });
-  fileWrite(target, texts);
+  fileWrite(target, textsNest(texts));
   // For the web server of a release: the app asks it for all languages but English.
   for (const language of LANGUAGES) {
-    fileWrite(join(folder, `${language}.json`), translationsRead(language));
+    fileWrite(join(folder, `${language}.json`), textsServed(language));
   }
   console.log(`${texts.size} texts in ${relative(root, target)}`);
   const untrue = LANGUAGES.flatMap((language) => {
@@ -187,6 +210,9 @@ function missingPrint(language: string, feature?: string): void {
 }
 
 const [, , flag, ...words] = process.argv;
+if (require.main === module && flag === '--keep') {
+  for (const language of LANGUAGES) translationsKeep(language, textsRead().texts);
+}
 if (require.main === module && flag === '--missing') {
   missingPrint(words[0]!, words[1]);
 } else if (require.main === module) {

@@ -1,6 +1,7 @@
 // The translations under `exchange/texts/<language>/<feature>.json`, held against the English texts.
-import { readdirSync, readFileSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { BUILD_VERSION } from '../src/shared/env/core/buildInfo';
 
 const folder = join(__dirname, '../exchange/texts');
 
@@ -10,18 +11,41 @@ const PLURAL = /_(zero|one|two|few|many|other)$/;
 
 type TranslationFile = [path: string, texts: Record<string, string>];
 
-function filesRead(language: string): TranslationFile[] {
+/** What the code of this version was the last to name: its phones show it until they have a newer one. */
+const UNTIL = /^until-[\d.]+\.json$/;
+
+function filesRead(language: string, isUntil = false): TranslationFile[] {
   return readdirSync(join(folder, language))
-    .sort()
+    .filter((file) => UNTIL.test(file) === isUntil)
+    .sort((a, b) => a.localeCompare(b, 'en', { numeric: true }))
     .map((file) => [
       `exchange/texts/${language}/${file}`,
       JSON.parse(readFileSync(join(folder, language, file), 'utf8')),
     ]);
 }
 
-/** All texts of a language by their dotted keys. */
-export function translationsRead(language: string): Map<string, string> {
-  return new Map(filesRead(language).flatMap(([, texts]) => Object.entries(texts)));
+/** All texts of a language by their dotted keys; `isUntil` gives those that the code has left. */
+export function translationsRead(language: string, isUntil = false): [string, string][] {
+  return filesRead(language, isUntil).flatMap(([, texts]) => Object.entries(texts));
+}
+
+/** Takes the translations that no text asks for any more to those of this version, and drops the oldest. */
+export function translationsKeep(language: string, english: Map<string, string>): void {
+  const wanted = wantedIn(language, english);
+  const write = (path: string, texts: object) =>
+    writeFileSync(join(folder, '../..', path), `${JSON.stringify(texts, null, 2)}\n`);
+  const path = `exchange/texts/${language}/until-${BUILD_VERSION}.json`;
+  const kept = Object.fromEntries(filesRead(language, true))[path] ?? {};
+  for (const [path, texts] of filesRead(language)) {
+    const gone = Object.keys(texts).filter((key) => !wanted.has(key));
+    for (const key of gone) {
+      kept[key] = texts[key]!;
+      delete texts[key];
+    }
+    if (gone.length > 0) write(path, texts);
+  }
+  if (Object.keys(kept).length > 0) write(path, kept);
+  for (const [old] of filesRead(language, true).slice(0, -2)) rmSync(join(folder, '../..', old));
 }
 
 /** Where the translations of an English file lie: features by their name, the rest by its layer. */
@@ -36,6 +60,15 @@ function keysIn(language: string, key: string, texts: Map<string, string>): stri
   if (stem === key || !texts.has(`${stem}_one`) || !texts.has(`${stem}_other`)) return [key];
   const { pluralCategories } = new Intl.PluralRules(language.replace('_', '-')).resolvedOptions();
   return pluralCategories.map((form) => `${stem}_${form}`);
+}
+
+/** The keys that a language needs, each with its English text. */
+function wantedIn(language: string, english: Map<string, string>): Map<string, string> {
+  return new Map(
+    [...english].flatMap(([key, text]) =>
+      keysIn(language, key, english).map((each): [string, string] => [each, text]),
+    ),
+  );
 }
 
 /** Friends are addressed so; several people may be. */
@@ -53,14 +86,11 @@ export function translationsCheck(
   english: Map<string, string>,
   files = filesRead(language),
 ): { faults: string[]; missing: Map<string, string> } {
-  const wanted = new Map<string, string>();
-  for (const [key, text] of english) {
-    for (const each of keysIn(language, key, english)) wanted.set(each, text);
-  }
+  const wanted = wantedIn(language, english);
   const faults = files.flatMap(([path, texts]) =>
     Object.entries(texts).flatMap(([key, text]) => {
       const original = wanted.get(key);
-      if (original === undefined) return [`${path}: there is no text ${key} any more`];
+      if (original === undefined) return [`${path}: no text ${key} any more (--keep moves it)`];
       const familiar = FAMILIAR[language]?.exec(text);
       if (familiar) return [`${path}: ${key} addresses people as ${familiar[0]}`];
       const [has, needs] = [placeholdersOf(text), placeholdersOf(original)];

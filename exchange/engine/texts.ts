@@ -1,22 +1,13 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { type Texts, textsNest } from '../../scripts/texts';
-import { LANGUAGES, translationsRead } from '../../scripts/translations';
+import { type Texts, textsMerge, textsNest, textsServed } from '../../scripts/texts';
+import { LANGUAGES } from '../../scripts/translations';
 
 const ENGLISH = join(__dirname, '../../.cache/texts/en.json');
 const TRANSLATIONS = join(__dirname, '../texts');
 
 /** Regions that have no translations of their own. */
 const REGIONS_WITHOUT = new Set(['ge']);
-
-function merge(base: Texts, over: Texts): Texts {
-  const merged = { ...base };
-  for (const [key, value] of Object.entries(over)) {
-    const old = merged[key];
-    merged[key] = typeof old === 'object' && typeof value === 'object' ? merge(old, value) : value;
-  }
-  return merged;
-}
 
 /** The translations, read anew whenever their files change, with edits on top. */
 export class TextFiles {
@@ -25,12 +16,9 @@ export class TextFiles {
   find(region: string, locale: string): { texts: Texts; modified: Date } | null {
     const modified = this.modifiedAt(locale);
     if (!modified || REGIONS_WITHOUT.has(region)) return null;
-    const texts =
-      locale === 'en'
-        ? JSON.parse(readFileSync(ENGLISH, 'utf8'))
-        : textsNest(translationsRead(locale));
+    const texts = locale === 'en' ? JSON.parse(readFileSync(ENGLISH, 'utf8')) : textsServed(locale);
     const edit = this.edits.get(locale);
-    return { texts: edit ? merge(texts, edit.texts) : texts, modified: new Date(modified) };
+    return { texts: edit ? textsMerge(texts, edit.texts) : texts, modified: new Date(modified) };
   }
 
   /** Changes some texts, given by their dotted keys, until the exchange stops. */
@@ -38,7 +26,7 @@ export class TextFiles {
     const old = this.edits.get(locale)?.texts ?? {};
     // A second later than what was served: validators count in whole seconds.
     const at = Math.max(Date.now(), this.modifiedAt(locale) + 1000);
-    this.edits.set(locale, { texts: merge(old, textsNest(Object.entries(texts))), at });
+    this.edits.set(locale, { texts: textsMerge(old, textsNest(Object.entries(texts))), at });
   }
 
   private modifiedAt(locale: string): number {
