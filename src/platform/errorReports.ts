@@ -1,3 +1,4 @@
+// Reports of errors, in the form that Sentry takes: one request each, of three lines of JSON.
 import { randomId } from './randomId';
 
 type Details = Record<string, unknown>;
@@ -6,38 +7,52 @@ type ErrorReports = {
   /** Sends a report and gives its identifier. */
   report: (error: unknown, extra?: Details) => string;
   /** Whom later reports are about. */
-  userSet: (user: Details | null) => void;
+  userSet: (id: string | null) => void;
 };
 
 /** Whoever reports an error may also throw it on, in the end to nobody. */
 const reported = new WeakSet<object>();
 
-/** Reports go to the address as JSON. Without one they only get an identifier. */
+/**
+ * `dsn` names the project, as `https://<key>@<host>/<project>`. Without one, reports only get an
+ * identifier.
+ */
 export function errorReportsMake({
-  url,
+  dsn,
   release,
 }: {
-  url?: string;
+  dsn?: string;
   release: string;
 }): ErrorReports {
-  let user: Details | null = null;
+  let user: { id: string } | null = null;
   return {
     report: (error, extra) => {
-      const id = randomId();
+      const id = randomId().replaceAll('-', '');
       if (error instanceof Error) reported.add(error);
-      if (url) {
-        const report = { id, release, user, time: Date.now(), ...errorRead(error), extra };
-        fetch(url, {
+      if (dsn) {
+        const event = {
+          event_id: id,
+          timestamp: Date.now() / 1000,
+          platform: 'javascript',
+          level: 'error',
+          release,
+          user,
+          exception: { values: [errorRead(error)] },
+          extra,
+        };
+        const head = { event_id: id, sent_at: new Date().toISOString() };
+        const lines = [JSON.stringify(head), '{"type":"event"}', eventText(event)];
+        // As plain text, which browsers send without asking the service first.
+        fetch(envelopeAddress(dsn), {
           method: 'POST',
-          headers: { 'Content-Type': 'application/json' },
-          body: reportText(report),
+          body: lines.join('\n'),
           keepalive: true,
         }).catch(() => {});
       }
       return id;
     },
     userSet: (next) => {
-      user = next;
+      user = next === null ? null : { id: next };
     },
   };
 }
@@ -54,17 +69,43 @@ export function uncaughtErrorsListen(listener: (error: unknown) => void): void {
   window.addEventListener('unhandledrejection', ({ reason }) => tell(reason));
 }
 
+function envelopeAddress(dsn: string): string {
+  const { origin, pathname, username } = new URL(dsn);
+  const [, path, project] = /^(.*)\/(.+)$/.exec(pathname)!;
+  return `${origin}${path}/api/${project}/envelope/?sentry_version=7&sentry_key=${username}`;
+}
+
+/**
+ * A line of a stack: "at name (address:1:2)" in Chrome, "name@address:1:2" in others. What follows the
+ * address of a page may be a secret.
+ */
+const FRAME = /^\s*(?:at )?(?:(.*?)(?:@| \())?(\w+:\/\/[^\s?#]+)(?:[?#]\S*)?:(\d+):(\d+)\)?$/;
+
+/** The outermost call first. */
+function stackRead(stack = '') {
+  const frames = stack
+    .split('\n')
+    .flatMap((line) => {
+      const [, name, filename, lineno, colno] = FRAME.exec(line) ?? [];
+      return filename
+        ? { function: name || '?', filename, lineno: Number(lineno), colno: Number(colno) }
+        : [];
+    })
+    .reverse();
+  return frames.length > 0 ? { frames } : undefined;
+}
+
 function errorRead(error: unknown) {
   return error instanceof Error
-    ? { name: error.name, message: error.message, stack: error.stack }
-    : { name: typeof error, message: String(error) };
+    ? { type: error.name, value: error.message, stacktrace: stackRead(error.stack) }
+    : { type: typeof error, value: String(error) };
 }
 
 /** Extra data may hold anything, also what JSON can't write. */
-function reportText(report: Details): string {
+function eventText(event: Details): string {
   try {
-    return JSON.stringify(report);
+    return JSON.stringify(event);
   } catch {
-    return JSON.stringify({ ...report, extra: undefined });
+    return JSON.stringify({ ...event, extra: undefined });
   }
 }

@@ -1,3 +1,4 @@
+// Product events and feature flags, in the form that PostHog takes.
 import { appStateSubscribe } from './appState';
 import { networkFetch } from './networkFetch';
 import { randomId } from './randomId';
@@ -5,9 +6,11 @@ import { siteStorage } from './siteStorage';
 
 type Properties = Record<string, unknown>;
 
+/** With a variant it isn't just on or off. */
+type Flag = { enabled: boolean; variant?: string | null };
+
 type ProductAnalyticsConfig = {
   key: string;
-  /** Events go to `<url>/batch`, flags come from `<url>/flags`. */
   url: string;
   /** The signed-in user to start with; without one the installation is anonymous. */
   identity?: string;
@@ -28,6 +31,9 @@ type ProductAnalytics = {
 
 const IDENTITY_KEY = 'analytics/anonymous';
 const SESSION_KEY = 'analytics/session';
+/** The service counts a session by these, and wants none to last longer than a day. */
+const SESSION_PAUSE_MOST = 30 * 60_000;
+const SESSION_MOST = 24 * 3_600_000;
 /** Events wait this long for others to share a request. */
 const BATCH_TIME = 5000;
 
@@ -36,7 +42,7 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
   let identity = config.identity ?? stored(IDENTITY_KEY);
   let isIdentified = config.identity !== undefined;
   let registered: Properties = {};
-  let flags: Record<string, unknown> | null = null;
+  let flags: Record<string, Flag> | null = null;
   let batch: object[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -50,17 +56,23 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
     clearTimeout(timer);
     timer = undefined;
     if (batch.length === 0) return;
-    const body = JSON.stringify({ key: config.key, events: batch });
+    const body = JSON.stringify({
+      api_key: config.key,
+      sent_at: new Date().toISOString(),
+      batch,
+    });
     batch = [];
     // Outlives the page; analytics that can't be delivered are lost.
-    ask('batch', { body, keepalive: true }).catch(() => {});
+    ask('batch/', { body, keepalive: true }).catch(() => {});
   }
 
   async function flagsLoad() {
     const owner = identity;
-    const response = await ask('flags', { body: JSON.stringify({ key: config.key, identity }) });
-    if (!response.ok || owner !== identity) return;
-    ({ featureFlags: flags } = await response.json());
+    const body = JSON.stringify({ token: config.key, distinct_id: identity });
+    const response = await ask('flags/?v=2', { body });
+    const answer = response.ok ? await response.json() : null;
+    if (!answer?.flags || owner !== identity) return;
+    ({ flags } = answer);
     for (const listener of [...listeners]) listener();
   }
 
@@ -72,12 +84,16 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
   return {
     capture: (name, properties) => {
       batch.push({
-        name,
-        identity,
-        isIdentified,
-        session: stored(SESSION_KEY),
-        time: Date.now(),
-        properties: { ...registered, ...properties },
+        event: name,
+        distinct_id: identity,
+        uuid: randomId(),
+        timestamp: new Date().toISOString(),
+        properties: {
+          ...registered,
+          ...properties,
+          $session_id: sessionId(),
+          $process_person_profile: isIdentified,
+        },
       });
       timer ??= setTimeout(send, BATCH_TIME);
     },
@@ -96,7 +112,10 @@ export function productAnalyticsMake(config: ProductAnalyticsConfig): ProductAna
       registered = {};
       flagsLoad().catch(() => {});
     },
-    flagGet: (key) => (flags && Object.hasOwn(flags, key) ? flags[key] : undefined),
+    flagGet: (key) => {
+      const flag = flags && Object.hasOwn(flags, key) ? flags[key] : undefined;
+      return flag?.variant ?? flag?.enabled;
+    },
     flagsAreLoaded: () => flags !== null,
     flagsSubscribe: (listener) => {
       listeners.add(listener);
@@ -112,4 +131,20 @@ function stored(key: string): string {
   const id = randomId();
   siteStorage.set(key, id);
   return id;
+}
+
+/** Goes on after a restart. It is a UUID of version 7, which begins with the time that it was made. */
+function sessionId(): string {
+  const now = Date.now();
+  const [known = '', usedAt = 0] = siteStorage.get(SESSION_KEY)?.split(' ') ?? [];
+  const startedAt = Number.parseInt(known.replace('-', '').slice(0, 12), 16);
+  const isOver = now - Number(usedAt) > SESSION_PAUSE_MOST || !(now - startedAt < SESSION_MOST);
+  const id = isOver ? timedIdMake(now) : known;
+  siteStorage.set(SESSION_KEY, `${id} ${now}`);
+  return id;
+}
+
+function timedIdMake(time: number): string {
+  const digits = time.toString(16).padStart(12, '0');
+  return `${digits.slice(0, 8)}-${digits.slice(8)}-7${randomId().slice(15)}`;
 }

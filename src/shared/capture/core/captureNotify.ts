@@ -9,7 +9,7 @@ import { postHog } from './postHog';
 
 export function captureNotifySessionResume(session: ApiSession): void {
   appsflyerSessionStart(captureIdFromSession(session));
-  errorReporter.userSet(session);
+  errorReporter.userSet(captureIdFromSession(session));
   void captureAttributionSync(session);
 }
 

@@ -4,6 +4,6 @@ import { envErrorReports } from '#/shared/env/utils/envServices';
 
 /** The crash reporter. */
 export const errorReporter = errorReportsMake({
-  url: envErrorReports()?.url,
+  dsn: envErrorReports().dsn,
   release: envVersionGet(),
 });

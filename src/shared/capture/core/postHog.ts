@@ -5,14 +5,10 @@ import { captureIdFromSession } from './captureIdFromSession';
 
 function postHogMake() {
   const config = envPosthog();
+  if (!config.key) return undefined;
   const session = apiSession();
-  return (
-    config &&
-    productAnalyticsMake({
-      ...config,
-      identity: session ? captureIdFromSession(session) : undefined,
-    })
-  );
+  const identity = session ? captureIdFromSession(session) : undefined;
+  return productAnalyticsMake({ ...config, identity });
 }
 
 let client: ReturnType<typeof postHogMake> | null = null;
