@@ -19,6 +19,9 @@ const questions = new WeakMap<Element, { since: number; at: number }>();
 /** Properties of a view that scrolls, and may do so also while nothing in it can be pressed. */
 export const SCROLLS = { dataSet: { scrolls: '' } } as object;
 
+/** The same for one that puts the keyboard away when a finger scrolls it. */
+export const SCROLLS_KEYBOARD_AWAY = { dataSet: { scrolls: 'keyboardAway' } } as object;
+
 /** Properties of a view that is waited for, and pressed as soon as it is in sight: the pad of a lock. */
 export const TOUCHES_AT_ONCE = { dataSet: { touchesAtOnce: '' } } as object;
 
@@ -156,6 +159,12 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
 }
 
 let touchedAt = 0;
+let clickedAt = 0;
+
+/** When something was pressed last, also with a key or by a screen reader. */
+export function clickedAtGet(): number {
+  return clickedAt;
+}
 
 function isPaused(view: Element): boolean {
   return (pauses.get(view)?.end ?? 0) > touchedAt;
@@ -211,6 +220,7 @@ function onPointerCancel({ pointerId }: PointerEvent): void {
 
 /** A press that began during a pause counts for nothing, also when it ends after it. */
 function onClick(event: MouseEvent): void {
+  clickedAt = performance.now();
   const isFinger = event.isTrusted && event.detail > 0;
   if (!isFinger || !(event.target instanceof Element)) return;
   if (event.target.closest('[data-touches-at-once]')) return;

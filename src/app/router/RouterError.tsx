@@ -1,9 +1,9 @@
 import {
   ButtonPrimary,
   ButtonSimple,
-  ResultError,
   ResultSimple,
   ScreenTab,
+  useFailedResult,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ScreenInsetProvider } from '#/shared/navigation/core/ScreenInsetProvider';
@@ -12,15 +12,12 @@ import { codePushRestart } from '#/shared/other/codePush/codePushRestart';
 /** What is left of the app after an error that no screen could keep to itself. */
 export function RouterError() {
   const { t } = useTranslation();
+  const result = useFailedResult({ text: t('app.error.text'), title: t('app.error.title') });
   return (
     <ScreenInsetProvider>
       <ScreenTab testID="RouterError">
         <ScreenTab.Content contentContainerStyle={{ justifyContent: 'center' }}>
-          <ResultSimple
-            Result={ResultError}
-            text={t('app.error.text')}
-            title={t('app.error.title')}
-          />
+          <ResultSimple {...result} />
         </ScreenTab.Content>
         <ScreenTab.ButtonContainer style={{ marginBottom: 0 }}>
           <ButtonSimple

@@ -1,24 +1,10 @@
-import { Component, type ErrorInfo, type ReactNode } from 'react';
-import { captureException } from '#/shared/capture/core/captureRuntime';
+import type { ReactNode } from 'react';
+import { DrawingBoundary } from '#/shared/designSystem/components/result/DrawingBoundary';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 
 const RouterError = lazyPart(() => import('./RouterError').then((module) => module.RouterError));
 
-type Props = { children: ReactNode };
-
-/** When an error stops the whole app, the user can start it anew. Screens keep their own errors. */
-export class RouterErrorBoundary extends Component<Props, { hasError: boolean }> {
-  override state = { hasError: false };
-
-  static getDerivedStateFromError() {
-    return { hasError: true };
-  }
-
-  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
-    captureException(error, { componentStack });
-  }
-
-  override render() {
-    return this.state.hasError ? <RouterError /> : this.props.children;
-  }
+/** When an error stops the whole app, the user can start it anew. Screens and sheets keep their own. */
+export function RouterErrorBoundary({ children }: { children: ReactNode }) {
+  return <DrawingBoundary fallback={() => <RouterError />}>{children}</DrawingBoundary>;
 }

@@ -6,7 +6,7 @@ type ActionLatest = { isDone: boolean; text: string; title: string };
 
 /** What the user's latest press has done, as long as they may not have been told. */
 export function actionLatestTell(): ActionLatest | undefined {
-  if (actionsDoneAt() > clickedAtGet()) {
+  if (actionsDoneAt() >= clickedAtGet()) {
     return { isDone: true, text: t('action.done.text'), title: t('action.done.title') };
   }
   const [sent] = actionsSent();

@@ -22,7 +22,7 @@ export function actsCount(): number {
 }
 
 /** When an action ended that the exchange has carried out. */
-let doneAt = 0;
+let doneAt = -1;
 
 export function actionsDoneAt(): number {
   return doneAt;

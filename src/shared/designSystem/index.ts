@@ -253,6 +253,7 @@ export {
   ResultWarning,
   resultVariant,
 } from './components/result/results';
+export { useFailedResult } from './components/result/useFailedResult';
 
 // Loading
 

@@ -3,6 +3,7 @@ import { appRestart } from '#/platform/appRestart';
 import { ButtonRetry } from '#/shared/designSystem/components/button/ButtonRetry';
 import { ButtonSimple } from '#/shared/designSystem/components/button/ButtonSimple';
 import { ResultError } from '#/shared/designSystem/components/result/results';
+import { useFailedResult } from '#/shared/designSystem/components/result/useFailedResult';
 import { ScreenStateResult } from '#/shared/designSystem/components/screen/ScreenStateResult';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -18,14 +19,12 @@ type NavigationErrorStateProps = {
 export function NavigationErrorState({ Screen, exceptionId, onRetry }: NavigationErrorStateProps) {
   const { t } = useTranslation();
   const code = exceptionId ? `\n${t('navigation.error.code', { id: exceptionId })}` : '';
+  const result = useFailedResult({
+    text: `${t('navigation.error.text')}${code}`,
+    title: t('navigation.error.title'),
+  });
   return (
-    <ScreenStateResult
-      Result={ResultError}
-      Screen={Screen}
-      testID="NavigationErrorState"
-      text={`${t('navigation.error.text')}${code}`}
-      title={t('navigation.error.title')}
-    >
+    <ScreenStateResult {...result} Screen={Screen} testID="NavigationErrorState">
       <ButtonRetry onPress={onRetry} />
     </ScreenStateResult>
   );

@@ -2,6 +2,7 @@ import { noop } from '#/shared/other/core/noop';
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
+import { useScreenActs } from '../screen/ScreenPart';
 import type { FormHandle } from './formTypes';
 
 type FormSubmitButtonProps<Values> = Omit<ButtonSimpleProps, 'Button' | 'loading' | 'onPress'> & {
@@ -15,6 +16,7 @@ export function FormSubmitButton<Values>({
   form,
   ...props
 }: FormSubmitButtonProps<Values>) {
+  useScreenActs();
   return (
     <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
       {(isSubmitting) => (

@@ -3,7 +3,12 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { createStore } from 'zustand/vanilla';
+import { useAction } from '#/shared/action/useAction';
+import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { captureException } from '#/shared/capture/core/captureRuntime';
 import { promiseMake } from '#/shared/other/core/promiseMake';
+import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { MODAL_CLOSE_DURATION } from '../../core/modal/modalConstants';
 import { useStore } from '../../core/modal/useStore';
 import { modalLazy } from '../../store/modal/modalLazy';
@@ -14,6 +19,8 @@ import { TouchPause } from '../pressable/useTouchPause';
 import { toastStore } from '../toast/toastStore';
 import { Modal } from './Modal';
 import { ModalProvider } from './ModalProvider';
+
+jest.mock('#/shared/capture/core/captureRuntime');
 
 const price = createStore(() => 1);
 
@@ -167,5 +174,48 @@ describe('a modal whose code has to come first', () => {
     const { code } = open();
     await act(async () => code.resolve(NamedModal));
     expect(screen.getByText('Lazy 0')).toBeTruthy();
+  });
+});
+
+type Payment = { id: string; fee: { amount: string } };
+
+/** Pays once it is pressed, and then shows what was paid. */
+function PaymentModal({ payload, onReject }: ModalProps<Payment | null>) {
+  const [payment, setPayment] = useState(payload);
+  const pay = useAction(() => httpExecute<Payment>({ method: 'POST', url: { path: '/v2/pay' } }), {
+    onDone: setPayment,
+  });
+  return (
+    <Modal onClose={onReject}>
+      <Modal.Text onPress={pay.run}>{payment ? payment.fee.amount : 'Pay'}</Modal.Text>
+      <Modal.ButtonClose />
+    </Modal>
+  );
+}
+
+describe('a sheet that can’t be drawn', () => {
+  const withoutFee = { id: '7' } as Payment;
+  const open = (payment: Payment | null) => {
+    const closed = jest.fn();
+    act(() => void modalPresent(PaymentModal, payment).catch(closed));
+    return closed;
+  };
+  beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
+
+  test('leaves the app standing, and ends as one that was closed', async () => {
+    const closed = open(withoutFee);
+    expect(await screen.findByText('This can’t be shown')).toBeTruthy();
+    expect(captureException).toHaveBeenCalledTimes(1);
+    fireEvent.click(screen.getByTestId('ModalClose'));
+    await leave();
+    expect(closed.mock.calls).toEqual([[expect.any(ModalClosedError)]]);
+    expect(screen.getByTestId('price').closest('[inert]')).toBeNull();
+  });
+
+  test('says that an action has gone through', async () => {
+    apiRuntimeReplace({ onHttpRequest: async () => withoutFee } as never);
+    open(null);
+    fireEvent.click(screen.getByText('Pay'));
+    expect(await screen.findByText('This went through')).toBeTruthy();
   });
 });

@@ -17,9 +17,15 @@ import {
 } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { ModalProviderSingleContext } from '../../store/modal/ModalProviderContext';
+import { modalLazy } from '../../store/modal/modalLazy';
 import type { ModalEntry } from '../../store/modal/modalTypes';
 import { useInsets } from '../insets/useInsets';
 import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
+import { DrawingBoundary } from '../result/DrawingBoundary';
+
+const ModalFailedLazy = modalLazy<unknown, never>(() =>
+  import('./ModalFailed').then((m) => m.ModalFailed),
+);
 
 /** Sheets on tablets stand clear of the sides, so only the bottom edge matters there. */
 function useModalInsets(): Insets {
@@ -53,7 +59,11 @@ function ModalLayer({ modal: { context, element }, ...props }: ModalLayerProps) 
     >
       <ModalProviderSingleContext value={context}>
         <QueryProvider>
-          <LazyProvider value={isAside}>{element}</LazyProvider>
+          <LazyProvider value={isAside}>
+            <DrawingBoundary fallback={() => <ModalFailedLazy {...element.props} />}>
+              {element}
+            </DrawingBoundary>
+          </LazyProvider>
         </QueryProvider>
       </ModalProviderSingleContext>
     </View>

@@ -16,6 +16,7 @@ import { ScreenContentView } from './ScreenContentView';
 import { ScreenContext, ScreenHeaderContext } from './ScreenContext';
 import { ScreenCover } from './ScreenCover';
 import { ScreenHeader } from './ScreenHeader';
+import { ScreenActsProvider } from './ScreenPart';
 import { ScreenBottomSection, ScreenTopSection } from './ScreenSection';
 
 export type ScreenProps = ViewProps;
@@ -48,7 +49,9 @@ function ScreenRoot({ style, ...props }: ScreenProps) {
     <ScreenArrivedContext value={hasArrived}>
       <ScreenContext value={screen}>
         <ScreenHeaderContext value={shell?.isHeaderOverlay ? setHeaderCount : null}>
-          <View {...FIRST_WITHIN} {...props} ref={view} style={[styles.screen, style]} />
+          <ScreenActsProvider>
+            <View {...FIRST_WITHIN} {...props} ref={view} style={[styles.screen, style]} />
+          </ScreenActsProvider>
         </ScreenHeaderContext>
       </ScreenContext>
     </ScreenArrivedContext>

@@ -13,6 +13,7 @@ import { useButtonsPause } from '../pressable/useTouchPause';
 import { useRefMerged } from '../scroll/useRefMerged';
 import { keyboardHeight } from './keyboardHeight';
 import { ScreenContext } from './ScreenContext';
+import { useScreenActs } from './ScreenPart';
 
 export type ScreenButtonContainerProps = RemoveInsetsProps & {
   backgroundColor?: Color;
@@ -48,6 +49,7 @@ export function ScreenButtonContainer({
 
   const isEmpty = Children.toArray(children).length === 0;
   useButtonsPause(container, { isConfirmation, isEmpty, question });
+  useScreenActs(!isEmpty);
 
   if (isEmpty) return null;
   return (

@@ -8,6 +8,7 @@ import { useRemoveInsetsScrollView } from '../insets/useRemoveInsetsScrollView';
 import { BaseScrollView, type BaseScrollViewProps } from '../scroll/BaseScrollView';
 import { useRefMerged } from '../scroll/useRefMerged';
 import { ScreenContext, ScreenCoverContext } from './ScreenContext';
+import { ScreenParts } from './ScreenPart';
 import { useHeaderOverlayHeight } from './useHeaderOverlayHeight';
 
 type ScreenContentProps = BaseScrollViewProps & {
@@ -57,7 +58,7 @@ export function ScreenContent({
         <View style={{ height: headerHeight, marginBottom: SCREEN_PADDING_TOP }} />
       )}
       <ScreenCoverContext value={isHeaderOverlay ? { scrollRef, setFromTopCount } : null}>
-        {children}
+        <ScreenParts>{children}</ScreenParts>
       </ScreenCoverContext>
     </BaseScrollView>
   );

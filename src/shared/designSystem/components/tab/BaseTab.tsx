@@ -6,6 +6,7 @@ import { NavigationDelay } from '#/shared/navigation/components/NavigationDelay'
 import { LazyProvider } from '#/shared/navigation/core/LazyProvider';
 import { TabContext } from '../../core/TabContext';
 import { TouchPause, useTouchPause } from '../pressable/useTouchPause';
+import { ScreenPart } from '../screen/ScreenPart';
 import { TabPagerContext } from './TabPagerContext';
 import { pageStyle } from './tabPagerStyle';
 
@@ -46,7 +47,9 @@ export function BaseTab({ tab, style, children, ...props }: BaseTabProps) {
       style={[pageStyle, style]}
     >
       <QueryProvider>
-        <LazyProvider value={isInactive}>{isInactive ? childrenDeferred : children}</LazyProvider>
+        <LazyProvider value={isInactive}>
+          <ScreenPart>{isInactive ? childrenDeferred : children}</ScreenPart>
+        </LazyProvider>
       </QueryProvider>
     </TabPage>
   );

@@ -37,6 +37,6 @@ export type ModalSingle = {
 export type ModalEntry = {
   id: string;
   context: ModalSingle;
-  element: ReactElement;
+  element: ReactElement<ModalProps<unknown, never>>;
   options?: ModalOptions;
 };

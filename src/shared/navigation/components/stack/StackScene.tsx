@@ -1,12 +1,12 @@
 import { NavigationProvider } from '@react-navigation/native';
-import { Component, type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { inertProps, restingStyle } from '#/platform/focus';
-import { captureException } from '#/shared/capture/core/captureRuntime';
 import {
   TouchPause,
   useTouchPause,
 } from '#/shared/designSystem/components/pressable/useTouchPause';
+import { DrawingBoundary } from '#/shared/designSystem/components/result/DrawingBoundary';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { HeaderHeightContext, HeaderShownContext } from '../../core/headerContexts';
 import { StackCanGoBackContext } from '../../core/StackCanGoBackContext';
@@ -15,25 +15,6 @@ import type { StackDescriptor } from './StackDescriptor';
 import { StackHeader, useStackHeaderHeight } from './StackHeader';
 import { useSceneFocus } from './useSceneFocus';
 import { type StackMotionRole, useStackMotion } from './useStackMotion';
-
-type Props = { routeName: string; fallback: ReactNode; children: ReactNode };
-
-/** A part of a header that fails takes neither its screen with it nor the way back. */
-class StackHeaderBoundary extends Component<Props, { hasError: boolean }> {
-  override state = { hasError: false };
-
-  static getDerivedStateFromError() {
-    return { hasError: true };
-  }
-
-  override componentDidCatch(error: unknown) {
-    captureException(error, { routeName: this.props.routeName });
-  }
-
-  override render() {
-    return this.state.hasError ? this.props.fallback : this.props.children;
-  }
-}
 
 type StackSceneProps = {
   descriptor: StackDescriptor;
@@ -48,6 +29,7 @@ type StackSceneProps = {
   onMotionEnd: () => void;
 };
 
+/** A part of a header that fails takes neither its screen with it nor the way back. */
 const NO_PARTS = { headerLeft: undefined, headerRight: undefined, headerTitle: '' };
 
 /** One screen of the stack with its header. */
@@ -69,12 +51,13 @@ export function StackScene(props: StackSceneProps) {
       <StackCanGoBackContext value={canGoBack}>
         {headerShown && (
           <NavigationProvider navigation={navigation} route={route}>
-            <StackHeaderBoundary
-              fallback={<StackHeader canGoBack={canGoBack} options={{ ...options, ...NO_PARTS }} />}
-              routeName={route.name}
+            <DrawingBoundary
+              fallback={() => (
+                <StackHeader canGoBack={canGoBack} options={{ ...options, ...NO_PARTS }} />
+              )}
             >
               <StackHeader canGoBack={canGoBack} options={options} />
-            </StackHeaderBoundary>
+            </DrawingBoundary>
           </NavigationProvider>
         )}
         <HeaderShownContext value={headerShown}>

@@ -1,0 +1,39 @@
+import { Component, type ContextType, type ErrorInfo, type ReactNode } from 'react';
+import { QueryContext } from '#/shared/api/core/query/QueryContext';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+
+export type DrawingFailure = {
+  error: unknown;
+  /** Draws it again with new data, since it may have failed at that. */
+  retry: () => Promise<void>;
+};
+
+type Props = { fallback: (failure: DrawingFailure) => ReactNode; children: ReactNode };
+
+type State = { failure: { error: unknown } | null };
+
+/** What can't be drawn is reported, and takes nothing with it but itself. */
+export class DrawingBoundary extends Component<Props, State> {
+  static override contextType = QueryContext;
+  override state: State = { failure: null };
+
+  static getDerivedStateFromError(error: unknown): State {
+    return { failure: { error } };
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    captureException(error, { componentStack });
+  }
+
+  retry = async () => {
+    // The build's compiler can't declare the field's type.
+    await (this.context as ContextType<typeof QueryContext>)?.reread();
+    this.setState({ failure: null });
+  };
+
+  override render() {
+    const { children, fallback } = this.props;
+    const { failure } = this.state;
+    return failure ? fallback({ ...failure, retry: this.retry }) : children;
+  }
+}

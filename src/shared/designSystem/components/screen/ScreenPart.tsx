@@ -1,0 +1,64 @@
+import {
+  Children,
+  createContext,
+  type ReactNode,
+  type RefObject,
+  use,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { lazyPart } from '#/shared/other/core/lazyPart';
+import { DrawingBoundary, type DrawingFailure } from '../result/DrawingBoundary';
+
+const PartFailed = lazyPart(() => import('./ScreenPartFailed').then((m) => m.ScreenPartFailed));
+
+/**
+ * How many parts of a screen act on what the others show, as the buttons at its bottom do. Null outside
+ * screens: a sheet stands or falls as a whole.
+ */
+const ScreenActsContext = createContext<RefObject<number> | null>(null);
+
+export function ScreenActsProvider({ children }: { children: ReactNode }) {
+  const outer = use(ScreenActsContext);
+  const own = useRef(0);
+  return <ScreenActsContext value={outer ?? own}>{children}</ScreenActsContext>;
+}
+
+/** Says that the caller acts on what its whole screen shows, so that nothing of it may be missing. */
+export function useScreenActs(isActing = true): void {
+  const acts = use(ScreenActsContext);
+  useLayoutEffect(() => {
+    if (!acts || !isActing) return;
+    acts.current += 1;
+    return () => {
+      acts.current -= 1;
+    };
+  }, [acts, isActing]);
+}
+
+function PartFallback({ error, retry }: DrawingFailure) {
+  const acts = use(ScreenActsContext);
+  const [standsAlone, setStandsAlone] = useState<boolean>();
+  // By then, all of a screen that has just come has said what it is.
+  useEffect(() => setStandsAlone(acts?.current === 0), [acts]);
+  if (standsAlone === false) throw error;
+  return standsAlone ? <PartFailed onRetry={retry} /> : null;
+}
+
+/** A part of a screen that stands alone: when it can't be drawn, the others stay. */
+export function ScreenPart({ children }: { children: ReactNode }) {
+  return (
+    <DrawingBoundary fallback={(failure) => <PartFallback {...failure} />}>
+      {children}
+    </DrawingBoundary>
+  );
+}
+
+/** Makes each of its children a part of its own. */
+export function ScreenParts({ children }: { children: ReactNode }) {
+  return Children.map(children, (part) =>
+    typeof part === 'object' && part ? <ScreenPart>{part}</ScreenPart> : part,
+  );
+}
