@@ -201,10 +201,10 @@ function HistoryDepositRefundForm({ currency, deposit, user }: FormProps) {
       const purpose = { type: 'deposit_refund', typeId: id };
       const request = (twoFa: TwoFaPayload) =>
         mutationExecute(historyDepositRefundMutation(), { address, id, memo, twoFa });
-      await twoFaSubmit(async () => {
-        await twoFaJudge(request);
-        await twoFaPerformWithEmailStrict(request, { user, ...twoFaEmailFor(purpose) });
-      });
+      const email = twoFaEmailFor(purpose);
+      await twoFaSubmit(() =>
+        twoFaJudge(request, (judged) => twoFaPerformWithEmailStrict(judged, { user, ...email })),
+      );
       toastSuccessShow(t('history.depositRefund.done'));
     },
     action: {

@@ -291,10 +291,7 @@ function PayoutDestination({ account, payout }: Setup) {
       }
       await modalPresent(AddressConfirmModal, address);
       const pay = save(ExternalAddress, address);
-      await twoFaSubmit(async () => {
-        await twoFaJudge(pay);
-        await twoFaPerform(pay, { user });
-      });
+      await twoFaSubmit(() => twoFaJudge(pay, (judged) => twoFaPerform(judged, { user })));
       updatedTell();
     },
     action,

@@ -1,24 +1,40 @@
+import { actionStep } from '#/shared/action/actionStep';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { ModalClosedError } from '#/shared/designSystem';
+import { sleep } from '#/shared/other/core/sleep';
 import { TwoFaPayloadKind } from '../core/TwoFaPayload';
-import { twoFaJudgementAwait } from './perform/twoFaFirstMail';
+import { TWO_FA_PATIENCE } from './perform/twoFaFirstMail';
 import type { TwoFaOperation } from './perform/twoFaPerformTypes';
 
 const PROOFS = ['code', 'passkey', 'totp'];
 
+/** Whether the exchange refuses more than the missing proof. */
+function isRefused(error: unknown): boolean {
+  const fields = isApiError(error) ? Object.keys(error.data.errors ?? {}) : [];
+  return fields.some((field) => !PROOFS.includes(field));
+}
+
 /**
  * For what only the exchange can judge, such as an address, where nothing is prepared first: sends the
- * operation without a proof. That does nothing, but tells which fields are refused anyway, before the
- * user looks for codes.
+ * operation without a proof, which tells what is refused anyway, before the user looks for codes. Only
+ * then does `perform` ask for them. An exchange that wants no proof has done it with that, and nothing
+ * is asked or sent any more.
  */
-export async function twoFaJudge(operation: TwoFaOperation<unknown>): Promise<void> {
-  try {
-    // Sent within the step, it doesn't count as something that the action has done.
-    const step = Promise.resolve().then(() => operation({ kind: TwoFaPayloadKind.Totp }));
-    await twoFaJudgementAwait(step);
-  } catch (error) {
-    const fields = isApiError(error) ? Object.keys(error.data.errors ?? {}) : [];
-    const isRefused = fields.some((field) => !PROOFS.includes(field));
-    if (isRefused || error instanceof ModalClosedError) throw error;
-  }
+export async function twoFaJudge<Result>(
+  operation: TwoFaOperation<Result>,
+  perform: (operation: TwoFaOperation<Result>) => Promise<Result>,
+): Promise<Result> {
+  const first = operation({ kind: TwoFaPayloadKind.Totp }).then(
+    (result) => ({ result }),
+    (error) => {
+      if (isRefused(error)) throw error;
+    },
+  );
+  const judge = () => Promise.race([first, sleep(TWO_FA_PATIENCE)]);
+  const done = await actionStep(judge());
+  if (done) return done.result;
+  return perform(async (twoFa) => {
+    // On a slow line the answer comes while codes are asked for.
+    const late = await judge();
+    return late ? late.result : operation(twoFa);
+  });
 }

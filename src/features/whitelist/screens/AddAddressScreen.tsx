@@ -52,10 +52,10 @@ function AddAddressForm({ user }: { user: EnrolledUser }) {
           ticker: value.ticker,
           twoFa,
         });
-      await twoFaSubmit(async () => {
-        await twoFaJudge(add);
-        await twoFaPerformWithEmailStrict(add, { user, ...twoFaEmailFor(purpose) });
-      });
+      const email = twoFaEmailFor(purpose);
+      await twoFaSubmit(() =>
+        twoFaJudge(add, (judged) => twoFaPerformWithEmailStrict(judged, { user, ...email })),
+      );
       toastSuccessShow(t('whitelist.toast.success'));
     },
     action: {

@@ -150,8 +150,7 @@ export function SubAccountCreateScreen() {
       const draft = { ...subAccountDraft(value), ...permissions };
       const create = (twoFa: TwoFaPayload) =>
         mutationExecute(subAccountCreateMutation(), { ...draft, twoFa });
-      await twoFaJudge(create);
-      await perform(create);
+      await twoFaJudge(create, perform);
       toastSuccessShow(t('screen.subacc.create.toast'));
     },
     action: { whereToLook: t('screen.subacc.whereToLook'), onDone: listOpen, onUnknown: listOpen },

@@ -4,12 +4,8 @@ import { sleep } from '#/shared/other/core/sleep';
 import { twoFaErrorIsPurpose } from './twoFaErrors';
 import type { TwoFaEmailOptions } from './twoFaPerformTypes';
 
-const PATIENCE = 8_000;
-
-/** Awaits what the exchange says before codes are asked for. On a slower line their sheet comes first. */
-export function twoFaJudgementAwait(answer: Promise<unknown>): Promise<unknown> {
-  return actionStep(Promise.race([answer, sleep(PATIENCE)]));
-}
+/** For what the exchange says before codes are asked for. On a slower line their sheet comes first. */
+export const TWO_FA_PATIENCE = 8_000;
 
 /**
  * Sends the first code by e-mail, where one is due. Rejects when the exchange won't do what the code
@@ -19,7 +15,7 @@ export async function twoFaFirstMail({ onResend, shouldSendInitially }: TwoFaEma
   if (!shouldSendInitially) return {};
   const firstMail = Promise.resolve(onResend());
   try {
-    await twoFaJudgementAwait(firstMail);
+    await actionStep(Promise.race([firstMail, sleep(TWO_FA_PATIENCE)]));
   } catch (error) {
     if (error instanceof ModalClosedError || twoFaErrorIsPurpose(error)) throw error;
   }

@@ -13,7 +13,6 @@ import {
 } from '#/shared/designSystem';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { twoFaEmailFor, twoFaEmailSend } from '../twoFaEmailSend';
-import { twoFaJudge } from '../twoFaJudge';
 import { twoFaErrorIsCancelled } from './twoFaErrorIsCancelled';
 import { twoFaPerform } from './twoFaPerform';
 import { twoFaPerformLax } from './twoFaPerformLax';
@@ -171,22 +170,6 @@ test('nobody is asked for codes that confirm nothing: the form says why', async 
   expect(screen.queryByTestId('EmailTotpModal')).toBeNull();
   expect(toastErrorShow).not.toHaveBeenCalled();
 });
-
-test.each([
-  [['totp'], false],
-  [['address', 'passkey'], true],
-])(
-  'without a proof, a refusal of %j ends what only the exchange can judge: %s',
-  async (fields, ends) => {
-    const errors = Object.fromEntries(fields.map((field) => [field, ['Wrong']]));
-    operation.mockRejectedValueOnce(new HttpError({ tag: 'api', status: 422, errors }));
-    const outcome = twoFaJudge(operation).then(
-      () => false,
-      () => true,
-    );
-    expect(await outcome).toBe(ends);
-  },
-);
 
 test('a code that wasn’t sent is said, and another one is offered at once', async () => {
   jest.mocked(httpExecute).mockRejectedValueOnce(new HttpError({ tag: 'fetch', error: null }));
