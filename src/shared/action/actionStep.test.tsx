@@ -28,6 +28,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 /** An action reads, and is left meanwhile. Tells whether it went on. */
 async function readAndLeave({
   isSent = false,
+  isSentMeanwhile = false,
   canJoin = false,
   answer = async (): Promise<unknown> => null,
 }) {
@@ -48,7 +49,9 @@ async function readAndLeave({
   const next = jest.fn();
   const work = async () => {
     if (isSent) await post();
-    await queryFetch(recordQuery(), { canJoin });
+    const read = queryFetch(recordQuery(), { canJoin });
+    if (isSentMeanwhile) await post();
+    await read;
     next();
   };
   const { result } = renderHook(() => useAction(work), { wrapper });
@@ -65,6 +68,7 @@ test('whoever leaves while an action reads has dropped it, and is told nothing',
 
 test('what has been sent goes on, wherever the user is, and so do queries', async () => {
   expect(await readAndLeave({ isSent: true })).toBe(true);
+  expect(await readAndLeave({ isSentMeanwhile: true })).toBe(true);
   expect(await readAndLeave({ canJoin: true })).toBe(true);
 });
 

@@ -57,9 +57,13 @@ export async function actionStepsRun<Result>(
   }
 }
 
-/** Awaits a request that the exchange acts on. Whichever action awaits a step hasn't sent it. */
+/**
+ * Awaits a request that the exchange acts on. An action that awaits a step hasn't sent it, unless all of
+ * them do: then any may have.
+ */
 export async function actionSend<Answer>(request: Promise<Answer>): Promise<Answer> {
-  const senders = [...running].filter(({ steps }) => steps === 0);
+  const idle = [...running].filter(({ steps }) => steps === 0);
+  const senders = idle.length > 0 ? idle : [...running];
   const count = (change: number) => {
     actsAll += change;
     for (const sender of senders) sender.acts += change;
