@@ -114,8 +114,8 @@ export function exchangeMake(credentials: DemoCredentials, seeds: Seed[] = []): 
   const currencies = currenciesMake(clock.now());
   const commodities = commoditiesMake();
   const prices = new PricePath([...currencies, ...commodities], clock.present);
-  const accounts = new Accounts();
-  const ledger = new Ledger(clock);
+  const accounts = new Accounts((account) => exchange.owed(account));
+  const ledger = new Ledger(clock, currencies);
   const antiPhishingCodes = new AntiPhishingCodes(accounts, clock);
   const mailbox = new Mailbox(accounts, clock, antiPhishingCodes);
   const totps = new Totps(clock);

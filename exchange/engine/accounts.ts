@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { AuthProviderName } from '#/features/auth/core/api/authContract';
+import { fail } from './fail';
 import type { Language } from './languages';
 import { passwordHashMake, passwordMatches } from './passwords';
 
@@ -104,8 +105,18 @@ export class Accounts {
     return account;
   }
 
+  /** `owed` says why money would be lost if an account were gone now. */
+  constructor(private readonly owed: (account: Account) => string | undefined = () => undefined) {}
+
+  /** Nobody leaves money behind that is still due to them, nor does a sub-account. */
+  leaveCheck(account: Account): void {
+    const message = this.owed(account);
+    if (message) fail(409, message, { notification: { message } });
+  }
+
   /** Nothing finds the account any more, and its e-mail is free again. */
   remove(account: Account): void {
+    this.leaveCheck(account);
     this.list = this.list.filter((each) => each !== account);
   }
 

@@ -1,5 +1,6 @@
 import type { Account } from './accounts';
 import type { Clock } from './clock';
+import type { Currency } from './currencies';
 import { Decimal } from './decimal';
 import { fail, failField } from './fail';
 import { Signal } from './signal';
@@ -58,10 +59,23 @@ type Booking = [
 
 const ZERO = new Decimal(0);
 const EMPTY: Holding = { available: ZERO, frozen: ZERO, borrowed: ZERO };
+/** What is set aside or owed never shows as less than it is, what is free never as more. */
+const ROUNDINGS = {
+  available: Decimal.ROUND_FLOOR,
+  frozen: Decimal.ROUND_CEIL,
+  borrowed: Decimal.ROUND_CEIL,
+};
+const PARTS = ['available', 'frozen', 'borrowed'] as const;
+/** What products work out may have more digits than anybody ever needs. */
+const DECIMALS_MOST = 30;
 
 /** Reads an amount that came from outside, or a decimal; refuses all but positive ones. */
 export function amountRead(value: unknown, field = 'amount'): Decimal {
-  const text = typeof value === 'number' || Decimal.isDecimal(value) ? String(value) : value;
+  const text = Decimal.isDecimal(value)
+    ? value.toDecimalPlaces(DECIMALS_MOST).toFixed()
+    : typeof value === 'number'
+      ? String(value)
+      : value;
   if (typeof text !== 'string' || !/^\d{1,30}(\.\d{1,30})?$/.test(text)) {
     return failField(field, 'Enter a valid amount');
   }
@@ -81,15 +95,66 @@ function holdingAdd(holding: Holding, change: Holding): Holding {
   };
 }
 
-/** Every balance of every account. All money moves through here, and nothing goes below zero. */
+/**
+ * Every balance of every account. All money moves through here, and nothing goes below zero.
+ *
+ * A balance only has the digits that its currency knows, whatever is written: what is too small for
+ * them is carried over until it makes a whole one. An entry tells what has moved.
+ */
 export class Ledger {
   private readonly wallets = new Map<string, Map<string, Holding>>();
   private readonly journals = new Map<Account, LedgerEntry[]>();
+  private readonly decimals: Map<string, number>;
+  /** What is carried over, by account, wallet, currency and part of the holding. */
+  private readonly rests = new Map<string, Decimal>();
+  /** Of the payment that is being made: how its steps are undone, and what follows from them. */
+  private readonly undoings: (() => void)[] = [];
+  private readonly sequels: (() => void)[] = [];
+  private isPaying = false;
   readonly changed = new Signal<LedgerEntry>();
   /** While the past is written, money may be spent before the entry that brings it is known. */
   isPastOpen = false;
 
-  constructor(private readonly clock: Clock) {}
+  constructor(
+    private readonly clock: Clock,
+    currencies: Currency[],
+  ) {
+    this.decimals = new Map(currencies.map(({ precision, ticker }) => [ticker, precision]));
+  }
+
+  /**
+   * Makes all of a payment or, when a step of it is refused, nothing: what has moved goes back, and
+   * nobody hears of it. Whoever takes a step outside of the ledger says `back` how it is undone.
+   */
+  whole<Result>(payment: () => Result): Result {
+    const { isPaying, sequels, undoings } = this;
+    const [firstSequel, firstUndoing] = [sequels.length, undoings.length];
+    this.isPaying = true;
+    try {
+      return payment();
+    } catch (error) {
+      for (const undo of undoings.splice(firstUndoing).reverse()) undo();
+      sequels.splice(firstSequel);
+      throw error;
+    } finally {
+      this.isPaying = isPaying;
+      if (!isPaying) {
+        undoings.splice(0);
+        for (const act of sequels.splice(0)) act();
+      }
+    }
+  }
+
+  /** How a step is undone if the running payment fails. */
+  back(undo: () => void): void {
+    if (this.isPaying) this.undoings.push(undo);
+  }
+
+  /** Does what follows from a step once the payment that it belongs to is certain. */
+  whenWhole(act: () => void): void {
+    if (this.isPaying) this.sequels.push(act);
+    else act();
+  }
 
   holding(account: Account, wallet: Wallet, ticker: string): Holding {
     return this.holdings(account, wallet).get(ticker) ?? EMPTY;
@@ -116,8 +181,17 @@ export class Ledger {
 
   /** Moves money between two wallets of one account. */
   move(account: Account, { from, to, ticker, amount, record, type }: Move): void {
-    this.debit(account, from, ticker, amount, record, type);
-    this.credit(account, to, ticker, amount, record, type);
+    this.whole(() => {
+      this.debit(account, from, ticker, amount, record, type);
+      this.credit(account, to, ticker, amount, record, type);
+    });
+  }
+
+  /** What of an amount can be credited now; the rest is carried over to the next one. */
+  share(account: Account, wallet: Wallet, ticker: string, amount: Decimal): Decimal {
+    const { place, rest, whole } = this.cut(account, wallet, ticker, 'available', amount);
+    this.restSet(place, rest);
+    return whole;
   }
 
   freeze(...[account, wallet, ticker, amount, record]: Booking) {
@@ -147,10 +221,14 @@ export class Ledger {
     { kind, id }: LedgerRecord,
     type = kind,
   ): LedgerEntry {
-    const change = { ...EMPTY, ...parts };
-    const holding = holdingAdd(this.holding(account, wallet, ticker), change);
+    const known = this.holding(account, wallet, ticker);
+    const change = { ...EMPTY };
+    const cuts = PARTS.map((part) => this.cut(account, wallet, ticker, part, parts[part] ?? ZERO));
+    for (const { part, whole } of cuts) change[part] = whole;
+    const holding = holdingAdd(known, change);
     const isShort = holding.available.lt(0) && !this.isPastOpen;
     if (isShort || holding.frozen.lt(0) || holding.borrowed.lt(0)) failShortBalance();
+    for (const { place, rest } of cuts) this.restSet(place, rest);
     const entry: LedgerEntry = {
       account,
       wallet,
@@ -162,8 +240,13 @@ export class Ledger {
       type,
       at: this.clock.now(),
     };
+    if (PARTS.every((part) => change[part].isZero())) return entry;
     this.append(entry);
-    this.changed.emit(entry);
+    this.back(() => {
+      this.journals.get(account)!.pop();
+      this.holdings(account, wallet).set(ticker, known);
+    });
+    this.whenWhole(() => this.changed.emit(entry));
     return entry;
   }
 
@@ -176,6 +259,31 @@ export class Ledger {
       entry.holding = holdingAdd(this.holding(account, entry.wallet, entry.ticker), entry.change);
       this.append(entry);
     }
+  }
+
+  /** What of a change its currency can express, with what was carried over before. */
+  private cut(
+    account: Account,
+    wallet: Wallet,
+    ticker: string,
+    part: keyof Holding,
+    change: Decimal,
+  ) {
+    const decimals = this.decimals.get(ticker);
+    if (decimals === undefined) throw new Error(`There is no currency ${ticker}`);
+    const place = `${account.id}/${wallet}/${ticker}/${part}`;
+    const rest = this.rests.get(place) ?? ZERO;
+    if (change.decimalPlaces() <= decimals) return { part, place, rest, whole: change };
+    const sum = change.plus(rest);
+    const whole = sum.toDecimalPlaces(decimals, ROUNDINGS[part]);
+    return { part, place, rest: sum.minus(whole), whole };
+  }
+
+  private restSet(place: string, rest: Decimal): void {
+    const known = this.rests.get(place) ?? ZERO;
+    if (known.eq(rest)) return;
+    this.rests.set(place, rest);
+    this.back(() => this.rests.set(place, known));
   }
 
   private append(entry: LedgerEntry): void {

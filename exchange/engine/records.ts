@@ -17,6 +17,10 @@ export class Records<Item extends Owned> {
     return item;
   }
 
+  drop(id: Item['id']): void {
+    this.items.delete(String(id));
+  }
+
   /** The newest first. */
   of(account: Account): Item[] {
     return this.list((item) => item.account === account);

@@ -46,15 +46,15 @@ export function transferWithLoan(
 ): Transfer {
   const { account, amount, ticker } = draft;
   const id = randomUUID();
-  // Before the loan, too: one without its transfer would stay.
-  transfers.asked.emit({ ...draft, from: 'margin', toAccount: account });
   const lack = amount.minus(ledger.holding(account, 'margin', ticker).available);
-  if (lack.gt(0)) {
-    rightRequire(account, 'collateralEnabled');
-    const loan = { available: lack, borrowed: lack };
-    ledger.write(account, 'margin', ticker, loan, { kind: 'transfer', id }, 'borrow');
-  }
-  return transfers.make({ ...draft, id, from: 'margin' });
+  return ledger.whole(() => {
+    if (lack.gt(0)) {
+      rightRequire(account, 'collateralEnabled');
+      const loan = { available: lack, borrowed: lack };
+      ledger.write(account, 'margin', ticker, loan, { kind: 'transfer', id }, 'borrow');
+    }
+    return transfers.make({ ...draft, id, from: 'margin' });
+  });
 }
 
 /** Transfers between the user's own balances. */

@@ -37,6 +37,16 @@ export class Deposits extends Movements<Deposit> {
     return this.settle(this.make(draft));
   }
 
+  /**
+   * The same for what a product has worked out, such as a share of fees. The deposit has what came of
+   * it; what is less than the currency's smallest unit comes with the next one.
+   */
+  creditShare(draft: MovementDraft & { amount: Decimal }): Deposit | null {
+    const { account, ticker } = draft;
+    const amount = this.books.ledger.share(account, 'main', ticker, draft.amount);
+    return amount.isZero() ? null : this.credit({ ...draft, amount });
+  }
+
   /** A deposit that is expected: nothing moves until it is settled. */
   open(draft: MovementDraft, status: 'pending' | 'unconfirmed' = 'pending'): Deposit {
     return this.statusSet(this.make(draft), status);

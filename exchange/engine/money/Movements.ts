@@ -117,7 +117,12 @@ export abstract class Movements<Item extends AnyMovement> extends Records<Item> 
   protected reduce(item: Item, part: unknown): void {
     const { amount } = moneyRead(this.books.currencies, item.ticker, part);
     if (amount.gt(item.amount) || amount.lte(item.fee)) failField('amount', 'Enter a valid amount');
-    if (amount.lt(item.amount)) Object.assign(item, { amount, requestedAmount: item.amount });
+    if (amount.eq(item.amount)) return;
+    const { amount: requestedAmount } = item;
+    Object.assign(item, { amount, requestedAmount });
+    this.books.ledger.back(() => {
+      Object.assign(item, { amount: requestedAmount, requestedAmount: null });
+    });
   }
 
   /** A new status takes the step that was planned off the schedule. */
@@ -126,13 +131,22 @@ export abstract class Movements<Item extends AnyMovement> extends Records<Item> 
     status: Item['status'],
     next?: [delay: number, () => void],
   ): Item {
-    this.nextSteps.get(item)?.();
-    this.nextSteps.delete(item);
-    if (next) this.nextSteps.set(item, this.books.scheduler.after(...next));
+    const { clock, ledger, scheduler } = this.books;
+    const { changedAt, id, status: known } = item;
+    const isNew = !this.items.has(id);
     item.status = status;
-    item.changedAt = this.books.clock.now();
+    item.changedAt = clock.now();
     this.add(item);
-    this.changed.emit(item);
+    ledger.back(() => {
+      Object.assign(item, { changedAt, status: known });
+      if (isNew) this.drop(id);
+    });
+    ledger.whenWhole(() => {
+      this.nextSteps.get(item)?.();
+      this.nextSteps.delete(item);
+      if (next) this.nextSteps.set(item, scheduler.after(...next));
+      this.changed.emit(item);
+    });
     return item;
   }
 }

@@ -27,7 +27,10 @@ export type Transfer = {
 
 type TransferDraft = Pick<Transfer, 'account' | 'from' | 'to' | 'ticker'> &
   Partial<Pick<Transfer, 'id' | 'toAccount' | 'product'>> & {
-    /** A text must fit the currency's decimals; what a product has worked out moves to its last one. */
+    /**
+     * A text must fit the currency's decimals. What a product has worked out moves to its last one, and
+     * the transfer has what came.
+     */
     amount: unknown;
   };
 
@@ -71,10 +74,14 @@ export class Transfers extends Records<Transfer> {
       createdAt: clock.now(),
     };
     const type = entryTypeOf(transfer);
-    ledger.debit(account, from, ticker, amount, transfer, type);
-    ledger.credit(toAccount, to, ticker, amount, transfer, type);
-    this.add(transfer);
-    this.made.emit(transfer);
+    ledger.whole(() => {
+      ledger.debit(account, from, ticker, amount, transfer, type);
+      transfer.amount = ledger.credit(toAccount, to, ticker, amount, transfer, type).amount;
+      if (transfer.amount.isZero()) return;
+      this.add(transfer);
+      ledger.back(() => this.drop(id));
+      ledger.whenWhole(() => this.made.emit(transfer));
+    });
     return transfer;
   }
 

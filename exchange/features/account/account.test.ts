@@ -55,33 +55,39 @@ test('an account is deleted only with its code, and once its family holds nothin
   expect((await ann.get('/v2/account-link')).status).toBe(401);
 });
 
-test('an account stays while a product still owes it something', async () => {
-  const { exchange, signIn } = await testExchangeStart();
-  const ann = await signIn('ann@korvex.test', { main: { USDT: '800' } });
+test('no account is deleted while a product still owes it something, nor is a sub-account', async () => {
+  const { control, exchange, signIn } = await testExchangeStart();
+  const email = 'ann@korvex.test';
+  const ann = await signIn(email, {});
+  await control('sub-accounts-add', { email, count: 1 });
+  const [sub] = exchange.accounts.subAccounts(ann.account);
+  await control('balance', { email: sub!.email, ticker: 'USDT', amount: '800' });
   const checks = exchange.product(Checks);
   const type = CheckSecurityType.Recoverable;
-  const check = checks.confirm(
-    checks.request(ann.account, { amount: '800', ticker: 'USDT', type }),
-  );
-  expect(exchange.owed(ann.account)).toMatch(/^One of your checks/);
+  const check = checks.confirm(checks.request(sub!, { amount: '800', ticker: 'USDT', type }));
+  const { data } = await ann.get('/v2/sub-account');
+  const remove = () => ann.delete(`/v2/sub-account/${data[0].id}`);
+
+  expect((await remove()).notification.message).toMatch(/^One of your checks/);
+  const purpose = { type: 'delete-account', typeId: ann.account.externalId };
+  expect((await ann.post('/v2/verification', purpose)).notification.message).toMatch(/^One of/);
+  expect(() => exchange.accounts.remove(sub!)).toThrow(/^One of your checks/);
   checks.cancel(check);
-  expect(exchange.owed(ann.account)).toBeUndefined();
+  await control('balance', { email: sub!.email, ticker: 'USDT', amount: '-800' });
+  expect((await remove()).status).toBe(200);
 });
 
 /** Where money comes into a balance, and nothing is lost if the account is gone before. */
 const OWES_NOTHING: Record<string, string> = {
-  affiliate: 'rewards for friends end with the account',
   'bonuses.ts': 'a gift of the exchange',
   borrow: 'the balances tell of loans and credit lines',
   bots: 'play money',
   competitions: 'whoever leaves gives up their place',
   convert: 'done at once',
-  cryptoCard: 'paid at once, or a gift of the exchange',
   earn: 'the earn balance tells of it',
   invest: 'done at once',
   kxCard: 'the card’s balance tells of it',
   kxt: 'the held balance tells of it',
-  miningPool: 'a day’s reward, which comes on the next one',
   'moneyRecords.ts': 'deposits, which history looks after',
   payments: 'deposits, which history looks after',
   quickSend: 'the sender’s balance tells of it',
@@ -97,7 +103,8 @@ test('each product that pays later says so before an account is deleted', () => 
       .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
       .map((file) => readFileSync(join(folder, file), 'utf8'))
       .join('\n');
-    return /\b(deposits|ledger)\.(credit|receive)\(/.test(code) && !/^ {2}owes\(/m.test(code)
+    return /\b(deposits|ledger)\.(credit|creditShare|receive)\(/.test(code) &&
+      !/^ {2}owes\(/m.test(code)
       ? [name]
       : [];
   });

@@ -41,10 +41,7 @@ export function deletionRoutes({ post }: Routes, exchange: Exchange) {
   const removableCheck = (account: Account) => {
     if (account.mainAccountExternalId) fail(403, 'Delete a sub-account from its main account');
     const subs = subAccounts.of(account);
-    for (const each of [account, ...subs.map((sub) => sub.account)]) {
-      const owed = exchange.owed(each);
-      if (owed) refuse(owed);
-    }
+    for (const each of [account, ...subs.map((sub) => sub.account)]) accounts.leaveCheck(each);
     if (isInUse(exchange, account)) {
       refuse(
         `Your account still holds funds. Withdraw them, then try again. Less than ${LEFTOVER_WORTH} USDT may stay behind.`,

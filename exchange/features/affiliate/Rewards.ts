@@ -12,6 +12,8 @@ import { Verifications } from '../verification/Verifications';
 
 export const STABLE = 'USDT';
 const REFERRAL_PERCENT = 40;
+/** In the stable coin: for less than this nobody has to wait before they delete their account. */
+const REWARD_KEPT = 1;
 
 /** What one fill of an invited user has earned the inviter. Worth and volume are in the stable coin. */
 export type Accrual = {
@@ -77,6 +79,13 @@ export class Rewards {
     return { at, worth: this.owedFind(at, account, kind)?.worth ?? new Decimal(0) };
   }
 
+  owes(account: Account): string | undefined {
+    const due = this.owed.get(this.midnight())?.filter((each) => each.account === account) ?? [];
+    return Decimal.sum(0, ...due.map(({ worth }) => worth)).gte(REWARD_KEPT)
+      ? 'Today’s rewards for your friends’ trades are paid at midnight UTC. Then try again.'
+      : undefined;
+  }
+
   /** An invited user has paid a fee for a volume, which is in the stable coin. */
   accrue(invitation: Invitation, ticker: string, fee: Decimal, volume: Decimal): void {
     const { account, campaign, inviter } = invitation;
@@ -125,15 +134,12 @@ export class Rewards {
     this.dayClosed.emit();
   }
 
-  /** A day's sum is cut to the currency's decimals once, not fill by fill. */
   private pay({ account, amounts, kind, worth }: Owed): void {
-    const { clock, currencies, deposits } = this.exchange;
+    const { clock, deposits } = this.exchange;
     const type = kind === 'referral' ? 'referralReward' : 'affiliateReward';
-    const credited = [...amounts].flatMap(([ticker, exact]) => {
-      const { precision } = currencies.find((currency) => currency.ticker === ticker)!;
-      const amount = exact.toDecimalPlaces(precision);
-      return amount.gt(0) ? [deposits.credit({ account, ticker, amount, type })] : [];
-    });
+    const credited = [...amounts].flatMap(
+      ([ticker, amount]) => deposits.creditShare({ account, ticker, amount, type }) ?? [],
+    );
     if (credited.length === 0) return;
     const id = ++this.lastId;
     this.payouts.add({ id, account, kind, worth, createdAt: clock.now(), deposits: credited });

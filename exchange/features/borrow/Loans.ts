@@ -246,8 +246,12 @@ export class Loans {
     const { ledger } = this.exchange;
     const gained = Decimal.sum(0, ...sales.map(({ gain }) => gain));
     if (gained.isZero()) return;
-    for (const { cost, ticker } of sales) ledger.debit(loan.account, 'margin', ticker, cost, loan);
-    ledger.credit(loan.account, 'margin', loan.ticker, gained, loan);
+    ledger.whole(() => {
+      for (const { cost, ticker } of sales) {
+        ledger.debit(loan.account, 'margin', ticker, cost, loan);
+      }
+      ledger.credit(loan.account, 'margin', loan.ticker, gained, loan);
+    });
     this.repay(loan, gained, origin);
   }
 

@@ -111,11 +111,13 @@ export class CreditLines {
   close(line: CreditLine): void {
     const { clock, ledger } = this.exchange;
     const { account, amount, id, ticker, unpaid } = line;
-    ledger.debit(account, 'spot', ticker, amount, line);
-    if (unpaid.gt(0)) {
-      ledger.debit(account, 'spot', ticker, unpaid, { kind: 'creditLineFunding', id });
-      line.unpaid = new Decimal(0);
-    }
+    ledger.whole(() => {
+      ledger.debit(account, 'spot', ticker, amount, line);
+      if (unpaid.gt(0)) {
+        ledger.debit(account, 'spot', ticker, unpaid, { kind: 'creditLineFunding', id });
+      }
+    });
+    line.unpaid = new Decimal(0);
     this.charges.get(line)?.();
     this.charges.delete(line);
     line.closedAt = clock.now();

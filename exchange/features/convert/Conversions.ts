@@ -174,20 +174,24 @@ export class Conversions {
     this.coverCheck(account, terms);
     const record = { kind: 'convert', id } as const;
     const { first, rest } = this.giveSplit(account, terms, wallet);
-    if (first.gt(0)) ledger.debit(account, wallet, from, first, record);
-    if (rest.gt(0)) ledger.debit(account, wallet === 'main' ? 'spot' : 'main', from, rest, record);
-    ledger.credit(account, wallet, to, receive, record);
+    const other = wallet === 'main' ? 'spot' : 'main';
     const createdAt = clock.now();
-    return this.records.add({
-      ...record,
-      account,
-      createdAt,
-      wallet,
-      from,
-      to,
-      give,
-      receive,
-      rate,
+    return ledger.whole(() => {
+      if (first.gt(0)) ledger.debit(account, wallet, from, first, record);
+      if (rest.gt(0)) ledger.debit(account, other, from, rest, record);
+      ledger.credit(account, wallet, to, receive, record);
+      ledger.back(() => this.records.drop(id));
+      return this.records.add({
+        ...record,
+        account,
+        createdAt,
+        wallet,
+        from,
+        to,
+        give,
+        receive,
+        rate,
+      });
     });
   }
 

@@ -6,7 +6,7 @@ import type {
 } from '#/features/convert/core/api/convertDust';
 import type { Whose } from '../../controlClient';
 import type { Account } from '../../engine/accounts';
-import { DAY } from '../../engine/clock';
+import { DAY, MINUTE } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
@@ -22,6 +22,7 @@ const QUOTE_CURRENCY = 'USDT';
 const THRESHOLD = '1';
 const TARGETS = ['USDT', 'USDC', 'BTC', 'KXT'];
 const WEEK = 7 * DAY;
+const REPEAT_TIME = 2 * MINUTE;
 
 type WeeklyPlan = { target: string; cancel: Cancel };
 
@@ -30,6 +31,7 @@ const receivedIn = (sweep: Terms[]) => Decimal.sum(0, ...sweep.map(({ receive })
 /** Sweeps small main balances into one currency, once or every week. */
 class Dust {
   readonly plans = new Map<Account, WeeklyPlan>();
+  private readonly latest = new Map<Account, { at: number; deals: Terms[]; target: string }>();
   /** Accounts whose weekly switch refuses to come on. */
   readonly jammed = new Set<Account>();
 
@@ -56,9 +58,20 @@ class Dust {
       .filter(({ receive }) => receive.gt(0));
   }
 
+  /** Whoever confirms on a second phone is told what the first one has converted. */
   sweep(account: Account, target: string): Terms[] {
-    const conversions = this.exchange.product(Conversions);
-    return this.estimate(account, target).map((terms) => conversions.book(account, terms, 'main'));
+    const { clock, ledger, product } = this.exchange;
+    const now = clock.now();
+    const latest = this.latest.get(account);
+    const deals = this.estimate(account, target);
+    if (deals.length === 0 && latest?.target === target && now - latest.at < REPEAT_TIME) {
+      return latest.deals;
+    }
+    ledger.whole(() => {
+      for (const terms of deals) product(Conversions).book(account, terms, 'main');
+    });
+    this.latest.set(account, { at: now, deals, target });
+    return deals;
   }
 
   /** The first run is a week from now. */

@@ -68,15 +68,13 @@ export class CardMoney {
       left = amount.eq(needed) ? new Decimal(0) : left.minus(this.worth(amount, asset, currency));
     }
     if (left.gt(0)) return null;
-    for (const { asset, amount } of drawn) {
-      this.exchange.withdrawals.debit({
-        account: owner,
-        ticker: asset,
-        amount,
-        type: PAYMENT,
-        details,
-      });
-    }
+    const { ledger, withdrawals } = this.exchange;
+    const type = PAYMENT;
+    ledger.whole(() => {
+      for (const { asset: ticker, amount } of drawn) {
+        withdrawals.debit({ account: owner, ticker, amount, type, details });
+      }
+    });
     return drawn;
   }
 
@@ -132,7 +130,7 @@ export class CardMoney {
     fromAssets: unknown,
     toAsset: unknown,
   ): CryptoCardAsset {
-    const { currencies, product } = this.exchange;
+    const { currencies, ledger, product } = this.exchange;
     const conversions = product(Conversions);
     rightRequire(owner, 'spotEnabled');
     if (toAsset !== currency) fail(422, `This account converts into ${currency}`);
@@ -155,7 +153,9 @@ export class CardMoney {
         rate: this.worth('1', from, currency).toSignificantDigits(10),
       };
     });
-    for (const deal of deals) conversions.book(owner, deal, 'spot');
+    ledger.whole(() => {
+      for (const deal of deals) conversions.book(owner, deal, 'spot');
+    });
     return {
       asset: currency,
       amount: Decimal.sum(...deals.map(({ receive }) => receive)).toFixed(),

@@ -58,6 +58,13 @@ export class CardPayments {
     this.money = exchange.product(CardMoney);
   }
 
+  /** What a shop doesn't collect in the end comes back. */
+  owes(account: Account): string | undefined {
+    return this.of(account).some(({ status }) => status === 'pending')
+      ? 'A payment with your card isn’t finished yet. It takes up to a day. Then try again.'
+      : undefined;
+  }
+
   /** A user's payments in all currencies, the newest first. */
   of(owner: Account): Payment[] {
     const { cardAccounts } = this.exchange.product(CardAccounts).holder(owner);

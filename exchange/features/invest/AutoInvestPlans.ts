@@ -151,8 +151,10 @@ export class AutoInvestPlans extends RecurringPlans<Plan> {
     };
     plan.purchases.push(purchase);
     if (purchase.failure) return purchase.failure === 'funds' ? 'short' : 'skipped';
-    ledger.debit(account, plan.source, give.ticker, quote.give, purchase);
-    ledger.credit(account, plan.destination, receive.ticker, quote.receive, purchase);
+    ledger.whole(() => {
+      ledger.debit(account, plan.source, give.ticker, quote.give, purchase);
+      ledger.credit(account, plan.destination, receive.ticker, quote.receive, purchase);
+    });
     plan.completedCount += 1;
     return plan.completedCount === plan.iterations ? 'last' : 'bought';
   }

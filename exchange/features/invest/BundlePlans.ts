@@ -108,10 +108,12 @@ export class BundlePlans extends RecurringPlans<Plan> {
     plan.purchases.push(purchase);
     if (!isCovered) return 'short';
     if (!isBought) return 'skipped';
-    ledger.debit(account, 'main', QUOTE_CURRENCY, amount, purchase);
-    for (const part of parts) {
-      ledger.credit(account, 'main', part.ticker, part.amount, purchase);
-    }
+    ledger.whole(() => {
+      ledger.debit(account, 'main', QUOTE_CURRENCY, amount, purchase);
+      for (const part of parts) {
+        ledger.credit(account, 'main', part.ticker, part.amount, purchase);
+      }
+    });
     return 'bought';
   }
 

@@ -115,11 +115,13 @@ export class KxCards {
     const { account, amount, id, ticker, way } = transfer;
     this.transferCheck(transfer);
     const movement = { account, amount, id, ticker, type: TYPE };
-    if (way === 'withdraw') {
-      ledger.credit(account, 'kxCard', ticker, amount, withdrawals.debit(movement));
-    } else {
-      ledger.debit(account, 'kxCard', ticker, amount, deposits.credit(movement));
-    }
+    ledger.whole(() => {
+      if (way === 'withdraw') {
+        ledger.credit(account, 'kxCard', ticker, amount, withdrawals.debit(movement));
+      } else {
+        ledger.debit(account, 'kxCard', ticker, amount, deposits.credit(movement));
+      }
+    });
     transfer.isDone = true;
   }
 

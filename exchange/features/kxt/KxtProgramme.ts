@@ -141,10 +141,12 @@ export class KxtProgramme {
     if (request.status !== 'queued') return;
     const { deposits, ledger, withdrawals } = this.exchange;
     const { account, amount, fee } = request;
+    ledger.whole(() => {
+      const unhold = deposits.credit({ account, ticker: KXT, amount, type: 'unhold' });
+      ledger.debit(account, 'hold', KXT, amount, unhold);
+      if (fee.gt(0)) withdrawals.debit({ account, ticker: KXT, amount: fee, type: 'unhold' });
+    });
     request.status = 'released';
-    const unhold = deposits.credit({ account, ticker: KXT, amount, type: 'unhold' });
-    ledger.debit(account, 'hold', KXT, amount, unhold);
-    if (fee.gt(0)) withdrawals.debit({ account, ticker: KXT, amount: fee, type: 'unhold' });
   }
 
   private available(account: Account, wallet: 'main' | 'hold'): Decimal {

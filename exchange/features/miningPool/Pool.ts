@@ -111,6 +111,18 @@ export class Pool {
     return [...this.accounts.values()].filter((each) => each.owner === owner);
   }
 
+  owes(account: Account): string | undefined {
+    const now = this.exchange.clock.now();
+    const isEarning = this.of(account).some(
+      ({ rewards, workers }) =>
+        workers.some((worker) => statusOf(worker, now) !== 'offline') ||
+        rewards.some(({ status }) => status === 'pending'),
+    );
+    return isEarning
+      ? 'The mining pool still has rewards for you. Disconnect your workers and wait until all is paid, then try again.'
+      : undefined;
+  }
+
   get(owner: Account, name: unknown): PoolAccount {
     const account = this.accounts.get(String(name));
     return account?.owner === owner ? account : fail(404, 'No such pool account');

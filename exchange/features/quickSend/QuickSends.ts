@@ -129,9 +129,11 @@ export class QuickSends {
     this.unendedCheck(transfer);
     if (!confirmed) failField('transaction', 'This transfer isn’t confirmed', 409);
     this.receiverCheck(transfer);
-    withdrawals.settle(confirmed.withdrawal);
     const details = this.detailsOf(transfer, account);
-    deposits.credit({ account: receiver, amount, details, ticker, type: TYPE });
+    ledger.whole(() => {
+      withdrawals.settle(confirmed.withdrawal);
+      deposits.credit({ account: receiver, amount, details, ticker, type: TYPE });
+    });
     transfer.status = 'completed';
     this.contacts.open(receiver, account).activeAt = clock.now();
     if (ledger.isPastOpen) return;

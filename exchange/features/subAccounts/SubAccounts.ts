@@ -156,6 +156,7 @@ export class SubAccounts {
     const { accounts, sessions } = this.exchange;
     const { account } = sub;
     if (this.hasFunds(sub)) fail(409, 'This sub-account still holds funds. Move them out first');
+    accounts.leaveCheck(account);
     sessions.terminateAll(account);
     accounts.remove(account);
     this.subs.delete(account);
