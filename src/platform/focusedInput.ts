@@ -1,4 +1,4 @@
-const EDITABLE = 'input, textarea, [contenteditable="true"]';
+export const EDITABLE = 'input, textarea, [contenteditable="true"]';
 
 /** Whether the user is writing: a touch elsewhere then only puts the keyboard away. */
 export function inputIsFocused(): boolean {

@@ -1,4 +1,4 @@
-import { inputIsFocused } from './focusedInput';
+import { EDITABLE, inputIsFocused } from './focusedInput';
 import { reducedMotion } from './reducedMotion';
 
 // The on-screen keyboard, which browsers tell of only by shrinking the visible part of the page.
@@ -56,7 +56,18 @@ function onResize(): void {
   update();
 }
 
+/**
+ * Only a finger's scroll puts the keyboard away. A list also moves by itself: when the keyboard has just
+ * come, or a search has shortened it. Browsers take a finger from the page once it scrolls.
+ */
+function onPointerCancel({ target }: PointerEvent): void {
+  if (!(target instanceof Element) || target.matches(EDITABLE) || !inputIsFocused()) return;
+  const scroller = target.closest('[data-scrolls]');
+  if (scroller?.matches('[data-scrolls=keyboardAway]')) keyboardDismiss();
+}
+
 if (typeof window !== 'undefined') {
+  window.addEventListener('pointercancel', onPointerCancel);
   window.visualViewport?.addEventListener('resize', onResize);
   window.visualViewport?.addEventListener('scroll', update);
   window.addEventListener('resize', onResize);

@@ -14,6 +14,20 @@ export function scrollOffsetGet(scrollView: unknown): number {
   return scrollView instanceof Element ? scrollView.scrollTop : 0;
 }
 
+/** Shows the first rows of the lists below a search field, which has found others. */
+export function scrollToFound(field: unknown): void {
+  if (!(field instanceof Element)) return;
+  for (let view = field.parentElement; view; view = view.parentElement) {
+    // What moves together with the field shows the rows below it.
+    if (view.matches('[data-scrolls]')) return;
+    const lists = [...view.querySelectorAll('[data-scrolls]')].filter(
+      (list) => getComputedStyle(list).overflowY !== 'hidden',
+    );
+    for (const list of lists) list.scrollTop = 0;
+    if (lists.length > 0) return;
+  }
+}
+
 /** Moves what a scroll view shows, at once and also under a finger. */
 export function scrollOffsetMove(scrollView: unknown, distance: number): void {
   if (scrollView instanceof Element && distance !== 0) scrollView.scrollTop += distance;

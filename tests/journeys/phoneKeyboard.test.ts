@@ -69,3 +69,33 @@ test('a keyboard that covers half the page leaves the field, its message and the
   await page.getByTestId('Submit').tap();
   await page.getByTestId('BillingAddress/zipError').getByText('Fill in this field').waitFor();
 });
+
+/** Moves a finger up the page, and what scrolls beneath it. */
+async function fingerDrag(page: Page, from: number, to: number): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
+  await touch('touchStart', from);
+  for (let y = from; y >= to; y -= 20) await touch('touchMove', y);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+test('a search in a scrolled list takes each letter, and shows its first results', async () => {
+  const page = await phoneWithKeyboard('/convert');
+  await page.getByTestId('Convert/from/currency').tap();
+  const list = page.getByTestId('ConvertCurrencyModal');
+  const search = list.getByTestId('FieldInput');
+  await list.getByTestId('Currency/USDT').waitFor();
+  await fingerDrag(page, 600, 250);
+  await search.tap();
+  // What it finds is longer than the page.
+  await page.keyboard.type('u');
+  await seenAwait(page, 'Currency/USDT');
+  await page.keyboard.type('sd', { delay: 400 });
+  expect(await search.inputValue()).toBe('usd');
+
+  // Only a finger that scrolls puts the keyboard away.
+  await search.fill('');
+  await fingerDrag(page, 480, 350);
+  await page.waitForFunction(() => !document.activeElement?.matches('input'));
+});

@@ -48,7 +48,6 @@ export function AffiliateSelectCountryCodeModal({
         {found ? (
           <ModalScreen.List
             data={found}
-            keyboardDismissMode="none"
             keyboardShouldPersistTaps="handled"
             keyExtractor={({ code }) => code}
             ListEmptyComponent={<ResultSimple title={t('country.select.empty')} />}

@@ -134,7 +134,6 @@ export function HomeChartsMarketsList({
   return (
     <BaseFlashList
       data={markets}
-      keyboardDismissMode="none"
       keyExtractor={({ market }) => market}
       ListEmptyComponent={empty}
       ListHeaderComponent={header}

@@ -55,8 +55,6 @@ export function LiteAssetScreen() {
           <LiteAssetList
             contentContainerStyle={{ paddingBottom: bottom }}
             data={rows}
-            // The list moves by itself when a search shortens it, and typing must go on.
-            keyboardDismissMode="none"
             onPress={press}
             withRefresh
           />

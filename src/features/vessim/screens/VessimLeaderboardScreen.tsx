@@ -163,7 +163,6 @@ export function VessimLeaderboardScreen() {
         <BaseFlashList
           data={shown.data}
           extraData={ownVessimId}
-          keyboardDismissMode="none"
           keyExtractor={(entry) => entry.vessimId}
           ListEmptyComponent={
             <VessimLeaderboardEmpty

@@ -60,7 +60,6 @@ export function SubAccountList(props: SubAccountListProps) {
     <BaseFlashList
       contentContainerStyle={{ paddingBottom: insets.bottom }}
       data={accounts}
-      keyboardDismissMode="none"
       keyExtractor={({ id }) => id}
       ListFooterComponent={footerRender()}
       ListHeaderComponent={

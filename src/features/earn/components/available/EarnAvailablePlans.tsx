@@ -112,8 +112,6 @@ export function EarnAvailablePlans() {
     <BaseFlashList
       contentContainerStyle={styles.list}
       data={areOffersAwaited ? [] : rows}
-      // The list moves by itself when a search shortens it, and typing must go on.
-      keyboardDismissMode="none"
       keyExtractor={({ currency }) => currency.ticker}
       ListEmptyComponent={emptyRender()}
       ListHeaderComponent={

@@ -48,7 +48,6 @@ export function MarketList({
       data={rows}
       drawDistance={DRAW_DISTANCE}
       keyExtractor={marketKey}
-      keyboardDismissMode="on-drag"
       withRefresh
     />
   );

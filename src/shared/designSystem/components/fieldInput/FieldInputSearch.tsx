@@ -1,10 +1,14 @@
 import Search from 'lucide-react-native/icons/search';
+import { useEffect, useRef } from 'react';
+import type { TextInput } from 'react-native';
+import { scrollToFound } from '#/platform/scrollOffset';
 import { FieldBody } from '../field/FieldBody';
 import { FieldButtonClear } from '../field/FieldButtonClear';
 import { FieldContainer } from '../field/FieldContainer';
 import { FieldError } from '../field/FieldError';
 import { FieldIcon } from '../field/FieldIcon';
 import { FieldInput } from '../field/FieldInput';
+import { useRefMerged } from '../scroll/useRefMerged';
 import type { FieldTextInputProps } from './fieldProps';
 
 export type FieldInputSearchProps = Omit<FieldTextInputProps, 'label'> & {
@@ -21,14 +25,29 @@ export function FieldInputSearch({
   style,
   testID = 'SearchInput',
   willNeverError = true,
+  ref,
+  value,
   ...input
 }: FieldInputSearchProps) {
+  const field = useRef<TextInput>(null);
+  const refMerged = useRefMerged(field, ref);
+  const searched = useRef(value);
+  useEffect(() => {
+    if (searched.current !== value) scrollToFound(field.current);
+    searched.current = value;
+  }, [value]);
   return (
     <FieldContainer disabled={disabled} error={error} size={size} style={style} testID={testID}>
       <FieldBody>
         <FieldIcon Icon={Search} />
-        <FieldInput returnKeyType="search" {...input} testID="FieldInput" />
-        <FieldButtonClear onPress={onClear} value={input.value} />
+        <FieldInput
+          returnKeyType="search"
+          {...input}
+          ref={refMerged}
+          testID="FieldInput"
+          value={value}
+        />
+        <FieldButtonClear onPress={onClear} value={value} />
       </FieldBody>
       {!willNeverError && <FieldError />}
     </FieldContainer>

@@ -22,7 +22,6 @@ export function ScreenPagedList<Row>({ empty, query, ...props }: ScreenPagedList
     <Screen.ContentView>
       <BaseFlashList
         data={data ? pagesFlat(data) : []}
-        keyboardDismissMode="none"
         keyboardShouldPersistTaps="handled"
         ListEmptyComponent={
           data ? (
