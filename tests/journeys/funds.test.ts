@@ -3,7 +3,7 @@ import { HOUR, MINUTE } from '../../exchange/engine/clock';
 import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
 import { addressMake } from '../../exchange/engine/money/networkTable';
 import { SENDING_TIME } from '../../exchange/engine/money/Withdrawals';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { notificationTap, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -26,10 +26,14 @@ async function networkChoose(page: Page, code: string) {
   await page.getByTestId('NetworkModal').waitFor({ state: 'detached' });
 }
 
-async function withdrawalFill(email: string, network: string) {
-  const page = await phoneSignedIn(session, `/withdraw?ticker=USDT&network=${network}`, email);
+async function withdrawalType(page: Page) {
   await page.getByTestId('Withdraw/address').fill(ADDRESS);
   await page.getByTestId('Withdraw/amount').fill('100');
+}
+
+async function withdrawalFill(email: string, network: string) {
+  const page = await phoneSignedIn(session, `/withdraw?ticker=USDT&network=${network}`, email);
+  await withdrawalType(page);
   return page;
 }
 
@@ -125,11 +129,7 @@ test('a link to another withdrawal comes over the one that is being filled in', 
   });
   const page = await withdrawalFill(email, 'TRC20');
   const amount = page.getByTestId('Withdraw/amount').filter({ visible: true });
-  await page.evaluate(() => {
-    const message = { data: { route: 'korvex://withdraw/BTC' } };
-    const data = { type: 'notificationTap', notification: { source: 'push', message } };
-    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
-  });
+  await notificationTap(page, { route: 'korvex://withdraw/BTC' });
   await page.getByText('Withdraw BTC').waitFor();
   expect(await amount.last().inputValue()).toBe('');
   await page.goBack();
@@ -157,4 +157,26 @@ test('a withdrawal whose answer is lost says so, and is debited once', async () 
     main: ['900', '0'],
     withdrawals: [{ status: 'success' }],
   });
+});
+
+test('a withdrawal shows in the balance at once where no socket gets through', async () => {
+  const email = 'socketless@korvex.test';
+  await session.control('account-add', {
+    email,
+    balances: { main: { USDT: '1000' } },
+    hasTotp: true,
+  });
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  // They open, and say nothing.
+  await page.routeWebSocket(/.*/, () => {});
+  await page.goto('/balance/main');
+  await page.getByTestId('TabPage-main').getByTestId('BalanceCell-USDT').click();
+  await page.getByTestId('BalanceDetails').getByTestId('BalanceActionWithdraw').click();
+  await networkChoose(page, 'TRC20');
+  await withdrawalType(page);
+  await reviewConfirm(page);
+  await codesEnter(page, email);
+  await page.getByTestId('Done').click();
+  const balance = page.getByTestId('BalanceCell-USDT').getByText('900', { exact: true });
+  await balance.first().waitFor({ timeout: 8_000 });
 });

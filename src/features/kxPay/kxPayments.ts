@@ -1,7 +1,7 @@
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -34,8 +34,7 @@ const paymentPath = (id: string) => `/v2/kx-pay/${pathSegmentEncode(id, 'A payme
 export function kxPaymentQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(kxPaymentQuery, { id }),
-    queryFn: (context) =>
-      httpReadData<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound),
+    queryFn: (context) => httpRead<KxPayment>(context, paymentPath(id)).catch(apiNullIfNotFound),
     gcTime: DURATION_ZERO,
     // Another phone may pay it, and the payee take it back.
     refetchInterval: ({ state }) =>
@@ -49,6 +48,7 @@ export function kxPayApproveMutation() {
     mutationKey: queryKeyMake(kxPayApproveMutation),
     mutationFn: (id: string) =>
       httpExecute({ method: 'POST', url: { path: `${paymentPath(id)}/approve` } }),
+    adds: false,
     changes: [kxPaymentQuery],
     recordOf: (id) => id,
   });

@@ -17,6 +17,7 @@ function orderCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(orderCancelMutation),
     mutationFn: (_order: { id: number }) => send(),
+    adds: false,
     changes: [],
   });
 }
@@ -28,8 +29,19 @@ function transferMutation() {
   });
 }
 
+function topUpMutation() {
+  return mutationConfigMake({
+    mutationKey: queryKeyMake(topUpMutation),
+    mutationFn: (_plan: { id: number; amount: string }) => send(),
+    adds: true,
+    changes: [],
+  });
+}
+
 const cancel = (id: number) => mutationExecute(orderCancelMutation(), { id });
 const transfer = (amount: string) => mutationExecute(transferMutation(), { amount });
+
+const topUp = (amount: string) => mutationExecute(topUpMutation(), { id: 1, amount });
 
 async function lose(run: () => Promise<unknown>, whereToLook: string) {
   send.mockRejectedValueOnce(new HttpError({ tag: 'fetch', error: new TypeError() }));
@@ -54,6 +66,13 @@ test('only what is known of the very same action ends the notice of its unknown 
   expect(open()).toEqual(['1*', '3*']);
   toastNoticesEnd(actionSubject(transferMutation), actionSubject(orderCancelMutation, 1));
   expect(open()).toEqual([]);
+});
+
+test('a top-up tells nothing of an earlier one of the same plan', async () => {
+  await lose(() => topUp('500'), 'Plans: 1');
+  await topUp('20');
+  expect(open()).toEqual(['1*']);
+  toastNoticesEnd(actionSubject(topUpMutation, 1));
 });
 
 test('a notice whose words several actions share stays until all of them are known', async () => {

@@ -44,7 +44,7 @@ queryClient.getMutationCache().subscribe((event) => {
   if (action.type === 'error' && apiOutcomeIsUnknown(action.error)) {
     subjects.set(action.error, subject);
   } else if (action.type === 'success') {
-    if (record !== undefined) toastNoticesEnd(subject);
+    if (record !== undefined && !options.adds) toastNoticesEnd(subject);
     earlierTell(mutationKey[0]);
   }
 });

@@ -43,26 +43,20 @@ export type KxCardTransferStart = { transactionId: string; otpSource: string };
 
 type Factor = Pick<TwoFaPayload, 'passkey' | 'totp'>;
 
-async function read<Data>(path: string, context?: QueryFunctionContext): Promise<Data> {
-  const { data } = await httpExecute<{ data: Data }>(
+function read<Data>(path: string, context?: QueryFunctionContext): Promise<Data> {
+  return httpExecute<Data>(
     { method: 'GET', url: { path: KX_CARD_PATH + path } },
     context && { scope: apiScopeFromQuery(context) },
   );
-  return data;
 }
 
-async function send<Data = unknown>(
-  path: string,
-  body: object,
-  acting?: HttpActing,
-): Promise<Data> {
-  const { data } = await httpExecute<{ data: Data }>({
+function send<Data = unknown>(path: string, body: object, acting?: HttpActing): Promise<Data> {
+  return httpExecute<Data>({
     ...acting,
     method: 'POST',
     url: { path: KX_CARD_PATH + path },
     body,
   });
-  return data;
 }
 
 export function kxCardsQuery() {
@@ -128,6 +122,7 @@ export function kxCardConfirmDepositMutation() {
     mutationKey: queryKeyMake(kxCardConfirmDepositMutation),
     mutationFn: ({ id, otp, passkey, totp }: Factor & { id: string; otp: string }) =>
       send(fillPath('/payment/withdraw/:id/confirm', { id }), { otp, passkey, totp }),
+    adds: false,
     changes: [kxCardBalancesQuery],
   });
 }
@@ -146,6 +141,7 @@ export function kxCardConfirmWithdrawMutation() {
     mutationKey: queryKeyMake(kxCardConfirmWithdrawMutation),
     mutationFn: ({ id, otp }: { id: string; otp: string }) =>
       send(fillPath('/payment/deposit/:id/confirm', { id }), { otp }),
+    adds: false,
     changes: [kxCardBalancesQuery],
   });
 }
@@ -154,6 +150,7 @@ export function kxCardResendOtpMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxCardResendOtpMutation),
     mutationFn: (body: { id: string }) => send('/payment/resend-otp', body, { acts: false }),
+    adds: false,
     changes: [],
   });
 }
@@ -178,6 +175,7 @@ export function kxCardChangeStatusMutation() {
     mutationKey: queryKeyMake(kxCardChangeStatusMutation),
     mutationFn: ({ id, status }: Pick<KxCardRecord, 'id' | 'status'>) =>
       send(fillPath('/settings/card/:id/status', { id }), { status }),
+    adds: false,
     changes: [kxCardsQuery],
     onSuccess: (_, patch) => cardPatch(patch),
   });
@@ -188,6 +186,7 @@ export function kxCardRenameMutation() {
     mutationKey: queryKeyMake(kxCardRenameMutation),
     mutationFn: ({ id, name }: Pick<KxCardRecord, 'id' | 'name'>) =>
       send(fillPath('/settings/card/:id/rename', { id }), { name }),
+    adds: false,
     changes: [kxCardsQuery],
     onSuccess: (_, patch) => cardPatch(patch),
   });

@@ -55,14 +55,14 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
         throw error;
       }
     },
-    meta: { holdings: true },
+    meta: { holdings: 'balance' },
     // No event tells how much of a balance can't be spent yet.
     refetchInterval: QUERY_MINUTE,
   });
 }
 
 async function balanceMainFetch(scope: ApiScope): Promise<BalanceMain> {
-  const { data } = await httpExecute<{ data: BalanceMain }>(
+  const data = await httpExecute<BalanceMain>(
     { method: 'GET', url: { path: '/v2/balances/main' } },
     { scope },
   );

@@ -55,16 +55,17 @@ export function balanceSpotQuery(): QueryConfig<BalanceSpot> {
         throw error;
       }
     },
-    meta: { holdings: true },
+    meta: { holdings: 'balance' },
   });
 }
 
-type Answer = {
-  data: Record<string, { availableAmount: string; inOrderAmount: string; totalAmount: string }>;
-};
+type Answer = Record<
+  string,
+  { availableAmount: string; inOrderAmount: string; totalAmount: string }
+>;
 
 async function balanceSpotFetch(scope: ApiScope): Promise<BalanceSpot> {
-  const { data } = await httpExecute<Answer>(
+  const data = await httpExecute<Answer>(
     { method: 'GET', url: { path: '/v2/balances/spot' } },
     { scope },
   );

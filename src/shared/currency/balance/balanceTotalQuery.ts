@@ -40,7 +40,7 @@ export function balanceTotalQuery(): QueryConfig<BalanceTotal> {
         throw error;
       }
     },
-    meta: { holdings: true },
+    meta: { holdings: 'balance' },
     // What bots earn reaches no stream.
     refetchInterval: QUERY_MINUTE,
   });
@@ -122,7 +122,7 @@ type AnswerEntry = {
 };
 
 async function balanceTotalFetch(scope: ApiScope): Promise<BalanceTotal> {
-  const { data } = await httpExecute<{ data: Record<string, AnswerEntry> }>(
+  const data = await httpExecute<Record<string, AnswerEntry>>(
     { method: 'GET', url: { path: BALANCES_PATH } },
     { scope },
   );

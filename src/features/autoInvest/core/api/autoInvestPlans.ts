@@ -3,7 +3,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -132,7 +132,7 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
 export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
-    queryFn: (context) => httpReadData<AutoInvestPlan>(context, planPath(externalId)),
+    queryFn: (context) => httpRead<AutoInvestPlan>(context, planPath(externalId)),
   });
 }
 
@@ -140,7 +140,7 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPnlChartQuery, { externalId }),
     queryFn: (context) =>
-      httpReadData<AutoInvestPnlChart>(context, `${planPath(externalId)}/pnl`, {
+      httpRead<AutoInvestPnlChart>(context, `${planPath(externalId)}/pnl`, {
         limit: 10,
         offset: 0,
       }),
@@ -160,7 +160,7 @@ export function autoInvestPlanHistoryQuery(params: OfPlan) {
 export function autoInvestPnlSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPnlSummaryQuery),
-    queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/pnl/summary`),
+    queryFn: (context) => httpRead<InvestSummary>(context, `${PATH}/pnl/summary`),
   });
 }
 
@@ -170,7 +170,7 @@ export function autoInvestCreatePlanMutation() {
     mutationFn: async (body: AutoInvestCreateBody) => {
       const url = { path: PATH };
       const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
-      return (await httpExecute<{ data: AutoInvestPlan }>(request)).data;
+      return httpExecute<AutoInvestPlan>(request);
     },
     changes: [autoInvestPlansQuery],
   });
@@ -186,6 +186,7 @@ export function autoInvestUpdateMutation() {
         body: params,
         headers: scheduleHeaders(),
       }),
+    adds: false,
     changes: [autoInvestPlansQuery, autoInvestPlanDetailsQuery],
   });
 }
@@ -198,6 +199,7 @@ export function autoInvestPlanStatusChangeMutation() {
       await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
     },
     recordOf: ({ externalId }) => externalId,
+    adds: false,
     changes: [autoInvestPlansQuery, autoInvestPlanDetailsQuery],
   });
 }

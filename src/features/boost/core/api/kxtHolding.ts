@@ -1,7 +1,7 @@
 // The user's held tokens, and the ways into and out of the hold.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -30,7 +30,7 @@ const REFRESH_DELAY = 1_000;
 export function kxtBalancesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtBalancesQuery),
-    queryFn: (context) => httpReadData<KxtBalances>(context, '/v2/kxt/balances'),
+    queryFn: (context) => httpRead<KxtBalances>(context, '/v2/kxt/balances'),
     refetchInterval: false,
   });
 }
@@ -46,14 +46,11 @@ export function kxtUnholdRequestsQuery() {
 export function analyticsKXTBannerQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(analyticsKXTBannerQuery),
-    queryFn: async () => {
-      return httpDataOf(
-        await httpExecute<{ data: KxtBanner }>({
-          method: 'GET',
-          url: { path: '/v2/kxt/banner' },
-        }),
-      );
-    },
+    queryFn: () =>
+      httpExecute<KxtBanner>({
+        method: 'GET',
+        url: { path: '/v2/kxt/banner' },
+      }),
     refetchInterval: false,
   });
 }
@@ -61,13 +58,11 @@ export function analyticsKXTBannerQuery() {
 export function kxtHoldMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtHoldMutation),
-    mutationFn: async (searchParams: { amount: string }) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: (searchParams: { amount: string }) =>
+      httpExecute({
         method: 'POST',
         url: { path: '/v2/kxt/hold', searchParams },
-      });
-      return data;
-    },
+      }),
     changes: [kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });
@@ -76,14 +71,12 @@ export function kxtHoldMutation() {
 export function kxtUnholdMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtUnholdMutation),
-    mutationFn: async (body: { amount: string; instantlyUnhold: boolean }) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: (body: { amount: string; instantlyUnhold: boolean }) =>
+      httpExecute({
         method: 'POST',
         url: { path: UNHOLD_REQUESTS },
         body,
-      });
-      return data;
-    },
+      }),
     changes: [kxtUnholdRequestsQuery, kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });
@@ -92,13 +85,12 @@ export function kxtUnholdMutation() {
 export function kxtCancelUnholdRequestMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtCancelUnholdRequestMutation),
-    mutationFn: async ({ id }: Pick<KxtUnholdRequest, 'id'>) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: ({ id }: Pick<KxtUnholdRequest, 'id'>) =>
+      httpExecute({
         method: 'DELETE',
         url: { path: fillPath(`${UNHOLD_REQUESTS}/:id`, { id }), searchParams: { id } },
-      });
-      return data;
-    },
+      }),
+    adds: false,
     changes: [kxtUnholdRequestsQuery, kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });

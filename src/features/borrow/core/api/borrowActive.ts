@@ -143,15 +143,14 @@ type BorrowCloseBody = { currency: string };
 export function borrowCloseMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(borrowCloseMutation),
-    mutationFn: async (body: BorrowCloseBody) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: (body: BorrowCloseBody) =>
+      httpExecute({
         method: 'POST',
         url: { path: '/v2/trade/borrow/positions/close' },
         body,
-      });
-      return data;
-    },
+      }),
     recordOf: ({ currency }) => currency,
+    adds: false,
     changes: MARGIN_FIGURES,
   });
 }
@@ -165,6 +164,7 @@ export function borrowSpotCloseMutation() {
       await httpExecute({ method: 'POST', url, body });
     },
     recordOf: ({ currency }) => currency,
+    adds: false,
     changes: MARGIN_FIGURES,
   });
 }

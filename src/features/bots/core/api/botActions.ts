@@ -21,6 +21,7 @@ export function botChangeMake<Variables, Result>(
   return mutationConfigMake({
     mutationKey: queryKeyMake(owner),
     mutationFn,
+    adds: false,
     changes: BOT_VIEWS,
   });
 }
@@ -29,7 +30,7 @@ export function botChangeMake<Variables, Result>(
 export function botPaymentMake<Variables, Result>(
   ...request: Parameters<typeof botChangeMake<Variables, Result>>
 ) {
-  return { ...botChangeMake(...request), recordOf: () => undefined };
+  return { ...botChangeMake(...request), adds: true };
 }
 
 export function botStopMutation() {

@@ -1,6 +1,7 @@
 // Planning, making and changing a DCA bot. A refusal names the field of the request.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { BotCreationType, BotRiskLevel } from '#/shared/api/core/enums/botEnums';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -8,7 +9,7 @@ import { always } from '#/shared/other/core/always';
 import type { BotDcaActiveOrder, BotReinvest, BotSpotDcaDetails } from '../bot';
 import { botChangeMake, botPaymentMake } from './botActions';
 import type { BotProposal } from './botCatalogue';
-import { botGet, botSend } from './botRequests';
+import { botSend } from './botRequests';
 
 /** The units are those of `BotSpotDcaParameters`. */
 export type BotSpotDcaPreviewRequest = {
@@ -76,8 +77,7 @@ type StrategyParams = { market: string; riskLevel: BotRiskLevel; amount?: string
 export function botSpotDcaAiStrategyQuery(params: StrategyParams) {
   return queryConfigMake({
     queryKey: queryKeyMake(botSpotDcaAiStrategyQuery, params),
-    queryFn: (context) =>
-      botGet<BotSpotDcaAiStrategy>(context, 'strategy', '/bots/dca/ai-strategy', params),
+    queryFn: (context) => httpRead<BotSpotDcaAiStrategy>(context, '/bots/dca/ai-strategy', params),
     enabled: always,
   });
 }
@@ -117,6 +117,7 @@ export function botSpotDcaInvestmentMutation() {
         body,
         { acts: false },
       ),
+    adds: false,
     changes: [],
   });
 }

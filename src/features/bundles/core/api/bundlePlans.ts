@@ -8,7 +8,7 @@ import type {
   BundleTransactionStatus,
 } from '#/shared/api/core/enums/bundleEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -86,7 +86,7 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
 export function bundlesPlanDetailQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
-    queryFn: (context) => httpReadData<BundlePlan>(context, planPath(id)),
+    queryFn: (context) => httpRead<BundlePlan>(context, planPath(id)),
   });
 }
 
@@ -113,14 +113,14 @@ export function bundlesHistoryQuery(params: HttpSearchParams = {}) {
 export function bundlesPerfQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPerfQuery),
-    queryFn: (context) => httpReadData<InvestSummary>(context, `${PATH}/perf`),
+    queryFn: (context) => httpRead<InvestSummary>(context, `${PATH}/perf`),
   });
 }
 
 export function bundlesTermsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesTermsQuery),
-    queryFn: (context) => httpReadData<BundleTerms>(context, `${PATH}/terms`),
+    queryFn: (context) => httpRead<BundleTerms>(context, `${PATH}/terms`),
     refetchInterval: false,
   });
 }
@@ -131,7 +131,7 @@ export function bundlesCreateMutation() {
     mutationFn: async (body: BundleSettings & { bundleId: string; name: string }) => {
       const url = { path: PATH };
       const request = { method: 'POST', url, body, headers: scheduleHeaders() } as const;
-      return (await httpExecute<{ data: BundlePlan }>(request)).data;
+      return httpExecute<BundlePlan>(request);
     },
     changes: [bundlesPlansQuery, bundlesPerfQuery],
   });
@@ -144,6 +144,7 @@ export function bundlesEditMutation() {
       const url = { path: planPath(id) };
       await httpExecute({ method: 'PATCH', url, body: params, headers: scheduleHeaders() });
     },
+    adds: false,
     changes: [bundlesPlansQuery, bundlesPlanDetailQuery],
   });
 }
@@ -155,6 +156,7 @@ export function bundlesStatusChangeMutation() {
       const path = `${planPath(id)}/status`;
       await httpExecute({ method: 'PATCH', url: { path }, body: { status } });
     },
+    adds: false,
     changes: [bundlesPlansQuery, bundlesPerfQuery, bundlesPlanDetailQuery],
   });
 }

@@ -1,13 +1,14 @@
+import { httpPost } from '#/shared/api/core/http/httpPost';
 // What the recipient of a check asks for. None of it needs a session.
 
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { ChecksWalletType } from '../checksEnums';
-import { checkDetailsQuery, checkPath, checksPost } from './checks';
+import { checkDetailsQuery, checkPath } from './checks';
 
 export type CheckNetwork = {
   code: string;
@@ -40,7 +41,7 @@ export function checkCurrencyNetworksQuery(ticker: string) {
     queryKey: queryKeyMake(checkCurrencyNetworksQuery, { ticker }),
     queryFn: async (context) =>
       recordsWhole(
-        await httpReadData<CheckNetwork[]>(
+        await httpRead<CheckNetwork[]>(
           context,
           fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
         ),
@@ -54,7 +55,7 @@ export function checkValidateCodeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkValidateCodeMutation),
     mutationFn: (body: { check: string; code: string }) =>
-      checksPost(checkPath(body.check, '/validate'), body, { acts: false }),
+      httpPost(checkPath(body.check, '/validate'), body, { acts: false }),
     changes: [checkDetailsQuery],
   });
 }
@@ -71,7 +72,7 @@ export function checkChangePasswordMutation() {
       code: string;
       personalCode: string;
     }) => {
-      await checksPost(checkPath(check, '/change-password'), { ...codes, token: check });
+      await httpPost(checkPath(check, '/change-password'), { ...codes, token: check });
     },
     changes: [checkDetailsQuery],
     changesAwaited: true,
@@ -82,9 +83,10 @@ export function checkClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkClaimMutation),
     mutationFn: async (body: CheckClaimRequest) => {
-      await checksPost('/v2/kx-checks/claim', body);
+      await httpPost('/v2/kx-checks/claim', body);
     },
     recordOf: ({ check }) => check,
+    adds: false,
     changes: [checkDetailsQuery],
     changesAwaited: true,
   });

@@ -1,11 +1,11 @@
+import { httpPost } from '#/shared/api/core/http/httpPost';
 // Checks as their writer handles them. A check's id is its key: whoever has it can open the check.
 
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { pdfPrint } from '#/platform/pdfPrint';
 import { fillPath, pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
-import type { HttpActing } from '#/shared/api/core/http/httpRequest';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -61,19 +61,11 @@ export function checkPath(checkId: string, rest = ''): string {
   return `/v2/kx-checks/${pathSegmentEncode(checkId, 'A check needs an id')}${rest}`;
 }
 
-export function checksPost<Answer = unknown>(
-  path: string,
-  body: object,
-  acting?: HttpActing,
-): Promise<Answer> {
-  return httpExecute<Answer>({ ...acting, method: 'POST', url: { path }, body });
-}
-
 /** Tickers. */
 export function checkAvailableCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
-    queryFn: (context) => httpReadData<string[]>(context, '/v2/kx-checks/currencies'),
+    queryFn: (context) => httpRead<string[]>(context, '/v2/kx-checks/currencies'),
     refetchInterval: false,
   });
 }
@@ -82,7 +74,7 @@ export function checkAdditionalDataQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAdditionalDataQuery, { ticker }),
     queryFn: (context) =>
-      httpReadData<CheckAdditionalData>(
+      httpRead<CheckAdditionalData>(
         context,
         fillPath('/v2/kx-checks/additional-data/:ticker', { ticker }),
       ),
@@ -100,7 +92,7 @@ export function checksListQuery(filter: { state?: ChecksDashboardTabType; ticker
 export function checkDetailsQuery(checkId: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkDetailsQuery, { checkId }),
-    queryFn: (context) => httpReadData<CheckDetails>(context, checkPath(checkId)),
+    queryFn: (context) => httpRead<CheckDetails>(context, checkPath(checkId)),
     enabled: true,
   });
 }
@@ -116,7 +108,7 @@ export function checkCreateMutation() {
       const hasCode = check.type === CheckSecurityType.Unrecoverable && securityCode;
       const body = { ...check, ...(hasCode && { securityCode }), ...(note && { note }) };
       const path = '/v2/kx-checks/create';
-      return (await checksPost<{ data: CheckCreateResult }>(path, body, { acts: false })).data;
+      return httpPost<CheckCreateResult>(path, body, { acts: false });
     },
     changes: [],
   });
@@ -126,7 +118,8 @@ export function checkCreateConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkCreateConfirmMutation),
     mutationFn: async (body: CheckConfirmRequest) =>
-      (await checksPost<{ data: CheckConfirmResult }>('/v2/kx-checks/confirm', body)).data,
+      httpPost<CheckConfirmResult>('/v2/kx-checks/confirm', body),
+    adds: false,
     changes: CHECKS,
   });
 }
@@ -135,7 +128,7 @@ export function checkSendByEmailMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkSendByEmailMutation),
     mutationFn: async ({ check, ...body }: { check: string; code?: string; email: string }) => {
-      await checksPost(checkPath(check, '/send-by-email'), body);
+      await httpPost(checkPath(check, '/send-by-email'), body);
     },
     changes: CHECKS,
     changesAwaited: true,
@@ -146,9 +139,10 @@ export function checkCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkCancelMutation),
     mutationFn: async (body: { check: string }) => {
-      await checksPost('/v2/kx-checks/cancel', body);
+      await httpPost('/v2/kx-checks/cancel', body);
     },
     recordOf: ({ check }) => check,
+    adds: false,
     changes: CHECKS,
   });
 }

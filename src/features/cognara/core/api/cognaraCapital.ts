@@ -65,6 +65,7 @@ function capitalMutationMake<Result, Variables>(
   return mutationConfigMake({
     mutationKey: queryKeyMake(named),
     mutationFn,
+    adds: false,
     changes: CAPITAL_VIEWS,
     changesAwaited: true,
   });
@@ -75,7 +76,7 @@ function movementMake<Variables extends Movement>(named: () => void, way: string
     ...capitalMutationMake(named, ({ id, ...body }: Variables) =>
       cognaraSend<CognaraFundMovement>('POST', cognaraStrategyPath(id, way), body),
     ),
-    recordOf: () => undefined,
+    adds: true,
   };
 }
 

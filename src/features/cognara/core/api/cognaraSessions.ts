@@ -83,6 +83,7 @@ export function cognaraStrategyChatOpenMutation() {
       cognaraSend<CognaraSession>('POST', cognaraStrategyPath(id, '/chat'), undefined, {
         acts: false,
       }),
+    adds: false,
     changes: [cognaraStrategyDetailQuery, cognaraStrategyListQuery, cognaraSessionsQuery],
     changesAwaited: true,
     onSuccess: (session) => queryUpdate(cognaraSessionQuery(session), session),

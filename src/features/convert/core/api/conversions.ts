@@ -50,10 +50,8 @@ export type ConvertHistoryItem = {
 export function convertQuoteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertQuoteMutation),
-    mutationFn: async (body: ConvertEstimateParams & { balance?: ConvertBalance }) => {
-      const { data } = await httpContractExecute<{ data: ConvertQuote }>(postConvertQuote(body));
-      return data;
-    },
+    mutationFn: (body: ConvertEstimateParams & { balance?: ConvertBalance }) =>
+      httpContractExecute<ConvertQuote>(postConvertQuote(body)),
     // It is refused once a currency has been delisted.
     changes: [currencyListQuery],
   });
@@ -66,12 +64,9 @@ export const CONVERSIONS = [convertRatesQuery, convertHistoryQuery];
 export function convertConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertConfirmMutation),
-    mutationFn: async (body: ConvertSubmitParams) => {
-      const { data } = await httpContractExecute<{ data: ConvertHistoryItem }>(
-        confirmConvert(body),
-      );
-      return data;
-    },
+    mutationFn: (body: ConvertSubmitParams) =>
+      httpContractExecute<ConvertHistoryItem>(confirmConvert(body)),
+    adds: false,
     changes: CONVERSIONS,
     recordOf: ({ quoteId }) => quoteId,
   });
@@ -86,6 +81,7 @@ export function convertHistoryQuery(params: ConvertHistoryParams = {}) {
     queryFn: (context) =>
       httpContractExecute(getConvertHistory({ ...params, offset: context.pageParam }), {
         scope: apiScopeFromQuery(context),
+        isPage: true,
       }),
     ...PAGED,
   });
@@ -98,13 +94,10 @@ export function useConvertHistory(params?: ConvertHistoryParams, options?: { ena
 export function convertPreferredPairQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(convertPreferredPairQuery),
-    queryFn: async (context) => {
-      const { data } = await httpContractExecute<{ data: { convert: ConvertPair | null } }>(
-        getConvertPreferredPair(),
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpContractExecute<{ convert: ConvertPair | null }>(getConvertPreferredPair(), {
+        scope: apiScopeFromQuery(context),
+      }),
     refetchInterval: false,
   });
 }

@@ -79,6 +79,7 @@ export function cryptoCard3DSPatchMutation() {
       cryptoCardRequest<CryptoCard3DSRequest>(
         updateCryptoCard3DS(id, { status: cryptoCard3DSActionFromStatus(status) }),
       ),
+    adds: false,
     changes: [cryptoCard3DSQuery, cryptoCard3DSListQuery, ...CRYPTO_CARD_SPENDING],
     onSuccess: (request, { id }) => {
       queryUpdate(cryptoCard3DSQuery({ id }), request);

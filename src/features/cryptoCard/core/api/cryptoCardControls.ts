@@ -66,6 +66,7 @@ export function cryptoCardLimitsPatchMutation() {
     }: CryptoCardRef & { daily?: string; monthly?: string }) =>
       cryptoCardRequest(updateCryptoCardLimits(accountId, cardId, changes)),
     recordOf: ({ cardId }) => cardId,
+    adds: false,
     changes: [cryptoCardLimitsQuery],
   });
 }

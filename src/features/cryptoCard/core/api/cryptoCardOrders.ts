@@ -146,6 +146,7 @@ export function cryptoCardDeliveryPatchMutation() {
     mutationKey: queryKeyMake(cryptoCardDeliveryPatchMutation),
     mutationFn: ({ id, status }: { id: string; status: CryptoCardDeliveryStatus }) =>
       cryptoCardRequest<CryptoCardDelivery>(updateCryptoCardDelivery(id, { status })),
+    adds: false,
     changes: [cryptoCardDeliveryQuery],
     changesAwaited: true,
   });

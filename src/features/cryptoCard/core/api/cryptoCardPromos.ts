@@ -94,6 +94,7 @@ export function cryptoCardAssignPromoCodeMutation() {
     mutationKey: queryKeyMake(cryptoCardAssignPromoCodeMutation),
     mutationFn: ({ accountId, id }: ItemRef) =>
       cryptoCardRequest<{ code?: string }>(assignCryptoCardPromoCode(accountId, id)),
+    adds: false,
     changes: [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery],
   });
 }
@@ -140,6 +141,7 @@ export function cryptoCardActivityParticipateMutation() {
     mutationKey: queryKeyMake(cryptoCardActivityParticipateMutation),
     mutationFn: ({ accountId, id }: ItemRef) =>
       cryptoCardRequest(approveCryptoCardActivity(accountId, id)),
+    adds: false,
     changes: [cryptoCardActivityQuery],
     changesAwaited: true,
   });

@@ -1,7 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -29,7 +29,7 @@ export function travelRuleQuery(transaction: TravelRuleTransaction) {
   return queryConfigMake({
     queryKey: queryKeyMake(travelRuleQuery, transaction),
     queryFn: (context) =>
-      httpReadData<TravelRuleCase>(context, pathOf(transaction)).catch(apiNullIfNotFound),
+      httpRead<TravelRuleCase>(context, pathOf(transaction)).catch(apiNullIfNotFound),
     gcTime: DURATION_ZERO,
   });
 }
@@ -41,6 +41,7 @@ export function travelRuleAnswerMutation(transaction: TravelRuleTransaction) {
       await httpExecute({ method: 'POST', url: { path: pathOf(transaction) }, body });
       queryUpdate(travelRuleQuery(transaction), (held) => held && { ...held, isAnswered: true });
     },
+    adds: false,
     changes: [travelRuleQuery],
     recordOf: () => transaction.id,
   });

@@ -5,7 +5,7 @@ import type {
   EarnFixedPeriodicPayoutStatus,
 } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -102,7 +102,7 @@ export function earnFixedInvestmentsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpReadData<EarnFixedInvestment[]>(context, PATH), NEEDED).map(
+      recordsWhole(await httpRead<EarnFixedInvestment[]>(context, PATH), NEEDED).map(
         (investment) => ({
           ...investment,
           earlyClosureCheckpoints: investment.earlyClosureCheckpoints ?? [],
@@ -117,7 +117,7 @@ export function earnFixedInvestmentsQuery() {
 export function earnFixedInvestmentsSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsSummaryQuery),
-    queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
+    queryFn: (context) => httpRead<EarnSummary>(context, `${PATH}/summary`),
     refetchInterval: false,
     staleTime: 1000,
   });
@@ -127,7 +127,7 @@ export function earnFixedClosePreviewQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedClosePreviewQuery, id),
     queryFn: (context) =>
-      httpReadData<EarnFixedClosePreview>(context, fillPath(`${PATH}/:id/close-preview`, { id })),
+      httpRead<EarnFixedClosePreview>(context, fillPath(`${PATH}/:id/close-preview`, { id })),
   });
 }
 
@@ -161,15 +161,14 @@ export function earnOpenLendingPlanMutation() {
         ...(periodicTermsVersion !== null && { periodicPayouts: true, periodicTermsVersion }),
         ...(rateBandVersion !== null && { rateBandVersion }),
       };
-      const { data } = await httpExecute<{ data: EarnFixedInvestResult }>({
+      return httpExecute<EarnFixedInvestResult>({
         method: 'POST',
         url: { path: '/v2/smart/invest' },
         body,
       });
-      return data;
     },
     // The id is the plan's, which may be opened again.
-    recordOf: () => undefined,
+    adds: true,
     changes: FIXED,
     changesDelay: REFRESH_DELAY,
     onSuccess: (_result, { id }) => {
@@ -192,6 +191,7 @@ export function earnFixedCloseInvestmentMutation() {
       await httpExecute({ method: 'POST', url: { path: `${PATH}/close` }, body });
       return true;
     },
+    adds: false,
     changes: FIXED,
     changesDelay: REFRESH_DELAY,
   });

@@ -5,7 +5,7 @@ import {
   type EarnFlexOperationType,
 } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -98,7 +98,7 @@ export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
 export function earnFlexSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexSummaryQuery),
-    queryFn: (context) => httpReadData<EarnSummary>(context, `${PATH}/summary`),
+    queryFn: (context) => httpRead<EarnSummary>(context, `${PATH}/summary`),
     refetchInterval: false,
   });
 }
@@ -204,6 +204,7 @@ export function earnFlexCloseInvestmentMutation() {
     mutationKey: queryKeyMake(earnFlexCloseInvestmentMutation),
     mutationFn: ({ ticker }: OfTicker) => positionChange(ticker, 'close'),
     recordOf: ({ ticker }) => ticker,
+    adds: false,
     changes: [...FLEX, balanceTotalQuery],
     changesDelay: CLOSE_REFRESH_DELAY,
     onSuccess: async (_result, { ticker }) => {

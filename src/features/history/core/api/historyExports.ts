@@ -1,7 +1,7 @@
 // Lists of the history as spreadsheets, which the exchange makes and the user takes from "Reports".
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { historyPageOptions } from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -55,7 +55,7 @@ export type HistoryExportSettings = {
 export function exportSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(exportSettingsQuery),
-    queryFn: (context) => httpReadData<HistoryExportSettings>(context, '/v2/export/settings'),
+    queryFn: (context) => httpRead<HistoryExportSettings>(context, '/v2/export/settings'),
     refetchInterval: false,
     staleTime: DURATION_ZERO,
   });
@@ -100,6 +100,7 @@ export function downloadExportMutation() {
       const isSaved = (await fileDownload(file, address)) !== undefined && (await fileSave(file));
       return isSaved ? ExportDownloadStatus.DONE : ExportDownloadStatus.FAIL;
     },
+    adds: false,
     changes: [],
   });
 }

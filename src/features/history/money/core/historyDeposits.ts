@@ -74,6 +74,7 @@ export function historyDepositRefundMutation() {
         body: { address, memo, code, passkey, totp },
       });
     },
+    adds: false,
     changes: [historyDepositQuery, historyDepositListQuery],
   });
 }

@@ -21,11 +21,10 @@ type OfProject = { slug: string };
 
 async function post(slug: string, action: string, searchParams?: HttpSearchParams) {
   const path = fillPath(`/v2/launchpad/projects/:slug/${action}`, { slug });
-  const { data } = await httpExecute<{ data: unknown }>({
+  return httpExecute({
     method: 'POST',
     url: { path, searchParams },
   });
-  return data;
 }
 
 function userProjectChange(slug: string, fields: Partial<LaunchpadUserProject>): void {
@@ -60,6 +59,7 @@ export function launchpadCancelVoteMutation() {
     mutationKey: queryKeyMake(launchpadCancelVoteMutation),
     mutationFn: ({ slug }: OfProject) => post(slug, 'cancel-vote'),
     recordOf: ({ slug }) => slug,
+    adds: false,
     changes: VOTES,
     changesDelay: REFRESH_DELAY,
     onSuccess: (_result, { slug }) => userProjectChange(slug, { voteAmount: '0' }),

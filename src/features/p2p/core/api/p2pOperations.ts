@@ -3,7 +3,7 @@ import type { PickedFile } from '#/platform/filePick';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -73,8 +73,8 @@ const PENDING_POLL = 3 * DURATION_SECOND;
 const UNCONFIRMED_POLL = 30 * DURATION_SECOND;
 const PAYING_POLL = 5 * DURATION_SECOND;
 
-async function read<Data>(path: string, scope: ApiScope): Promise<Data> {
-  return (await httpExecute<{ data: Data }>({ method: 'GET', url: { path } }, { scope })).data;
+function read<Data>(path: string, scope: ApiScope): Promise<Data> {
+  return httpExecute<Data>({ method: 'GET', url: { path } }, { scope });
 }
 
 /** The latest operations, asked again while one of them is unfinished. */
@@ -118,7 +118,7 @@ export function p2pCardTokenMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pCardTokenMutation),
     mutationFn: async (card: { cardNumber: string; type: P2pType }) =>
-      (await httpPostData<{ token: string }>('/v2/p2p/cards', card, { acts: false })).token,
+      (await httpPost<{ token: string }>('/v2/p2p/cards', card, { acts: false })).token,
     changes: [],
   });
 }
@@ -126,8 +126,7 @@ export function p2pCardTokenMutation() {
 export function p2pDepositCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
-    mutationFn: (creation: P2pCreation) =>
-      httpPostData<P2pDepositOrder>('/v2/p2p/deposits', creation),
+    mutationFn: (creation: P2pCreation) => httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation),
     changes: [p2pHistoryQuery],
     onSuccess: (order) => queryUpdate(p2pDepositQuery(order.id), order),
   });
@@ -140,7 +139,7 @@ export function p2pReceiptUploadMutation() {
     mutationFn: async ({ file, hash }: P2pReceiptUpload) => {
       const form = new FormData();
       form.append('file', file.content, file.name);
-      await httpPostData(
+      await httpPost(
         `/v2/p2p/receipts/${pathSegmentEncode(hash, 'A receipt needs its order')}`,
         form,
       );
@@ -154,7 +153,7 @@ export function p2pWithdrawCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(p2pWithdrawCreateMutation),
     mutationFn: (creation: P2pCreation) =>
-      httpPostData<P2pWithdrawal>('/v2/p2p/withdraws', creation, { acts: false }),
+      httpPost<P2pWithdrawal>('/v2/p2p/withdraws', creation, { acts: false }),
     changes: [p2pHistoryQuery],
   });
 }
@@ -165,8 +164,9 @@ export function p2pWithdrawConfirmMutation() {
     mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
       const { code, passkey, totp } = twoFa;
       const segment = pathSegmentEncode(id, 'A withdrawal needs its id');
-      await httpPostData(`/v2/p2p/withdraws/${segment}/confirm`, { code, passkey, totp });
+      await httpPost(`/v2/p2p/withdraws/${segment}/confirm`, { code, passkey, totp });
     },
+    adds: false,
     changes: [p2pHistoryQuery],
   });
 }

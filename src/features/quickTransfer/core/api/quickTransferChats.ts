@@ -1,8 +1,8 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpPostData } from '#/shared/api/core/http/httpPostData';
-import { httpDataOf, httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
@@ -37,7 +37,7 @@ export function quickTransferChatsQuery() {
     queryKey: queryKeyMake(quickTransferChatsQuery),
     queryFn: async (context) => {
       const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      const page = await httpRead<Page<Chat>>(context, PATH, searchParams);
+      const page = await httpReadPage<Chat>(context, PATH, searchParams);
       return { ...page, data: page.data.map((chat) => ({ ...chat, isPinned: false })) };
     },
     ...PAGED,
@@ -49,7 +49,7 @@ export function quickTransferChatsPinnedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatsPinnedQuery),
     queryFn: async (context): Promise<Chat[]> => {
-      const data = recordsWhole(await httpReadData<Chat[]>(context, `${PATH}/pinned`), ['id']);
+      const data = recordsWhole(await httpRead<Chat[]>(context, `${PATH}/pinned`), ['id']);
       return data.map((chat) => ({ ...chat, isPinned: true }));
     },
     gcTime: BRIEFLY,
@@ -60,14 +60,8 @@ export function quickTransferChatsPinnedQuery() {
 export function quickTransferChatDetailsQuery({ id }: ChatId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatDetailsQuery, { id }),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpExecute<{ data: Chat }>(
-          { method: 'GET', url: chatUrl(id) },
-          { scope: apiScopeFromQuery(context) },
-        ),
-      );
-    },
+    queryFn: (context) =>
+      httpExecute<Chat>({ method: 'GET', url: chatUrl(id) }, { scope: apiScopeFromQuery(context) }),
     gcTime: BRIEFLY,
   });
 }
@@ -78,7 +72,7 @@ export function quickTransferChatHistoryQuery({ id }: ChatId) {
     queryKey: queryKeyMake(quickTransferChatHistoryQuery, { id }),
     queryFn: (context) => {
       const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      return httpRead(context, chatUrl(id, '/history').path, searchParams);
+      return httpReadPage(context, chatUrl(id, '/history').path, searchParams);
     },
     ...PAGED,
     gcTime: BRIEFLY,
@@ -89,14 +83,11 @@ export function quickTransferChatHistoryQuery({ id }: ChatId) {
 export function quickTransferSearchQuery(params: { search: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferSearchQuery, params),
-    queryFn: async () => {
-      return httpDataOf(
-        await httpExecute<{ data: QuickTransferSearchResult }>({
-          method: 'GET',
-          url: { path: '/v2/quick-send/search', searchParams: params },
-        }),
-      );
-    },
+    queryFn: () =>
+      httpExecute<QuickTransferSearchResult>({
+        method: 'GET',
+        url: { path: '/v2/quick-send/search', searchParams: params },
+      }),
     gcTime: QUERY_MINUTE,
     refetchInterval: QUERY_MINUTE,
     staleTime: QUERY_MINUTE,
@@ -117,7 +108,7 @@ export function quickTransferChatCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatCreateMutation),
     mutationFn: (body: { color: string; userId: string }) =>
-      httpPostData<Chat>(PATH, body, { acts: false }),
+      httpPost<Chat>(PATH, body, { acts: false }),
     changes: [],
   });
 }
@@ -128,6 +119,7 @@ export function quickTransferChatBlockMutation() {
     mutationFn: async ({ id }: ChatId) => {
       await httpExecute({ method: 'POST', url: chatUrl(id, '/block') });
     },
+    adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
 }
@@ -138,6 +130,7 @@ export function quickTransferChatUnblockMutation() {
     mutationFn: async ({ id }: ChatId) => {
       await httpExecute({ method: 'POST', url: chatUrl(id, '/unblock') });
     },
+    adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
 }
@@ -149,6 +142,7 @@ export function quickTransferChatUpdateChatNameMutation() {
     mutationFn: async ({ chatName, id }: ChatId & { chatName: string }) => {
       await httpExecute({ method: 'PATCH', url: chatUrl(id, '/chat-name'), body: { chatName } });
     },
+    adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
 }
@@ -159,6 +153,7 @@ export function quickTransferChatPinMutation() {
     mutationFn: async ({ id }: ChatId) => {
       await httpExecute({ method: 'PATCH', url: chatUrl(id, '/pin') });
     },
+    adds: false,
     changes: LISTS,
     onSuccess: (_, { id }) => {
       const isIt = (chat: Chat) => chat.id === id;
@@ -186,6 +181,7 @@ export function quickTransferChatUnpinMutation() {
       }
       await httpExecute({ method: 'PATCH', url: chatUrl(id, '/unpin') });
     },
+    adds: false,
     changes: LISTS,
   });
 }

@@ -2,8 +2,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpPostData } from '#/shared/api/core/http/httpPostData';
-import { httpDataOf } from '#/shared/api/core/http/httpRead';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -28,14 +27,11 @@ const urlOf = (id: string, end = '') => ({ path: fillPath(`${PATH}/:id${end}`, {
 export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferTransactionDetailsQuery, { id }),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpExecute<{ data: Transaction }>(
-          { method: 'GET', url: urlOf(id) },
-          { scope: apiScopeFromQuery(context) },
-        ),
-      );
-    },
+    queryFn: (context) =>
+      httpExecute<Transaction>(
+        { method: 'GET', url: urlOf(id) },
+        { scope: apiScopeFromQuery(context) },
+      ),
     gcTime: 3 * QUERY_MINUTE,
     staleTime: 3 * QUERY_MINUTE,
   });
@@ -44,14 +40,11 @@ export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
 export function quickTransferSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferSettingsQuery),
-    queryFn: async () => {
-      return httpDataOf(
-        await httpExecute<{ data: QuickTransferSettings }>({
-          method: 'GET',
-          url: { path: '/v2/quick-send/settings' },
-        }),
-      );
-    },
+    queryFn: () =>
+      httpExecute<QuickTransferSettings>({
+        method: 'GET',
+        url: { path: '/v2/quick-send/settings' },
+      }),
   });
 }
 
@@ -76,7 +69,7 @@ type TransactionBody = Record<'amount' | 'color' | 'currency' | 'userId', string
 export function quickTransferTransactionMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferTransactionMutation),
-    mutationFn: (body: TransactionBody) => httpPostData<Transaction>(PATH, body, { acts: false }),
+    mutationFn: (body: TransactionBody) => httpPost<Transaction>(PATH, body, { acts: false }),
     changes: [],
   });
 }
@@ -91,6 +84,7 @@ export function quickTransferTransactionConfirmMutation() {
       const body = { code, id, passkey, totp, type: QUICK_TRANSFER_CONFIRM_TYPE, typeId };
       await httpExecute({ method: 'POST', url: urlOf(id, '/confirm'), body });
     },
+    adds: false,
     changes: TRANSFERS,
   });
 }
@@ -100,6 +94,7 @@ export function quickTransferTransactionCompleteMutation() {
     mutationKey: queryKeyMake(quickTransferTransactionCompleteMutation),
     mutationFn: ({ id }: TransactionId) =>
       transactionEnd(id, '/complete', QuickTransferStatus.Completed),
+    adds: false,
     changes: TRANSFERS,
   });
 }
@@ -109,6 +104,7 @@ export function quickTransferTransactionCancelMutation() {
     mutationKey: queryKeyMake(quickTransferTransactionCancelMutation),
     mutationFn: ({ id }: TransactionId) =>
       transactionEnd(id, '/cancel', QuickTransferStatus.Cancelled),
+    adds: false,
     changes: TRANSFERS,
   });
 }

@@ -27,6 +27,7 @@ export function tradeLeverageSetMutation() {
       await httpExecute({ method: 'POST', url: { path: '/v2/trade/margin/leverage' }, body });
     },
     recordOf: () => 'account',
+    adds: false,
     changes: [tradeLeverageGetQuery, ...MARGIN_FIGURES],
     changesAwaited: true,
   });

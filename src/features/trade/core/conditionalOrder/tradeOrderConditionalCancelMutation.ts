@@ -23,6 +23,7 @@ export function tradeOrderConditionalCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderConditionalCancelMutation),
     mutationFn: tradeOrderConditionalCancel,
+    adds: false,
     changes: [],
   });
 }

@@ -19,6 +19,7 @@ export function tradeOrderCancelMutation() {
         method: 'DELETE',
         url: { path: fillPath('/v2/trade/order/:id', { id }), searchParams: { market } },
       }),
+    adds: false,
     changes: [],
   });
 }

@@ -1,6 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -17,7 +17,7 @@ import type {
 export function passkeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(passkeyListQuery),
-    queryFn: (context) => httpReadData<PasskeyListAnswer['data']>(context, '/v2/settings/passkeys'),
+    queryFn: (context) => httpRead<PasskeyListAnswer>(context, '/v2/settings/passkeys'),
   });
 }
 
@@ -25,15 +25,13 @@ export function passkeyListQuery() {
 export function passkeyRegistrationStartMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyRegistrationStartMutation),
-    mutationFn: async () => {
-      const { data } = await httpExecute<PasskeyRegistrationStartAnswer>({
+    mutationFn: () =>
+      httpExecute<PasskeyRegistrationStartAnswer>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/settings/passkeys/register/start' },
         body: {},
-      });
-      return data;
-    },
+      }),
     changes: [],
   });
 }
@@ -50,6 +48,7 @@ export function passkeyRegistrationFinishMutation() {
         url: { path: '/v2/settings/passkeys/register/finish' },
         body: { ...credential, passkey: twoFa?.passkey, totp: twoFa?.totp },
       }),
+    adds: false,
     changes: [passkeyListQuery, apiSettingsQuery],
   });
 }
@@ -61,6 +60,7 @@ export function passkeyRenameMutation() {
       const path = fillPath('/v2/settings/passkeys/:id/rename', { id });
       await httpExecute({ method: 'POST', url: { path }, body: { name } });
     },
+    adds: false,
     changes: [passkeyListQuery],
   });
 }
@@ -75,6 +75,7 @@ export function passkeyDeleteMutation() {
         body: { passkey: twoFa.passkey, totp: twoFa.totp },
       });
     },
+    adds: false,
     changes: [passkeyListQuery, apiSettingsQuery],
   });
 }

@@ -2,7 +2,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -38,14 +38,13 @@ export type ExpressWithdraw = {
 };
 
 /** Moves nothing: that is done by the confirmation. */
-async function draftCreate(path: string, body?: WithdrawRequest): Promise<WithdrawDraft> {
-  const { data } = await httpExecute<{ data: WithdrawDraft }>({
+function draftCreate(path: string, body?: WithdrawRequest): Promise<WithdrawDraft> {
+  return httpExecute<WithdrawDraft>({
     method: 'POST',
     acts: false,
     url: { path },
     body,
   });
-  return data;
 }
 
 export function withdrawCreateMutation() {
@@ -68,6 +67,7 @@ export function withdrawConfirmMutation() {
         body: { code, passkey, totp },
       });
     },
+    adds: false,
     changes: [],
   });
 }
@@ -79,7 +79,7 @@ export function expressWithdrawQuery(token: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(expressWithdrawQuery, { token }),
     queryFn: (context) =>
-      httpReadData<ExpressWithdraw>(context, expressPath(token)).catch(apiNullIfNotFound),
+      httpRead<ExpressWithdraw>(context, expressPath(token)).catch(apiNullIfNotFound),
     gcTime: DURATION_ZERO,
   });
 }

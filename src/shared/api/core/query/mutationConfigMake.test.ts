@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react';
+import { actionSend } from '#/shared/action/actionStep';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
 import { HttpError } from '../error/HttpError';
@@ -9,6 +10,7 @@ import { queryConfigMake } from './queryConfigMake';
 import { queryGet } from './queryGet';
 import { queryKeyMake } from './queryKeyMake';
 import { querySubscribe } from './querySubscribe';
+import { queryUpdate } from './queryUpdate';
 
 jest.mock('#/shared/capture/core/captureRuntime');
 
@@ -103,4 +105,29 @@ test('no refusal waits for a reading, the rest only where asked to, and a failed
   read = async () => state;
   await change(undefined, { changesAwaited: true });
   expect(shownGet()).toEqual([5, 5, 1]);
+});
+
+test('after a request that may have moved money, balances are read that no socket tells of', async () => {
+  const balances = ['main', 'spot'].map((name) =>
+    queryConfigMake({
+      queryKey: [name],
+      queryFn: () => read(),
+      enabled: true,
+      meta: { holdings: 'balance' },
+    }),
+  );
+  stops.push(...balances.map((query) => querySubscribe(query)));
+  const balancesGet = () => balances.map((query) => queryGet(query));
+  await waitFor(() => expect(balancesGet()).toEqual([1, 1]));
+  const send = mutationConfigMake({
+    mutationKey: ['send'],
+    mutationFn: () => {
+      state += 1;
+      return actionSend(Promise.resolve());
+    },
+    changes: [],
+  });
+  await mutationExecute(send, undefined);
+  queryUpdate(balances[1]!, 100);
+  await waitFor(() => expect(balancesGet()).toEqual([2, 100]), { timeout: 3_000 });
 });

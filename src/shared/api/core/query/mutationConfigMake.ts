@@ -1,13 +1,14 @@
 import type { MutationKey, MutationOptions } from '@tanstack/react-query';
+import { actsCount } from '#/shared/action/actionStep';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { isRecord } from '#/shared/other/core/isRecord';
 import { sleep } from '#/shared/other/core/sleep';
 import { apiErrorIsRefusal } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
-import type { QueryKeyed } from './queryConfig';
+import type { QueryEntry, QueryKeyed } from './queryConfig';
 import { queryInvalidateMatching } from './queryInvalidate';
 import { queryInvalidateRecord } from './queryInvalidateRecord';
-import { queryChangeRun } from './queryWritten';
+import { queryChangeRun, queryIsWrittenSince } from './queryWritten';
 
 export type MutationConfig<Result = unknown, Variables = void> = Omit<
   MutationOptions<Result, Error, Variables>,
@@ -15,13 +16,20 @@ export type MutationConfig<Result = unknown, Variables = void> = Omit<
 > & {
   mutationKey: MutationKey;
   mutationFn: (variables: Variables) => Promise<Result>;
-  /**
-   * Names the record that it changes, where that isn't the `id` of its variables. What adds to a record
-   * each time, as a payment does, names none: its success tells nothing of an earlier try.
-   */
+  /** Names the record that it changes, where that isn't the `id` of its variables. */
   recordOf?: (variables: Variables) => number | string | undefined;
+  /**
+   * Whether each success adds to its record, as a top-up does: then it tells nothing of an earlier try
+   * whose answer was lost. What sets or ends something has done so, whichever try it was.
+   */
+  adds?: boolean;
   gcTime: number;
 };
+
+/** Whoever names a record says whether that is added to. */
+type RecordChange<Variables> =
+  | (Pick<MutationConfig<unknown, Variables>, 'recordOf'> & { adds: boolean })
+  | ([Variables] extends [{ id: unknown }] ? never : { adds?: undefined; recordOf?: undefined });
 
 // biome-ignore lint/suspicious/noExplicitAny: a query's function, whatever its parameters
 type QueryFunction = (...args: any[]) => QueryKeyed;
@@ -30,7 +38,7 @@ type Changes = {
   /**
    * The queries that show what it changes. They are read again however it ended: what was refused may
    * be over, ended on another phone, and what lost its answer may be done. Money and orders needn't be
-   * named: they come by themselves, over sockets.
+   * named: they come by themselves, over sockets, and balances are read where no socket tells of them.
    */
   changes: readonly QueryFunction[];
   /** For so many milliseconds after a change, the exchange still answers with what was before. */
@@ -40,6 +48,17 @@ type Changes = {
 };
 
 const READING_WAIT = 2_000;
+
+/** A socket tells of moved money by then; where sockets are blocked or dead, nothing comes. */
+const SOCKET_TIME = 1_000;
+
+/** A read costs little, and a wrong balance a second payment. */
+async function balancesRead(since: number, delay = 0): Promise<void> {
+  await sleep(Math.max(delay, SOCKET_TIME));
+  const isOld = (entry: QueryEntry) =>
+    entry.meta?.holdings === 'balance' && !queryIsWrittenSince(entry, since);
+  await queryInvalidateMatching({ predicate: isOld });
+}
 
 /** Whether an event may be missing: the exchange knew better, or nobody knows what it did. */
 function isDoubtful(error: unknown): boolean {
@@ -61,7 +80,7 @@ async function changesRead(
   error: unknown,
 ): Promise<void> {
   if (isDoubtful(error)) {
-    void queryInvalidateMatching({ predicate: ({ meta }) => meta?.holdings === true });
+    void queryInvalidateMatching({ predicate: ({ meta }) => !!meta?.holdings });
   }
   if (changesDelay && !apiErrorIsRefusal(error)) await sleep(changesDelay);
   await Promise.all(changes.map((query) => queryInvalidateRecord(query, record)));
@@ -83,13 +102,20 @@ export function mutationConfigMake<Result, Variables = void>({
   changesAwaited,
   changesDelay,
   ...config
-}: Omit<MutationConfig<Result, Variables>, 'gcTime' | 'onSettled'> &
+}: Omit<MutationConfig<Result, Variables>, 'adds' | 'gcTime' | 'onSettled' | 'recordOf'> &
+  RecordChange<Variables> &
   Changes & { gcTime?: number }): MutationConfig<Result, Variables> {
   const { gcTime = 0, mutationFn, onSuccess } = config;
   return {
     ...config,
     gcTime,
-    mutationFn: (variables) => queryChangeRun(() => mutationFn(variables)),
+    mutationFn: async (variables) => {
+      const acts = actsCount();
+      const since = performance.now();
+      const result = await queryChangeRun(() => mutationFn(variables));
+      if (actsCount() !== acts) void balancesRead(since, changesDelay);
+      return result;
+    },
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
     onSettled: async (result, error, variables) => {
       const answered = isRecord(result) ? result.id : undefined;

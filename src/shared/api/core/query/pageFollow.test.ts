@@ -115,6 +115,7 @@ test.each<[string, Row[]]>([
           if (offset === 0) seen ??= pagesFlat(queryGet(rowsQuery())!);
         });
       },
+      adds: false,
       changes: [rowsQuery],
     });
     await mutationExecute(change, { id: 12 });
@@ -164,3 +165,22 @@ test('rows that share an id stay apart where their list says how', async () => {
   const data = await queryFetch({ ...moved, pages: 3 } as typeof moved);
   expect(pagesFlat(data)).toEqual(coins);
 });
+
+test.each([range(0, SIZE), Array(SIZE).fill({})])(
+  'a list that is sent whole each time ends where it repeats',
+  async (...list) => {
+    const whole = queryConfigInfiniteMake<Page>({
+      queryKey: ['whole', list],
+      queryFn: async ({ pageParam: offset }) => ({
+        data: list,
+        isPlaceGuessed: true,
+        pagination: { limit: SIZE, offset },
+      }),
+      ...PAGED,
+      enabled: true,
+    });
+    const data = await queryFetch({ ...whole, pages: 3 } as typeof whole);
+    expect(data.pages).toHaveLength(2);
+    expect(pagesFlat(data)).toEqual(list);
+  },
+);

@@ -24,8 +24,11 @@ export type QueryMeta = {
   sessionStable?: boolean;
   /** Pushed or asked for again every few moments: a covered screen lets go of it and begins anew. */
   momentary?: boolean;
-  /** The user's money or orders: read again when any change was refused or lost its answer. */
-  holdings?: boolean;
+  /**
+   * The user's money or orders: read again when any change was refused or lost its answer. A balance also
+   * is after each request that may have moved money, unless a socket tells of it.
+   */
+  holdings?: boolean | 'balance';
 };
 
 // An entry's data type in these functions would make configurations of related data incomparable.

@@ -7,8 +7,16 @@ let changesRunning = 0;
 
 const OVERWRITTEN = Symbol();
 
+const writtenAt = new WeakMap<QueryEntry, number>();
+
+/** Whether something other than a read has brought the entry up to date since then. */
+export function queryIsWrittenSince(entry: QueryEntry, since: number): boolean {
+  return (writtenAt.get(entry) ?? 0) >= since;
+}
+
 /** For every write, after it; `before` is what the entry held until then. */
 export function queryWrittenNote(entry: QueryEntry, before: unknown): void {
+  writtenAt.set(entry, performance.now());
   if (changesRunning === 0) return;
   const isKept = !written.has(entry) || written.get(entry) === before;
   written.set(entry, isKept ? entry.state.data : OVERWRITTEN);

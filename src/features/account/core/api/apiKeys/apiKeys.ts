@@ -4,7 +4,7 @@ import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -70,7 +70,7 @@ export function apiKeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyListQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpReadData<ApiKey[]>(context, '/v2/api_key'), ['id', 'apiKey', 'type']),
+      recordsWhole(await httpRead<ApiKey[]>(context, '/v2/api_key'), ['id', 'apiKey', 'type']),
   });
 }
 
@@ -82,14 +82,12 @@ function listDrop(isGone: (key: ApiKey) => boolean): void {
 export function apiKeyCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(apiKeyCreateMutation),
-    mutationFn: async ({ twoFa: { passkey, totp }, type }: Protected & { type: ApiKeyType }) => {
-      const { data } = await httpExecute<{ data: ApiKey }>({
+    mutationFn: ({ twoFa: { passkey, totp }, type }: Protected & { type: ApiKeyType }) =>
+      httpExecute<ApiKey>({
         method: 'POST',
         url: { path: '/v2/api_key' },
         body: { passkey, totp, type },
-      });
-      return data;
-    },
+      }),
     changes: [apiKeyListQuery],
     onSuccess: ({ apiSecret, ...key }) =>
       queryUpdate(apiKeyListQuery(), (keys) => [key, ...keys.filter(({ id }) => id !== key.id)]),
@@ -103,6 +101,7 @@ export function apiKeyDeleteMutation() {
       const path = fillPath('/v2/api_key/:id', { id });
       await httpExecute({ method: 'DELETE', url: { path }, body: { passkey, totp } });
     },
+    adds: false,
     changes: [apiKeyListQuery],
     onSuccess: (_, { id }) => listDrop((key) => key.id === id),
   });
@@ -128,6 +127,7 @@ export function apiKeyTitleMutation() {
       const path = fillPath('/v2/api_key/:id/title', { id });
       await httpExecute({ method: 'POST', url: { path }, body: { title } });
     },
+    adds: false,
     changes: [apiKeyListQuery],
   });
 }
@@ -137,10 +137,7 @@ export function apiKeyEndpointsQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(apiKeyEndpointsQuery, { id }),
     queryFn: async (context) => {
       const path = fillPath('/v2/api_key/:id/endpoints', { id });
-      return recordsWhole(await httpReadData<ApiKeyEndpointGroup[]>(context, path), [
-        'name',
-        'urls',
-      ]);
+      return recordsWhole(await httpRead<ApiKeyEndpointGroup[]>(context, path), ['name', 'urls']);
     },
   });
 }
@@ -158,6 +155,7 @@ export function apiKeyEndpointsMutation() {
       const body = { urls: apiKeyEndpointUrls(groups) };
       await httpExecute({ method: 'POST', url: { path }, body });
     },
+    adds: false,
     changes: [apiKeyEndpointsQuery],
     onSuccess: (_, { groups, id }) => queryUpdate(apiKeyEndpointsQuery({ id }), groups),
   });

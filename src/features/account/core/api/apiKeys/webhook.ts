@@ -13,14 +13,12 @@ type UpdateVariables = ConnectVariables & { events: WebhookEventGroup[]; id: str
 export function webhookConnectMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(webhookConnectMutation),
-    mutationFn: async ({ twoFa: { passkey, totp }, uri }: ConnectVariables) => {
-      const { data } = await httpExecute<{ data: { apiKey: string; apiSecret: string } }>({
+    mutationFn: ({ twoFa: { passkey, totp }, uri }: ConnectVariables) =>
+      httpExecute<{ apiKey: string; apiSecret: string }>({
         method: 'POST',
         url: { path: '/v2/web-hook', searchParams: { uri } },
         body: { passkey, totp },
-      });
-      return data;
-    },
+      }),
     changes: [apiKeyListQuery],
   });
 }
@@ -32,6 +30,7 @@ export function webhookUpdateMutation() {
       const path = fillPath('/v2/web-hook/:id', { id });
       await httpExecute({ method: 'POST', url: { path }, body: { events, passkey, totp, uri } });
     },
+    adds: false,
     changes: [apiKeyListQuery],
     onSuccess: (_, { events, id }) =>
       queryUpdate(apiKeyListQuery(), (keys) =>

@@ -2,9 +2,9 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
+import { pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount, SubAccountPermissions } from '../../subAccount/SubAccount';
@@ -18,7 +18,7 @@ type Named = { id: string };
 export function subAccountLimitInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(subAccountLimitInfoQuery),
-    queryFn: (context) => httpReadData<SubAccountLimitInfo>(context, '/v2/sub-account/info'),
+    queryFn: (context) => httpRead<SubAccountLimitInfo>(context, '/v2/sub-account/info'),
   });
 }
 
@@ -30,7 +30,7 @@ export function subAccountQuery({ id }: Named) {
       const limit = 100;
       for (let offset = 0; ; offset += limit) {
         const search = { limit, offset, search: '' };
-        const page = await httpRead<Page<SubAccount>>(context, '/v2/sub-account', search);
+        const page = await httpReadPage<SubAccount>(context, '/v2/sub-account', search);
         const found = page.data.find((each) => each.id === id);
         if (found || pageIsFinal(page)) return found ?? null;
       }
@@ -65,6 +65,7 @@ export function subAccountRenameMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountRenameMutation),
     mutationFn: ({ id, alias }: Named & { alias: string }) => post(id, 'edit-alias', { alias }),
+    adds: false,
     changes: [subAccountListQuery],
   });
 }
@@ -74,6 +75,7 @@ export function subAccountUpdatePermissionsMutation() {
     mutationKey: queryKeyMake(subAccountUpdatePermissionsMutation),
     mutationFn: ({ id, collateralEnabled, spotEnabled }: Named & SubAccountPermissions) =>
       post(id, 'update-permissions', { collateralEnabled, spotEnabled }),
+    adds: false,
     changes: [subAccountListQuery],
   });
 }
@@ -82,6 +84,7 @@ export function subAccountLockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountLockMutation),
     mutationFn: ({ id }: Named) => post(id, 'lock'),
+    adds: false,
     changes: [subAccountListQuery],
   });
 }
@@ -90,6 +93,7 @@ export function subAccountUnlockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountUnlockMutation),
     mutationFn: ({ id }: Named) => post(id, 'unlock'),
+    adds: false,
     changes: [subAccountListQuery],
   });
 }
@@ -101,6 +105,7 @@ export function subAccountDeleteMutation() {
       const path = fillPath('/v2/sub-account/:id', { id });
       await httpExecute({ method: 'DELETE', url: { path } });
     },
+    adds: false,
     changes: [subAccountListQuery, subAccountLimitInfoQuery],
   });
 }
@@ -109,6 +114,7 @@ export function subAccountResendActivationMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountResendActivationMutation),
     mutationFn: ({ id }: Named) => post(id, 'resend-activation'),
+    adds: false,
     changes: [subAccountListQuery],
   });
 }
@@ -117,6 +123,7 @@ export function subAccountResetPasswordMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountResetPasswordMutation),
     mutationFn: ({ id }: Named) => post(id, 'reset-password'),
+    adds: false,
     changes: [subAccountListQuery],
   });
 }

@@ -1,6 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -44,10 +44,7 @@ export function accountSessionListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountSessionListQuery),
     queryFn: async (context): Promise<AccountSessionList> => {
-      const data = await httpReadData<{ sessions: AccountSession[] }>(
-        context,
-        '/v2/settings/session',
-      );
+      const data = await httpRead<{ sessions: AccountSession[] }>(context, '/v2/settings/session');
       const sessions = recordsWhole(data.sessions, ['id']);
       return {
         current: sessions.find(({ isCurrent }) => isCurrent),
@@ -67,6 +64,7 @@ export function accountSessionTerminateMutation() {
       const path = fillPath('/v2/settings/session/:id/terminate', { id });
       await httpExecute({ method: 'POST', url: { path } });
     },
+    adds: false,
     changes: [apiSettingsQuery, accountSessionListQuery],
     changesAwaited: true,
   });

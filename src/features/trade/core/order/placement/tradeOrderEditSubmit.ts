@@ -73,6 +73,7 @@ export function tradeOrderEditMutation() {
       await httpExecute(tradeOrderEdit(body));
     },
     recordOf: ({ orderId }) => orderId,
+    adds: false,
     changes: [],
   });
 }

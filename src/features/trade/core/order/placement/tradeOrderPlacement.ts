@@ -133,6 +133,7 @@ export function tradePositionTpslPlaceMutation() {
       await httpExecute({ method: 'POST', url: { path: '/v2/trade/tpsl' }, body });
     },
     recordOf: ({ market, positionSide }) => `${market} ${positionSide}`,
+    adds: false,
     changes: [],
   });
 }
