@@ -71,7 +71,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
   const { accounts, demo, emailCodes, identityProviders } = exchange;
   const linkPurpose = ({ provider, email }: Identity) => `link/${provider}/${email}`;
 
-  post('/v2/connection/auth/login', async (call): Promise<ProviderLoginAnswer> => {
+  post('/v2/connection/auth/login', async (call): Promise<{ data: ProviderLoginAnswer }> => {
     const identity = identityProviders.identityRead(call.body);
     const { provider, email } = identity;
     const linked = accounts.byProvider(provider, email);
@@ -104,7 +104,7 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     return { data: await signInBegin(call, exchange, account, true) };
   });
 
-  post('/v2/connection/auth/consent', (call): ProviderConsentAnswer => {
+  post('/v2/connection/auth/consent', (call): { data: ProviderConsentAnswer } => {
     const { provider, email } = identityProviders.identityRead(call.body);
     const registration = registrationRead(call.body, exchange);
     if (accounts.byEmail(email) || accounts.byProvider(provider, email)) {

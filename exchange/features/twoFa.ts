@@ -48,7 +48,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     return { data: await passkeys.challenge(user, siteOf(request)) };
   });
 
-  get('/v2/settings/passkeys', ({ session }): PasskeyListAnswer => {
+  get('/v2/settings/passkeys', ({ session }): { data: PasskeyListAnswer } => {
     return { data: passkeys.of(session.owner).map(passkeyRecord) };
   });
 

@@ -35,7 +35,7 @@ test.each([
   const pay = () => mutationExecute(payment, { amount: '1', id: '1' });
   jest.mocked(httpExecute).mockRejectedValueOnce(new HttpError({ tag: 'fetch', error: undefined }));
   await pay().catch((error: unknown) => actionErrorReport(error, { whereToLook }));
-  jest.mocked(httpExecute).mockResolvedValueOnce({ data: {} });
+  jest.mocked(httpExecute).mockResolvedValueOnce({});
   await pay();
   expect(toastNoticesGet().some(({ text }) => text.endsWith(whereToLook))).toBe(true);
 });

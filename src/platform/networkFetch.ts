@@ -1,9 +1,17 @@
 import { networkProve } from './network';
 import { startReadTake } from './startRead';
 
+/** Whether it says that it has no body, whatever type its server gives to that. */
+export function answerIsEmpty({ headers }: Response): boolean {
+  return headers.get('Content-Length') === '0';
+}
+
 /** Whether this is a web page that nobody asked for: a proxy's, a hotspot's login, an `index.html`. */
-function isForeignPage({ headers, ok }: Response, init?: RequestInit): boolean {
-  if (!ok || !headers.get('Content-Type')?.includes('text/html')) return false;
+function isForeignPage(response: Response, init?: RequestInit): boolean {
+  const { headers, ok } = response;
+  if (!ok || answerIsEmpty(response) || !headers.get('Content-Type')?.includes('text/html')) {
+    return false;
+  }
   return !new Headers(init?.headers).get('Accept')?.includes('text/html');
 }
 

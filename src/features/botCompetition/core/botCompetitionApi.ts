@@ -7,7 +7,6 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { BotsCompetitionParticipantStatus, BotType } from '#/shared/api/core/enums/botEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -65,13 +64,10 @@ export type BotCompetitionConfig = {
 export function botCompetitionInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botCompetitionInfoQuery),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpContractExecute<{ data: BotCompetitionInfo }>(getBotsCompetitionInfo(), {
-          scope: apiScopeFromQuery(context),
-        }),
-      );
-    },
+    queryFn: (context) =>
+      httpContractExecute<BotCompetitionInfo>(getBotsCompetitionInfo(), {
+        scope: apiScopeFromQuery(context),
+      }),
     enabled: always,
     refetchInterval: 5 * QUERY_MINUTE,
     staleTime: 0,
@@ -88,7 +84,7 @@ export function botCompetitionLeaderboardQuery(botType: BotType) {
           limit: BOT_COMPETITION_LEADERBOARD_LIMIT,
           offset: context.pageParam,
         }),
-        { scope: apiScopeFromQuery(context) },
+        { scope: apiScopeFromQuery(context), isPage: true },
       ),
     ...PAGED,
     enabled: always,

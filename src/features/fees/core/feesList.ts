@@ -1,4 +1,4 @@
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -34,7 +34,7 @@ export function feesListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(feesListQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpReadData<FeesEntry[]>(context, '/v2/fees'), [
+      recordsWhole(await httpRead<FeesEntry[]>(context, '/v2/fees'), [
         'code',
         'depositFee',
         'depositLimit',

@@ -60,8 +60,8 @@ export function GridConfirmModal({
   };
   const handleGridSize = async () => {
     setPending('preview');
-    await httpExecute<{ data: GridPreviewOrder[] }>(getGridPreview(params)).then(({ data }) => {
-      onPreview(data);
+    await httpExecute<GridPreviewOrder[]>(getGridPreview(params)).then((orders) => {
+      onPreview(orders);
       onReject(REJECT_REOPEN);
     }, onReject);
   };

@@ -43,13 +43,11 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
           subscription: tradeOrdersSub,
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [tradeMarketName] }),
-          load: async (scope) => {
-            const { data } = await httpExecute<{ data: GridListEntry[] }>(
+          load: (scope) =>
+            httpExecute<GridListEntry[]>(
               { method: 'GET', url: { path: PATH, searchParams: { market } } },
               { scope },
-            );
-            return data;
-          },
+            ),
           needsReload: (update) => checkGridOrderSocket(update).list !== undefined,
           reconcile: (list) => list,
           update: (list) => list,
@@ -79,7 +77,7 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [market] }),
           load: async (scope) => {
-            const { data } = await httpExecute<{ data: TradeOrderApi[] }>(
+            const data = await httpExecute<TradeOrderApi[]>(
               { method: 'GET', url: { path: fillPath(`${PATH}/:gridId/orders`, { gridId }) } },
               { scope },
             );
@@ -99,14 +97,12 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
 export function gridPlaceMutation(market: GridMarket) {
   return mutationConfigMake({
     mutationKey: queryKeyMake(gridPlaceMutation, market),
-    mutationFn: async (body: GridParams) => {
-      const { data } = await httpExecute<{ data: GridListEntry }>({
+    mutationFn: (body: GridParams) =>
+      httpExecute<GridListEntry>({
         method: 'POST',
         url: { path: PATH },
         body,
-      });
-      return data;
-    },
+      }),
     changes: [],
     onSuccess: (grid) => {
       // A grid that was filled at once has ended already.

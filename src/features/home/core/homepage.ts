@@ -1,5 +1,5 @@
 import type { QueryFunctionContext } from '@tanstack/react-query';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -31,7 +31,7 @@ export function homepageRead<Data>(
   path = '',
   searchParams?: HttpSearchParams,
 ): Promise<Data> {
-  return httpReadData<Data>(context, `/v2/homepage${path}`, searchParams);
+  return httpRead<Data>(context, `/v2/homepage${path}`, searchParams);
 }
 
 export function homepageQuery() {

@@ -54,11 +54,12 @@ export function institutionalLoanActiveQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(institutionalLoanActiveQuery),
     queryFn: async (context) => {
-      const { data } = await httpContractExecute<{ data: InstitutionalLoanCreditLine | null }>(
-        getCreditLineActive(),
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data ?? null;
+      const scope = apiScopeFromQuery(context);
+      const request = getCreditLineActive();
+      return httpContractExecute<InstitutionalLoanCreditLine | null>(request, {
+        scope,
+        orNull: true,
+      });
     },
     staleTime: DURATION_ZERO,
   });

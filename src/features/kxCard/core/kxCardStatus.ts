@@ -1,4 +1,4 @@
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
@@ -19,7 +19,7 @@ export function kxCardIsReceived(status: KxCardStatus | undefined): boolean {
 export function kxCardStatusQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardStatusQuery),
-    queryFn: (context) => httpReadData<KxCardStatus>(context, `${KX_CARD_PATH}/status`),
+    queryFn: (context) => httpRead<KxCardStatus>(context, `${KX_CARD_PATH}/status`),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsVisible(features.kxcard),
   });
 }

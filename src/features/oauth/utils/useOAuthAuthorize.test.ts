@@ -20,8 +20,8 @@ afterEach(() => jest.resetAllMocks());
 test("the user's decision outweighs the link, and the exchange says where to go next", async () => {
   jest
     .mocked(httpExecute)
-    .mockResolvedValueOnce({ data: { token: 'pass' } })
-    .mockResolvedValueOnce({ data: { redirectUrl: 'tracker://back' } });
+    .mockResolvedValueOnce({ token: 'pass' })
+    .mockResolvedValueOnce({ redirectUrl: 'tracker://back' });
 
   await authorizeMake(scopes)(false);
 

@@ -21,7 +21,7 @@ export function useOAuthAuthorize({ clientId, params, scopes, onSuccess }: OAuth
   const isInFront = useIsInFrontGet();
   return async (allowed: boolean): Promise<void> => {
     if (!scopes) return;
-    const { data } = await httpExecute<{ data: { token: string } }>(oauthJWTGenerate());
+    const data = await httpExecute<{ token: string }>(oauthJWTGenerate());
     const answer = await mutationExecute(oauthClientAuthorizeMutation(), {
       // First: whoever wrote the link must not decide in the user's place.
       ...params,

@@ -32,14 +32,12 @@ type RfqPayBody = { amount: string; beneficiary: PaymentBeneficiary; ticker: str
 function rfqQuotePayMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(rfqQuotePayMutation),
-    mutationFn: async (body: RfqPayBody) => {
-      const { data } = await httpExecute<{ data: PaymentRedirect }>({
+    mutationFn: (body: RfqPayBody) =>
+      httpExecute<PaymentRedirect>({
         method: 'POST',
         url: { path: `${RFQ_PATH}/quote/pay` },
         body,
-      });
-      return data;
-    },
+      }),
     changes: [],
   });
 }

@@ -1,6 +1,6 @@
 // The user's consent to the risk disclaimer of the markets of traditional finance.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -32,7 +32,7 @@ export function tradeTradFiConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeTradFiConsentQuery),
     queryFn: async (context) => {
-      const answer = await httpRead<Partial<TradFiConsent> | undefined>(context, `${PATH}/last`);
+      const answer = await httpReadOrNull<Partial<TradFiConsent>>(context, `${PATH}/last`);
       return answer?.accepted === undefined ? null : (answer as TradFiConsent);
     },
   });

@@ -1,7 +1,8 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
-import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import type { HttpOptions } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -14,8 +15,8 @@ import type { TradingCompetitionRecord, TradingCompetitionStanding } from './tra
 
 const PAGE_SIZE = 20;
 
-function call<Answer>(contract: Omit<HttpContract, 'service'>, scope?: ApiScope) {
-  return httpContractExecute<Answer>({ ...contract, service: 'tradingCompetition' }, { scope });
+function call<Data>(contract: Omit<HttpContract, 'service'>, options?: HttpOptions) {
+  return httpContractExecute<Data>({ ...contract, service: 'tradingCompetition' }, options);
 }
 
 export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
@@ -28,7 +29,7 @@ export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
           path: '',
           params: { limit: PAGE_SIZE, offset: context.pageParam, status },
         },
-        apiScopeFromQuery(context),
+        { scope: apiScopeFromQuery(context), isPage: true },
       ),
     ...PAGED,
     enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
@@ -40,9 +41,9 @@ export function tradingCompetitionQuery(slug: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradingCompetitionQuery, { slug }),
     queryFn: async (context) => {
-      const { data } = await call<{ data: TradingCompetitionRecord }>(
+      const data = await call<TradingCompetitionRecord>(
         { method: 'GET', path: fillPath('/:slug', { slug }) },
-        apiScopeFromQuery(context),
+        { scope: apiScopeFromQuery(context) },
       );
       return data;
     },
@@ -62,7 +63,7 @@ export function tradingCompetitionStandingsQuery(slug: string) {
           path: fillPath('/:slug/standings', { slug }),
           params: { limit: PAGE_SIZE, offset: context.pageParam },
         },
-        apiScopeFromQuery(context),
+        { scope: apiScopeFromQuery(context), isPage: true },
       ),
     ...PAGED,
     enabled: true,
@@ -99,9 +100,9 @@ export function tradingCompetitionSubscriptionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradingCompetitionSubscriptionQuery),
     queryFn: async (context) => {
-      const { data } = await call<{ data: Subscription }>(
+      const data = await call<Subscription>(
         { method: 'GET', path: '/subscription' },
-        apiScopeFromQuery(context),
+        { scope: apiScopeFromQuery(context) },
       );
       return data;
     },

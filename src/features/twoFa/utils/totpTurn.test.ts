@@ -11,7 +11,7 @@ afterEach(() => queryClient.clear());
 function exchangeMake({ isOn, isLost = false }: { isOn: boolean; isLost?: boolean }) {
   const state = { isOn, flips: 0 };
   jest.mocked(httpExecute).mockImplementation(async ({ method }) => {
-    if (method === 'GET') return { data: { user: { isTwoFactorEnabled: state.isOn } } };
+    if (method === 'GET') return { user: { isTwoFactorEnabled: state.isOn } };
     state.isOn = !state.isOn;
     state.flips += 1;
     if (isLost) throw new HttpError({ tag: 'fetch', error: 'lost' });

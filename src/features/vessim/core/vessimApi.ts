@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { Web3Proof } from '#/features/web3/core/web3Api';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -18,7 +18,7 @@ type Confirmed = { twoFa: TwoFaPayload };
 export function vessimSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vessimSettingsQuery),
-    queryFn: (context) => httpReadData<VessimSettings>(context, `${VESSIM_PATH}/settings`),
+    queryFn: (context) => httpRead<VessimSettings>(context, `${VESSIM_PATH}/settings`),
     enabled: true,
     refetchInterval: VESSIM_REFETCH_INTERVAL,
   });

@@ -15,7 +15,7 @@ export function web3ChallengeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(web3ChallengeMutation),
     mutationFn: async (searchParams: { address: string; type: Web3ChallengeType }) => {
-      const { data } = await httpExecute<{ data: { challenge: string } }>({
+      const data = await httpExecute<{ challenge: string }>({
         method: 'GET',
         url: { path: '/v2/web3/auth/challenge', searchParams },
       });
@@ -29,15 +29,13 @@ export function web3ChallengeMutation() {
 export function web3AddMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(web3AddMutation),
-    mutationFn: async ({ challenge, signature }: Web3Proof) => {
-      const { data } = await httpExecute<{ data: { type: string } }>({
+    mutationFn: ({ challenge, signature }: Web3Proof) =>
+      httpExecute<{ type: string }>({
         method: 'POST',
         acts: false,
         url: { path: PATH },
         body: { challenge, signature },
-      });
-      return data;
-    },
+      }),
     changes: [apiSettingsQuery],
   });
 }

@@ -20,7 +20,7 @@ test.each([
   // The same, while the user was looking for the code.
   { wasEnabled: false, isEnabled: true, isOn: true, isSent: false },
 ])('%j', async ({ wasEnabled, isEnabled, isOn, isSent }) => {
-  const answer = (isNow: boolean) => ({ data: { isEnabled: isNow, addresses: [] } });
+  const answer = (isNow: boolean) => ({ isEnabled: isNow, addresses: [] });
   jest.mocked(httpExecute).mockResolvedValue(answer(isEnabled));
   jest.mocked(httpExecute).mockResolvedValueOnce(answer(wasEnabled));
 

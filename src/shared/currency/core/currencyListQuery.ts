@@ -7,7 +7,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { type CurrencyCache, currencyCacheMake } from './currencyCache';
 
-type Answer = { data: Parameters<typeof currencyCacheMake>[0] };
+type Answer = Parameters<typeof currencyCacheMake>[0];
 
 const NEEDED = ['decimal', 'name', 'tradeTicker'] as const;
 
@@ -22,7 +22,7 @@ export function currencyListQuery() {
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
-        const currencies = recordsByTickerWhole(answer.data.data, NEEDED);
+        const currencies = recordsByTickerWhole(answer.data, NEEDED);
         return { ...currencyCacheMake(currencies), condition: answer.condition };
       }
       return cached ?? captureUnreachable('Currencies not modified without cache');

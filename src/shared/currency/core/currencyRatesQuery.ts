@@ -1,4 +1,4 @@
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { CURRENCY_RATES_PATH } from '#/shared/api/core/http/startReadPaths';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -7,7 +7,7 @@ import type { CurrencyRates } from './currencyRatesGet';
 export function currencyRatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(currencyRatesQuery),
-    queryFn: (context) => httpReadData<CurrencyRates>(context, CURRENCY_RATES_PATH),
+    queryFn: (context) => httpRead<CurrencyRates>(context, CURRENCY_RATES_PATH),
     enabled: true,
   });
 }

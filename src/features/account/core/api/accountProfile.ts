@@ -17,7 +17,7 @@ function requestEmail(): HttpRequest {
 export function accountEmailMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountEmailMutation),
-    mutationFn: async () => (await httpExecute<{ data: { email: string } }>(requestEmail())).data,
+    mutationFn: () => httpExecute<{ email: string }>(requestEmail()),
     changes: [],
   });
 }
@@ -37,7 +37,7 @@ export function accountPlatformTransferConnectionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountPlatformTransferConnectionQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: { linkedUserNickname: string }[] }>(
+      const data = await httpExecute<{ linkedUserNickname: string }[]>(
         { method: 'GET', url: LINK_URL },
         { scope: apiScopeFromQuery(context) },
       );

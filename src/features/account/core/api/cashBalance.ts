@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -18,9 +18,9 @@ export function accountCashBalanceConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountCashBalanceConsentQuery),
     queryFn: async (context) => {
-      type Answer = { data?: AccountCashBalanceConsent | { accepted?: undefined } | null };
-      const { data } = await httpRead<Answer>(context, `${CONSENT_PATH}/last`);
-      return data?.accepted === undefined ? null : data;
+      type Answer = AccountCashBalanceConsent | { accepted?: undefined };
+      const consent = await httpReadOrNull<Answer>(context, `${CONSENT_PATH}/last`);
+      return consent?.accepted === undefined ? null : consent;
     },
   });
 }

@@ -1,6 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
@@ -19,7 +19,7 @@ export type UssdAccount =
 export function ussdAccountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(ussdAccountQuery),
-    queryFn: (context) => httpReadData<UssdAccount>(context, '/v2/ussd'),
+    queryFn: (context) => httpRead<UssdAccount>(context, '/v2/ussd'),
   });
 }
 
@@ -31,15 +31,13 @@ export function ussdAccountReload() {
 export function ussdCodeGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(ussdCodeGenerateMutation),
-    mutationFn: async (body: TwoFaPayload) => {
-      const { data } = await httpExecute<{ data: { code: string } }>({
+    mutationFn: (body: TwoFaPayload) =>
+      httpExecute<{ code: string }>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/ussd' },
         body,
-      });
-      return data;
-    },
+      }),
     changes: [ussdAccountQuery],
   });
 }

@@ -1,4 +1,4 @@
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -6,7 +6,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 export function affiliateHasActiveDiscountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateHasActiveDiscountQuery),
-    queryFn: (context) => httpReadData<boolean>(context, '/v2/affiliate/has-discount'),
+    queryFn: (context) => httpRead<boolean>(context, '/v2/affiliate/has-discount'),
     refetchInterval: false,
   });
 }

@@ -1,6 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { type HttpReadContext, httpDataOf, httpRead } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import type { Page } from '#/shared/api/core/query/page';
 
@@ -11,20 +11,12 @@ export function campaignPath(campaignId: string | undefined): string {
   return campaignId === undefined ? '' : fillPath('/campaigns/:campaignId', { campaignId });
 }
 
-function answerGet<Answer>(
-  context: HttpReadContext,
-  path: string,
-  searchParams?: HttpSearchParams,
-) {
-  return httpRead<Answer>(context, `${BASE}${path}`, searchParams);
-}
-
-export async function affiliateGet<Data>(
+export function affiliateGet<Data>(
   context: HttpReadContext,
   path: string,
   searchParams?: HttpSearchParams,
 ): Promise<Data> {
-  return httpDataOf(await answerGet<{ data: Data }>(context, path, searchParams));
+  return httpRead<Data>(context, `${BASE}${path}`, searchParams);
 }
 
 export function affiliatePageGet<Row>(
@@ -32,14 +24,14 @@ export function affiliatePageGet<Row>(
   path: string,
   searchParams: HttpSearchParams,
 ): Promise<Page<Row>> {
-  return answerGet<Page<Row>>(context, path, { offset: context.pageParam, ...searchParams });
+  const search = { offset: context.pageParam, ...searchParams };
+  return httpReadPage<Row>(context, `${BASE}${path}`, search);
 }
 
-export async function affiliateSend<Data = unknown>(
+export function affiliateSend<Data = unknown>(
   method: HttpMethod,
   path: string,
   body?: object,
 ): Promise<Data> {
-  return (await httpExecute<{ data: Data }>({ method, url: { path: `${BASE}${path}` }, body }))
-    .data;
+  return httpExecute<Data>({ method, url: { path: `${BASE}${path}` }, body });
 }

@@ -10,7 +10,6 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
-import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -50,11 +49,10 @@ export type AmlCheckRecord = {
 
 const PAGE_SIZE = 20;
 
-async function amlConditionsGet(context: HttpReadContext) {
-  const { data } = await httpContractExecute<{ data: AmlConditions }>(getAmlConditions(), {
+function amlConditionsGet(context: HttpReadContext) {
+  return httpContractExecute<AmlConditions>(getAmlConditions(), {
     scope: apiScopeFromQuery(context),
   });
-  return data;
 }
 
 export function amlConditionsQuery() {
@@ -79,13 +77,10 @@ export function amlCurrencyListQuery() {
 export function amlPricingQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlPricingQuery),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpContractExecute<{ data: AmlPricing }>(getAmlPricing(), {
-          scope: apiScopeFromQuery(context),
-        }),
-      );
-    },
+    queryFn: (context) =>
+      httpContractExecute<AmlPricing>(getAmlPricing(), {
+        scope: apiScopeFromQuery(context),
+      }),
     refetchInterval: false,
   });
 }
@@ -96,7 +91,7 @@ export function amlCheckListQuery() {
     queryFn: (context) =>
       httpContractExecute<Page<AmlCheckRecord>>(
         getAmlRequests({ limit: PAGE_SIZE, offset: context.pageParam }),
-        { scope: apiScopeFromQuery(context) },
+        { scope: apiScopeFromQuery(context), isPage: true },
       ),
     ...PAGED,
   });
@@ -109,6 +104,7 @@ export function amlCheckQuery({ id }: { id: string }) {
     queryFn: async (context) => {
       const { data } = await httpContractExecute<Page<AmlCheckRecord>>(getAmlRequests({ id }), {
         scope: apiScopeFromQuery(context),
+        isPage: true,
       });
       return data.find((check) => check.id === id) ?? null;
     },

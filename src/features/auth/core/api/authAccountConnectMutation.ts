@@ -9,7 +9,7 @@ export function authAccountConnectMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authAccountConnectMutation),
     mutationFn: async (body: ProviderLinkBody) => {
-      const { data } = await httpExecute<ProviderLinkAnswer>({
+      const data = await httpExecute<ProviderLinkAnswer>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/connection/auth/link' },

@@ -1,13 +1,10 @@
 /**
  * What the app and the exchange say to each other about signing in, registering and signing out.
- * Types only. Every answer is `{ data: … }`; times are whole seconds since 1970; refusals are
+ * Types only. Every answer is in `data`; times are whole seconds since 1970; refusals are
  * errors whose `errors` holds the name of a field of the body, or a key that steers the app: an
  * account's state ("frozen" with its nickname as `username`, "blocked", "locked"), or what is
  * missing ("low_score", "captcha", "totp", "passkey", "code", "referralCode").
  */
-
-/** Answers travel in this wrapping. */
-export type Answer<Data> = { data: Data };
 
 /** Base64 of a libsodium sealed box (`crypto_box_seal`) for the exchange's public key. */
 type Sealed = string;
@@ -30,7 +27,7 @@ export type PasskeyAssertion = AuthenticationResponseJSON;
 // GET /api/v1/encryption/get-public-key
 
 /** X25519, 32 bytes as Base64. */
-export type PublicKeyAnswer = Answer<{ key: string }>;
+export type PublicKeyAnswer = { key: string };
 
 // POST /api/v1/encryption/login
 // Wrong credentials: `password`. Account states: `frozen`, `blocked`, `locked`.
@@ -55,13 +52,13 @@ export type LoginResult = {
   connection?: boolean;
   consent?: boolean;
 };
-export type LoginAnswer = Answer<LoginResult>;
+export type LoginAnswer = LoginResult;
 
 // POST /v2/login/confirmation: the code of a new device. Errors: `code`.
 
 export type DeviceVerifyBody = { code: string };
 /** A second factor may still be due. */
-export type DeviceVerifyAnswer = Answer<LoginResult>;
+export type DeviceVerifyAnswer = LoginResult;
 
 // POST /v2/login/confirmation/resend, without a body: sends the code again. Answers null.
 
@@ -72,7 +69,7 @@ export type DeviceVerifyAnswer = Answer<LoginResult>;
  * POST /v2/settings/passkeys/authentication/start gives a new one, also before the session is open.
  */
 export type TwoFaValidateBody = { totp?: string; passkey?: PasskeyAssertion };
-export type TwoFaValidateAnswer = Answer<LoginResult>;
+export type TwoFaValidateAnswer = LoginResult;
 
 // POST /logout, without a body. Answers null, also to a guest.
 
@@ -94,7 +91,7 @@ export type RegisterBody = {
   affiliateCode?: string;
   affiliateIsAnonymous?: boolean;
 } & CaptchaFields;
-export type RegisterAnswer = Answer<{ user_id: string }>;
+export type RegisterAnswer = { user_id: string };
 
 // POST /v2/register/confirmation: opens the session. Answers null. Errors: `code`.
 // The code has six digits. Registering again with the same e-mail sends a new one.
@@ -146,7 +143,7 @@ type ProviderStep = {
    */
   connection: boolean;
 };
-export type ProviderLoginAnswer = Answer<ProviderStep & { totp?: boolean }>;
+export type ProviderLoginAnswer = ProviderStep & { totp?: boolean };
 
 // POST /v2/connection/auth/consent: creates the account and opens the session.
 // Errors: `token`, `country`, `terms`, `referralCode`.
@@ -164,19 +161,19 @@ export type ProviderConsentBody = {
   provider: AuthProviderName;
   token: string;
 };
-export type ProviderConsentAnswer = Answer<ProviderStep & { twoFa?: boolean }>;
+export type ProviderConsentAnswer = ProviderStep & { twoFa?: boolean };
 
 // POST /v2/connection/auth/link: links the account of the same e-mail and goes on with the sign-in.
 // Errors: `code`, `token`.
 
 export type ProviderLinkBody = { provider: AuthProviderName; token: string; code: string };
-export type ProviderLinkAnswer = Answer<LoginResult>;
+export type ProviderLinkAnswer = LoginResult;
 
 // GET, POST /v2/settings/auth-connections, DELETE /v2/settings/auth-connections/:provider
 // Errors: `totp`, `passkey`, `token`; a provider that is the only way in can't be removed: `provider`.
 
 type ProviderList = Partial<Record<AuthProviderName, { connectionId: string }>>;
-export type ProviderListAnswer = Answer<ProviderList>;
+export type ProviderListAnswer = ProviderList;
 export type ProviderAddBody = {
   provider: AuthProviderName;
   token: string;
@@ -197,9 +194,9 @@ export type AffiliateOffer = {
   /** How many days it holds; `null` for ever. */
   discountDays: number | null;
 };
-export type AffiliateCodeAnswer = Answer<AffiliateOffer>;
+export type AffiliateCodeAnswer = AffiliateOffer;
 /** With an offer, the referral code is an affiliate's. */
-export type ReferralCodeAnswer = Answer<{ affiliateCode?: AffiliateOffer | null }>;
+export type ReferralCodeAnswer = { affiliateCode?: AffiliateOffer | null };
 
 // GET /v2/login/qr/info/:code   404 when the code is unknown or too old
 
@@ -214,7 +211,7 @@ export type QrLoginInfo = {
   email: string;
   createdAt: number;
 };
-export type QrLoginInfoAnswer = Answer<QrLoginInfo>;
+export type QrLoginInfoAnswer = QrLoginInfo;
 
 // POST /v2/login/qr/confirm, POST /v2/login/qr/decline. Answer null. A code is decided once.
 

@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -12,8 +12,7 @@ import type { ProviderAddBody, ProviderDeleteBody, ProviderListAnswer } from './
 export function authProviderListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(authProviderListQuery),
-    queryFn: (context) =>
-      httpReadData<ProviderListAnswer['data']>(context, '/v2/settings/auth-connections'),
+    queryFn: (context) => httpRead<ProviderListAnswer>(context, '/v2/settings/auth-connections'),
   });
 }
 

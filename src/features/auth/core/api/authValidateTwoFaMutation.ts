@@ -9,7 +9,7 @@ export function authValidateTwoFaMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authValidateTwoFaMutation),
     mutationFn: async (body: TwoFaValidateBody) => {
-      const { data } = await httpExecute<TwoFaValidateAnswer>({
+      const data = await httpExecute<TwoFaValidateAnswer>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/2fa/validate' },

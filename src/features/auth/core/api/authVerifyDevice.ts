@@ -9,7 +9,7 @@ export function authVerifyDeviceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authVerifyDeviceMutation),
     mutationFn: async (body: DeviceVerifyBody) => {
-      const { data } = await httpExecute<DeviceVerifyAnswer>({
+      const data = await httpExecute<DeviceVerifyAnswer>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/login/confirmation' },

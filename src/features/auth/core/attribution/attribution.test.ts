@@ -44,7 +44,7 @@ it.each([
   { saved: referral, data: { affiliateCode: null }, isAffiliate: false },
 ])('learns whose code it is: $data', async ({ saved, data, isAffiliate }) => {
   queryClient.clear();
-  jest.mocked(httpExecute).mockResolvedValue({ data });
+  jest.mocked(httpExecute).mockResolvedValue(data);
   const { code } = saved;
   expect(await queryClient.fetchQuery(authAttributionResolvedQuery(saved))).toEqual(
     isAffiliate

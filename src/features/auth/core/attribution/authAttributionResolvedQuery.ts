@@ -14,7 +14,7 @@ export type AuthAttributionResolved =
   | { code: string; kind: typeof AuthAttributionKind.Affiliate; affiliateProgram: AffiliateOffer };
 
 async function affiliateResolve(code: string): Promise<AuthAttributionResolved> {
-  const { data } = await httpExecute<AffiliateCodeAnswer>({
+  const data = await httpExecute<AffiliateCodeAnswer>({
     method: 'GET',
     url: { path: '/v2/validate-affiliate-code', searchParams: { affiliateCode: code } },
   });
@@ -23,7 +23,7 @@ async function affiliateResolve(code: string): Promise<AuthAttributionResolved> 
 
 /** Some affiliates hand out codes that look like any other user's. */
 async function referralResolve(code: string): Promise<AuthAttributionResolved> {
-  const { data } = await httpExecute<ReferralCodeAnswer>({
+  const data = await httpExecute<ReferralCodeAnswer>({
     method: 'GET',
     url: { path: '/v2/validate-referral-code', searchParams: { referralCode: code } },
   });

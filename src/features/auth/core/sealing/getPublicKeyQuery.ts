@@ -8,10 +8,7 @@ export function getPublicKeyQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(getPublicKeyQuery),
     queryFn: async (context) => {
-      const { data } = await httpRead<PublicKeyAnswer>(
-        context,
-        '/api/v1/encryption/get-public-key',
-      );
+      const data = await httpRead<PublicKeyAnswer>(context, '/api/v1/encryption/get-public-key');
       return data.key;
     },
     enabled: true,

@@ -15,7 +15,6 @@ export function useRegister() {
   return async (input: RegistrationInput) => {
     const { registrationBodyMake } = await bodyMakeLoad();
     const body = registrationBodyMake(input, publicKey || (await publicKeyEnsure()));
-    const { data } = await httpExecute<RegisterAnswer>(register(body));
-    return data;
+    return httpExecute<RegisterAnswer>(register(body));
   };
 }

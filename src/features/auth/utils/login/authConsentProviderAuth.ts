@@ -10,7 +10,7 @@ import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange
 
 /** Creates the account of a provider's user. The session is open unless something is still due. */
 export async function authConsentProviderAuth(body: ProviderConsentBody): Promise<LoginResult> {
-  const { data } = await httpExecute<ProviderConsentAnswer>(oAuthConsent(body));
+  const data = await httpExecute<ProviderConsentAnswer>(oAuthConsent(body));
   const { userId, deviceVerify, twoFa, passkeys, consent, connection } = data;
   if (!deviceVerify && !twoFa && !passkeyChallengeIsDue(passkeys) && consent === false) {
     await apiSessionInvalidate();

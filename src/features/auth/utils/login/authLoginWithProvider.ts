@@ -9,7 +9,7 @@ export async function authLoginWithProvider(
   provider: AuthProvider,
   token: string,
 ): Promise<LoginResult> {
-  const { data } = await httpExecute<ProviderLoginAnswer>(oAuthLogin({ provider, token }));
+  const data = await httpExecute<ProviderLoginAnswer>(oAuthLogin({ provider, token }));
   oAuthCaptureLoginSuccess(provider);
   const { userId, deviceVerify, totp, passkeys, consent, connection } = data;
   return {

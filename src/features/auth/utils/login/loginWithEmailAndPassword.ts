@@ -35,7 +35,7 @@ export async function loginWithEmailAndPassword(
   };
 
   authCaptureLoginStart();
-  const { data } = await httpExecute<LoginAnswer>({
+  const data = await httpExecute<LoginAnswer>({
     method: 'POST',
     acts: false,
     url: { path: '/api/v1/encryption/login' },

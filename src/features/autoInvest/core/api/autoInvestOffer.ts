@@ -1,6 +1,6 @@
 // What auto-invest offers, and on which terms.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -16,7 +16,7 @@ export type AutoInvestRecommendedCurrency = { ticker: string; pnlPerc: string };
 export function autoInvestInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestInfoQuery),
-    queryFn: (context) => httpReadData<AutoInvestInfo>(context, `${PATH}/info`),
+    queryFn: (context) => httpRead<AutoInvestInfo>(context, `${PATH}/info`),
     refetchInterval: false,
   });
 }
@@ -25,7 +25,7 @@ export function autoInvestInfoQuery() {
 export function autoInvestExcludedCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestExcludedCurrenciesQuery),
-    queryFn: (context) => httpReadData<string[]>(context, `${PATH}/currencies/excluded`),
+    queryFn: (context) => httpRead<string[]>(context, `${PATH}/currencies/excluded`),
     refetchInterval: false,
   });
 }
@@ -35,10 +35,7 @@ export function autoInvestRecommendedQuery() {
     queryKey: queryKeyMake(autoInvestRecommendedQuery),
     queryFn: async (context) =>
       recordsWhole(
-        await httpReadData<AutoInvestRecommendedCurrency[]>(
-          context,
-          `${PATH}/currencies/recommended`,
-        ),
+        await httpRead<AutoInvestRecommendedCurrency[]>(context, `${PATH}/currencies/recommended`),
         ['pnlPerc', 'ticker'],
       ),
     enabled: true,

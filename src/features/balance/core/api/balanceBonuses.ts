@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -27,7 +27,7 @@ export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
   return queryConfigRealtimeMake<BalanceBonus[]>({
     queryKey: queryKeyMake(balanceBonusListQuery),
     queryFn: async (context) => {
-      const bonuses = await httpReadData<BalanceBonus[]>(context, '/v2/bonuses');
+      const bonuses = await httpRead<BalanceBonus[]>(context, '/v2/bonuses');
       const data = recordsWhole(bonuses, ['id', 'expiresAt', 'total']);
       let expired: BalanceBonus['id'][] = [];
       const unsubscribe = socketBackSubscribe(bonusExpiredSub, {
@@ -56,7 +56,7 @@ export function balanceBonusBurnCheckMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(balanceBonusBurnCheckMutation),
     mutationFn: async (searchParams: { amount: string; ticker: string }) => {
-      const { data } = await httpExecute<{ data: { amount: string; willBeBurned: boolean } }>({
+      const data = await httpExecute<{ amount: string; willBeBurned: boolean }>({
         method: 'GET',
         url: { path: '/v2/bonuses/calculate-burn', searchParams },
       });

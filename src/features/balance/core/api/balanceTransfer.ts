@@ -27,14 +27,12 @@ export function transferAmountCut(amount: Decimal.Value): Decimal {
 export function balanceTransferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(balanceTransferMutation),
-    mutationFn: async (body: BalanceTransferBody) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: (body: BalanceTransferBody) =>
+      httpExecute({
         method: 'POST',
         url: { path: '/v2/balances/transfer' },
         body: { ...body, amount: transferAmountCut(body.amount).toFixed() },
-      });
-      return data;
-    },
+      }),
     changes: MARGIN_FIGURES,
     changesDelay: MARGIN_REFRESH_DELAY,
   });

@@ -1,6 +1,6 @@
 // Notices that deposits or withdrawals of a currency work again.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -25,7 +25,7 @@ export function subscriptionsQuery() {
     queryKey: queryKeyMake(subscriptionsQuery),
     queryFn: async (context) =>
       recordsWhole(
-        await httpReadData<DepositWithdrawChangeParams[]>(context, `${PATH}/subscriptions`),
+        await httpRead<DepositWithdrawChangeParams[]>(context, `${PATH}/subscriptions`),
         ['ticker', 'type'],
       ),
   });
@@ -33,7 +33,7 @@ export function subscriptionsQuery() {
 
 async function changeSend(change: 'subscribe' | 'unsubscribe', body: DepositWithdrawChangeParams) {
   const url = { path: `${PATH}/${change}` };
-  return (await httpExecute<{ data: unknown }>({ method: 'POST', url, body })).data;
+  return httpExecute({ method: 'POST', url, body });
 }
 
 export function subscribeMutation() {

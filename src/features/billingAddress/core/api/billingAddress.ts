@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -27,7 +27,7 @@ export function billingAddressQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(billingAddressQuery),
     queryFn: async (context) => {
-      const { address } = await httpReadData<AddressAnswer>(context, PATH);
+      const address = (await httpReadOrNull<AddressAnswer>(context, PATH))?.address;
       return address && Object.keys(address).length > 0 ? (address as BillingAddress) : null;
     },
   });

@@ -1,7 +1,7 @@
 // What anybody may know about the exchange's token and its programme.
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -57,7 +57,7 @@ export type FundingDiscounts = Record<string, string>;
 export function kxtInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtInfoQuery),
-    queryFn: (context) => httpReadData<KxtInfo>(context, '/v2/kxt'),
+    queryFn: (context) => httpRead<KxtInfo>(context, '/v2/kxt'),
     enabled: true,
   });
 }
@@ -76,7 +76,7 @@ export function kxtBenefitsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtBenefitsQuery),
     queryFn: async (context): Promise<KxtBenefits> => {
-      const { holding, owning } = await httpReadData<KxtBenefits>(context, '/v2/kxt/benefits');
+      const { holding, owning } = await httpRead<KxtBenefits>(context, '/v2/kxt/benefits');
       return {
         holding: holding && recordsWhole(holding, HOLDING_NEEDED),
         owning: owning && recordsWhole(owning, OWNING_NEEDED),
@@ -101,13 +101,10 @@ export function fundingDiscount({ level }: { level: number }): HttpRequest {
 export function fundingDiscountQuery(level: number) {
   return queryConfigMake({
     queryKey: queryKeyMake(fundingDiscountQuery, level),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpExecute<{ data: FundingDiscounts }>(fundingDiscount({ level }), {
-          scope: apiScopeFromQuery(context),
-        }),
-      );
-    },
+    queryFn: (context) =>
+      httpExecute<FundingDiscounts>(fundingDiscount({ level }), {
+        scope: apiScopeFromQuery(context),
+      }),
     enabled: true,
   });
 }

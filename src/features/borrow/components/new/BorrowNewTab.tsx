@@ -75,7 +75,7 @@ function NoCollateralWarning({ ticker }: { ticker: string }) {
   const main = useQueryRealtime(balanceMainQuery()).data;
   const spot = useQueryRealtime(balanceSpotQuery()).data;
   const rates = useQuery(currencyRatesQuery()).data;
-  const weights = useQuery(tradeMarginAssetsQuery()).data?.data ?? [];
+  const weights = useQuery(tradeMarginAssetsQuery()).data ?? [];
   const collateralAdd = () => {
     const owned = {
       main: balancesMap(main ?? {}, balanceMainSpendable),

@@ -6,20 +6,21 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 /** What the user's bots hold of one currency. */
 type BotBalance = { freeze: string; total: string; withdrawable: string };
 
-type Answer = {
-  data: Record<string, { inOrderAmount: string; totalAmount: string; withdrawableAmount: string }>;
-};
+type Answer = Record<
+  string,
+  { inOrderAmount: string; totalAmount: string; withdrawableAmount: string }
+>;
 
 /** Null when no bot holds the currency. */
 export function balanceBotsQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(balanceBotsQuery, ticker),
     queryFn: async (context): Promise<BotBalance | null> => {
-      const { data } = await httpRead<Answer>(
+      const balances = await httpRead<Answer>(
         context,
         fillPath('/v2/balances/bots/:ticker', { ticker }),
       );
-      const entry = data[ticker];
+      const entry = balances[ticker];
       if (!entry) return null;
       const { inOrderAmount, totalAmount, withdrawableAmount } = entry;
       return { freeze: inOrderAmount, total: totalAmount, withdrawable: withdrawableAmount };

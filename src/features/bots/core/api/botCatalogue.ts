@@ -5,11 +5,11 @@ import type {
   BotRiskLevel,
   BotType,
 } from '#/shared/api/core/enums/botEnums';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
-import { botGet } from './botRequests';
 
 /** What every proposal tells besides its orders. */
 export type BotProposal = {
@@ -34,7 +34,7 @@ export function botTemplatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTemplatesQuery),
     queryFn: async (context) =>
-      recordsWhole(await botGet<BotTemplate[]>(context, 'templates', '/bots/templates'), [
+      recordsWhole(await httpRead<BotTemplate[]>(context, '/bots/templates'), [
         'id',
         'apr',
         'market',
@@ -49,7 +49,7 @@ export function botTypesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTypesQuery),
     queryFn: async (context) =>
-      recordsWhole(await botGet<BotTypeInfo[]>(context, 'types', '/bots/types'), ['apr', 'type']),
+      recordsWhole(await httpRead<BotTypeInfo[]>(context, '/bots/types'), ['apr', 'type']),
     enabled: always,
   });
 }

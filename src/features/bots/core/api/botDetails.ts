@@ -1,12 +1,12 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfigAsking } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../bot';
 import { BOT_STALE_TIME } from '../botConstants';
-import { botGet } from './botRequests';
 
 export type BotPnlPoint = {
   timestamp: number;
@@ -30,7 +30,7 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
   return queryConfigMake({
     queryKey: queryKeyMake(botDetailsQuery, { id, type }),
     queryFn: async (context) => {
-      const details = await botGet<BotDetails>(context, 'details', fillPath(path, { id }));
+      const details = await httpRead<BotDetails>(context, fillPath(path, { id }));
       return { ...details, openOrders: ordersWhole(details) } as BotDetails;
     },
     staleTime: BOT_STALE_TIME,
@@ -52,12 +52,7 @@ export function botPnlChartQuery(params: { id: string; from?: number; to?: numbe
     queryKey: queryKeyMake(botPnlChartQuery, params),
     queryFn: async (context) =>
       recordsWhole(
-        await botGet<BotPnlPoint[]>(
-          context,
-          'curve',
-          fillPath('/bots/:id/pnl-chart', { id }),
-          bounds,
-        ),
+        await httpRead<BotPnlPoint[]>(context, fillPath('/bots/:id/pnl-chart', { id }), bounds),
         ['percent', 'pnl', 'timestamp'],
       ),
     staleTime: BOT_STALE_TIME,

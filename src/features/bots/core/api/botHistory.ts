@@ -1,9 +1,9 @@
 // What one bot has done, the newest first. Times are Unix seconds.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { botGet, botPaged } from './botRequests';
 
 export type BotEvent = {
   id: number;
@@ -50,7 +50,7 @@ export function botHistoryEventsQuery(params: Filters) {
   const { id, limit = LIMIT, ...period } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(botHistoryEventsQuery, params),
-    ...botPaged<BotEvent>('events', fillPath('/bots/:id/events', { id }), { limit, ...period }),
+    ...httpReadPages<BotEvent>(fillPath('/bots/:id/events', { id }), { limit, ...period }),
   });
 }
 
@@ -59,7 +59,7 @@ export function botHistoryOrdersQuery(params: Filters) {
   const path = fillPath('/bots/:id/orders/history', { id });
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(botHistoryOrdersQuery, params),
-    ...botPaged<BotHistoryOrder>('orders', path, { limit, ...period }),
+    ...httpReadPages<BotHistoryOrder>(path, { limit, ...period }),
   });
 }
 
@@ -68,6 +68,6 @@ export function botHistoryOrdersFeesQuery(params: Period) {
   const path = fillPath('/bots/:id/orders/history/fees', { id });
   return queryConfigMake({
     queryKey: queryKeyMake(botHistoryOrdersFeesQuery, params),
-    queryFn: (context) => botGet<BotOrderFees>(context, 'fees', path, period),
+    queryFn: (context) => httpRead<BotOrderFees>(context, path, period),
   });
 }

@@ -1,10 +1,10 @@
 import { BotStatus, type BotType } from '#/shared/api/core/enums/botEnums';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import type { BotListItem } from '../bot';
-import { botGet, botPaged } from './botRequests';
 
 /** The status filters of the list. */
 export const BotStatusGroup = {
@@ -40,7 +40,7 @@ const LIMIT = 10;
 export function botListQuery(filters: BotListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(botListQuery, filters),
-    ...botPaged<BotListItem>('list', '/bots', { ...filters, limit: filters.limit ?? LIMIT }, [
+    ...httpReadPages<BotListItem>('/bots', { ...filters, limit: filters.limit ?? LIMIT }, [
       'id',
       'market',
       'moneyTicker',
@@ -53,6 +53,6 @@ export function botListQuery(filters: BotListFilters = {}) {
 export function botSummaryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botSummaryQuery),
-    queryFn: (context) => botGet<BotSummary>(context, 'summary', '/bots/summary'),
+    queryFn: (context) => httpRead<BotSummary>(context, '/bots/summary'),
   });
 }

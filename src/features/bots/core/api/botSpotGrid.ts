@@ -1,6 +1,7 @@
 // Planning, making and changing a grid bot. A refusal names the field of the request.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { BotCreationType, BotRiskLevel, BotType } from '#/shared/api/core/enums/botEnums';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -8,7 +9,7 @@ import { always } from '#/shared/other/core/always';
 import type { BotGridOrders, BotReinvest, BotSpotGridDetails } from '../bot';
 import { botChangeMake, botPaymentMake } from './botActions';
 import type { BotProposal } from './botCatalogue';
-import { botGet, botSend } from './botRequests';
+import { botSend } from './botRequests';
 
 type BotSpotGridRange = {
   minPrice: string;
@@ -49,7 +50,7 @@ export function botSpotGridAiStrategyQuery(params: { market: string; riskLevel: 
   return queryConfigMake({
     queryKey: queryKeyMake(botSpotGridAiStrategyQuery, params),
     queryFn: (context) =>
-      botGet<BotSpotGridAiStrategy>(context, 'strategy', '/bots/grid/ai-strategy', params),
+      httpRead<BotSpotGridAiStrategy>(context, '/bots/grid/ai-strategy', params),
     enabled: always,
   });
 }
@@ -60,8 +61,7 @@ export function botSpotGridEstimateQuery(range: BotSpotGridRange & { market: str
   const params = { market, maxPrice, minPrice, ordersQuantity: String(range.ordersQuantity) };
   return queryConfigMake({
     queryKey: queryKeyMake(botSpotGridEstimateQuery, params),
-    queryFn: (context) =>
-      botGet<BotSpotGridEstimate>(context, 'estimate', '/bots/grid/estimate', params),
+    queryFn: (context) => httpRead<BotSpotGridEstimate>(context, '/bots/grid/estimate', params),
     enabled: always,
   });
 }

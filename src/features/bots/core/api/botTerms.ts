@@ -1,11 +1,11 @@
 // What a user agrees to before the first bot: the terms, and in some regions a consent besides.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { envRegionBots } from '#/shared/env/utils/envRegion';
-import { botGet, botSend } from './botRequests';
+import { botSend } from './botRequests';
 
 type BotTerms = { accepted: boolean };
 export type BotConsent = { accepted: boolean };
@@ -15,7 +15,7 @@ const CONSENT_PATH = '/v2/consents/tradingBot';
 export function botTermsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTermsQuery),
-    queryFn: (context) => botGet<BotTerms>(context, 'terms', '/bots/terms'),
+    queryFn: (context) => httpRead<BotTerms>(context, '/bots/terms'),
     refetchInterval: false,
   });
 }
@@ -37,8 +37,8 @@ export function botConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botConsentQuery),
     queryFn: async (context): Promise<BotConsent | null> => {
-      const { accepted } = await httpRead<Partial<BotConsent>>(context, `${CONSENT_PATH}/last`);
-      return typeof accepted === 'boolean' ? { accepted } : null;
+      const consent = await httpReadOrNull<BotConsent>(context, `${CONSENT_PATH}/last`);
+      return typeof consent?.accepted === 'boolean' ? consent : null;
     },
   });
 }

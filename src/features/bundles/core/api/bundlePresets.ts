@@ -4,7 +4,7 @@ import type {
   BundlePerformanceRange,
   BundlePresetStatus,
 } from '#/shared/api/core/enums/bundleEnums';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -50,7 +50,7 @@ export function bundlesPresetsQuery(params: HttpSearchParams = {}) {
 export function bundlesPresetDetailQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPresetDetailQuery, { id }),
-    queryFn: (context) => httpReadData<BundlePreset>(context, fillPath(`${PATH}/:id`, { id })),
+    queryFn: (context) => httpRead<BundlePreset>(context, fillPath(`${PATH}/:id`, { id })),
     enabled: true,
   });
 }
@@ -65,7 +65,7 @@ export function bundlesPresetPerformanceQuery(params: {
     queryFn: async (context): Promise<BundlePresetPerformance> => {
       const path = fillPath(`${PATH}/:id/performance`, { id });
       const points = recordsWhole(
-        await httpReadData<BundlePerformancePoint[]>(context, path, { range }),
+        await httpRead<BundlePerformancePoint[]>(context, path, { range }),
         ['rate', 'timestamp'],
       );
       return { points, presetId: id, range };

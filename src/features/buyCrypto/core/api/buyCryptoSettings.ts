@@ -22,12 +22,12 @@ function buyCryptoSettingsQuery() {
     queryKey: queryKeyMake(buyCryptoSettingsQuery),
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
-      const [{ data }, isPlatformPayAvailable] = await Promise.all([
-        httpContractExecute<{ data: BuyCryptoSettingsRaw }>(getCryptoBuySettings(), { scope }),
+      const [settings, isPlatformPayAvailable] = await Promise.all([
+        httpContractExecute<BuyCryptoSettingsRaw>(getCryptoBuySettings(), { scope }),
         // The other methods work on a device that can't tell.
         queryDependsOn(platformPayAvailableQuery(), { scope }).catch(() => false),
       ]);
-      return buyCryptoSettingsFromRaw(data, isPlatformPayAvailable);
+      return buyCryptoSettingsFromRaw(settings, isPlatformPayAvailable);
     },
     enabled: always,
   });

@@ -7,11 +7,11 @@ jest.mock('#/shared/api/core/http/httpExecute');
 
 beforeEach(() => {
   jest.mocked(httpExecute).mockImplementation(async ({ url: { path, searchParams }, body }) => {
-    if (path.includes('/p2p/')) return { data: [{ from: 'UAH', to: 'USDT', rate: '40.129' }] };
+    if (path.includes('/p2p/')) return [{ from: 'UAH', to: 'USDT', rate: '40.129' }];
     const { amount, direction } = { ...searchParams, ...body } as Record<string, string>;
-    if (path.includes('/crypto-buy/')) return { data: { amount, proceeds: '123.456', rate: '7' } };
+    if (path.includes('/crypto-buy/')) return { amount, proceeds: '123.456', rate: '7' };
     // An ether costs 10 USDT.
-    return { data: direction === 'to' ? { give: `${amount}0` } : { receive: `${amount}e-1` } };
+    return direction === 'to' ? { give: `${amount}0` } : { receive: `${amount}e-1` };
   });
 });
 afterEach(() => queryClient.clear());

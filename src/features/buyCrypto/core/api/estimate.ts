@@ -4,7 +4,7 @@ import { FIAT_DECIMALS } from '#/features/deposit/core/utils/depositFees';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
@@ -43,7 +43,7 @@ export function paymentP2pDepositSettingsQuery() {
     queryKey: queryKeyMake(paymentP2pDepositSettingsQuery),
     queryFn: async (context) =>
       recordsWhole(
-        await httpReadData<P2pDepositSetting[]>(context, '/v2/p2p/deposits/settings/deposit'),
+        await httpRead<P2pDepositSetting[]>(context, '/v2/p2p/deposits/settings/deposit'),
         ['from', 'rate', 'to'],
       ),
   });
@@ -68,9 +68,10 @@ async function serverEstimate(
   const [currencyFrom, currencyTo] = isReceive
     ? [cryptoTicker, fiatTicker]
     : [fiatTicker, cryptoTicker];
-  const { data } = await httpContractExecute<{
-    data: Record<'amount' | 'proceeds' | 'rate', string>;
-  }>(getCryptoBuyEstimate({ amount, currencyFrom, currencyTo }), { scope });
+  const data = await httpContractExecute<Record<'amount' | 'proceeds' | 'rate', string>>(
+    getCryptoBuyEstimate({ amount, currencyFrom, currencyTo }),
+    { scope },
+  );
   return isReceive
     ? { cryptoAmount: data.amount, fiatAmount: fiatCut(data.proceeds), rate: data.rate }
     : { cryptoAmount: data.proceeds, fiatAmount: data.amount, rate: data.rate };

@@ -42,7 +42,7 @@ export function buyCryptoDepositPaymentMutation() {
       const { amount, beneficiary, crypto, isDecrypted, isTermsAccepted, paymentMethod } = request;
       const body = { amount, beneficiary, isDecrypted, isTermsAccepted };
       const contract = postCryptoBuyDeposit(paymentMethod, crypto, body);
-      return (await httpContractExecute<{ data: BuyCryptoDepositResult }>(contract)).data;
+      return httpContractExecute<BuyCryptoDepositResult>(contract);
     },
     changes: [apiSettingsQuery],
     onSuccess: ({ transactionId }) => {

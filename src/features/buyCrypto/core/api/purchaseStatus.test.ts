@@ -18,7 +18,7 @@ test('a purchase is followed to its end although an answer is lost on the way', 
   // As a read's failure is marked.
   lost.isHarmless = true;
   const end = { externalId: '1', status: BuyCryptoTransactionStatus.Success };
-  jest.mocked(httpExecute).mockRejectedValueOnce(lost).mockResolvedValueOnce({ data: end });
+  jest.mocked(httpExecute).mockRejectedValueOnce(lost).mockResolvedValueOnce(end);
   void buyCryptoPurchaseFollow('1');
   await jest.advanceTimersByTimeAsync(15_000);
   expect(buyCryptoDepositStatusTake('1')).toEqual(end);

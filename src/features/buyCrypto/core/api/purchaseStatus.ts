@@ -77,10 +77,10 @@ function endNote(end: BuyCryptoDepositStatus): void {
 }
 
 /** Null while the purchase is open. */
-async function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
+function endAsk(id: string): Promise<BuyCryptoDepositStatus | null> {
   const path = `/v2/crypto-buy/deposits/${pathSegmentEncode(id, 'A purchase needs its id')}`;
   const request = { method: 'GET', url: { path } } as const;
-  return (await httpExecute<{ data: BuyCryptoDepositStatus | null }>(request)).data;
+  return httpExecute<BuyCryptoDepositStatus | null>(request, { orNull: true });
 }
 
 /**

@@ -1,5 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -52,7 +52,7 @@ export function codeCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateMutation),
     mutationFn: (body: CodeCreateRequest) =>
-      httpPostData<CodeCreateResult>('/v2/codes', body, { acts: false }),
+      httpPost<CodeCreateResult>('/v2/codes', body, { acts: false }),
     changes: [],
   });
 }
@@ -61,7 +61,7 @@ export function codeCreateConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeCreateConfirmMutation),
     mutationFn: ({ twoFa: { code, passkey, totp }, ...purpose }: CodeCreateConfirmRequest) =>
-      httpPostData<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
+      httpPost<CodeRecord>('/v2/codes/confirm', { ...purpose, code, passkey, totp }),
     changes: [codesQuery],
   });
 }
@@ -70,7 +70,7 @@ export function codeCreateConfirmMutation() {
 export function codeActivateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(codeActivateMutation),
-    mutationFn: (body: CodeActivateRequest) => httpPostData<CodeRecord>('/v2/codes/activate', body),
+    mutationFn: (body: CodeActivateRequest) => httpPost<CodeRecord>('/v2/codes/activate', body),
     changes: [codesQuery],
   });
 }

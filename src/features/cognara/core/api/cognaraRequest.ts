@@ -1,8 +1,9 @@
 import type { ApiScope } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpActing, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { type Needed, recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { pageIsFinal } from '#/shared/api/core/query/page';
 import { COGNARA_PAGE_SIZE } from '../cognaraConstants';
 
 const ROOT = '/ai-trading/v1';
@@ -16,22 +17,24 @@ export type CognaraCursorPage<Row> = { data: Row[]; pagination: { hasMore: boole
 
 type Context = { signal: AbortSignal };
 
-function answerGet<Answer>(context: Context, path: string, searchParams?: HttpSearchParams) {
-  return httpRead<Answer>(context, ROOT + path, searchParams);
+export function cognaraGet<Data>(context: Context, path: string, search?: HttpSearchParams) {
+  return httpRead<Data>(context, ROOT + path, search);
 }
 
-export async function cognaraGet<Data>(context: Context, path: string, search?: HttpSearchParams) {
-  return (await answerGet<{ data: Data }>(context, path, search)).data;
-}
-
-export async function cognaraSend<Data>(
+export function cognaraSend<Data>(
   method: 'POST' | 'PUT',
   path: string,
   body?: object,
   { scope, ...acting }: HttpActing & { scope?: ApiScope } = {},
 ): Promise<Data> {
   const request = { ...acting, method, url: { path: ROOT + path }, body };
-  return (await httpExecute<{ data: Data }>(request, scope && { scope })).data;
+  return httpExecute<Data>(request, { scope });
+}
+
+async function pageGet<Row>(context: Context, path: string, search: HttpSearchParams) {
+  const searchParams = { ...search, limit: COGNARA_PAGE_SIZE };
+  const page = await httpReadPage<Row>(context, ROOT + path, searchParams);
+  return { ...page, pagination: { hasMore: !pageIsFinal(page), ...page.pagination } };
 }
 
 function cognaraOffsetNextPage({ pagination }: CognaraOffsetPage<unknown>) {
@@ -42,11 +45,7 @@ function cognaraOffsetNextPage({ pagination }: CognaraOffsetPage<unknown>) {
 export function cognaraOffsetPaging<Row>(path: string, search?: HttpSearchParams) {
   return {
     queryFn: (context: Context & { pageParam: number }) =>
-      answerGet<CognaraOffsetPage<Row>>(context, path, {
-        ...search,
-        limit: COGNARA_PAGE_SIZE,
-        offset: context.pageParam,
-      }),
+      pageGet<Row>(context, path, { ...search, offset: context.pageParam }),
     initialPageParam: 0,
     getNextPageParam: (page: CognaraOffsetPage<Row>) => cognaraOffsetNextPage(page),
   };
@@ -59,9 +58,11 @@ export function cognaraCursorPaging<Row extends { id: number }>(
   needed: Needed<Row> = [],
 ) {
   return {
-    queryFn: async (context: Context & { pageParam: number | null }) => {
-      const search = { [cursor]: context.pageParam, limit: COGNARA_PAGE_SIZE };
-      const page = await answerGet<CognaraCursorPage<Row>>(context, path, search);
+    queryFn: async (
+      context: Context & { pageParam: number | null },
+    ): Promise<CognaraCursorPage<Row>> => {
+      const search = { [cursor]: context.pageParam };
+      const page = await pageGet<Row>(context, path, search);
       return { ...page, data: recordsWhole(page.data, needed) };
     },
     initialPageParam: null as number | null,

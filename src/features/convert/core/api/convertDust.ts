@@ -2,7 +2,6 @@
 import { VERSION_HEADERS as headers } from '#/shared/api/core/contract/versionHeaders';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -40,14 +39,11 @@ export type ConvertDustResult = {
 export function convertDustOverviewQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(convertDustOverviewQuery),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpExecute<{ data: ConvertDustOverview }>(
-          { method: 'GET', url: { path: PATH }, headers },
-          { scope: apiScopeFromQuery(context) },
-        ),
-      );
-    },
+    queryFn: (context) =>
+      httpExecute<ConvertDustOverview>(
+        { method: 'GET', url: { path: PATH }, headers },
+        { scope: apiScopeFromQuery(context) },
+      ),
     refetchInterval: false,
     staleTime: 0,
   });
@@ -58,11 +54,10 @@ export function convertDustEstimateQuery(params: { targetCurrency: string }) {
     queryKey: queryKeyMake(convertDustEstimateQuery, params),
     queryFn: async (context) => {
       const body = { currency: params.targetCurrency };
-      const { data } = await httpExecute<{ data: ConvertDustEstimate }>(
+      return httpExecute<ConvertDustEstimate>(
         { method: 'POST', url: { path: `${PATH}/estimate` }, body, headers },
         { scope: apiScopeFromQuery(context) },
       );
-      return data;
     },
     refetchInterval: false,
     staleTime: 0,
@@ -72,15 +67,13 @@ export function convertDustEstimateQuery(params: { targetCurrency: string }) {
 export function convertDustConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertDustConfirmMutation),
-    mutationFn: async (params: { recurring: boolean; targetCurrency: string }) => {
-      const { data } = await httpExecute<{ data: ConvertDustResult }>({
+    mutationFn: (params: { recurring: boolean; targetCurrency: string }) =>
+      httpExecute<ConvertDustResult>({
         method: 'POST',
         url: { path: `${PATH}/confirm` },
         body: { currency: params.targetCurrency, recurring: params.recurring },
         headers,
-      });
-      return data;
-    },
+      }),
     changes: [convertDustOverviewQuery, convertDustEstimateQuery, ...CONVERSIONS],
   });
 }
@@ -88,14 +81,12 @@ export function convertDustConfirmMutation() {
 export function convertDustAutoConvertDisableMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertDustAutoConvertDisableMutation),
-    mutationFn: async () => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: () =>
+      httpExecute({
         method: 'DELETE',
         url: { path: `${PATH}/autoconvert` },
         headers,
-      });
-      return data;
-    },
+      }),
     changes: [convertDustOverviewQuery],
     changesAwaited: true,
   });

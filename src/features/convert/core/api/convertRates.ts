@@ -6,7 +6,6 @@ import {
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { durationFromSeconds } from '#/shared/time/duration';
@@ -33,13 +32,10 @@ export type ConvertEstimatePreview = { give: string; receive: string; rate: stri
 export function convertRatesQuery({ from, to }: ConvertPair) {
   return queryConfigMake({
     queryKey: queryKeyMake(convertRatesQuery, { from, to }),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpContractExecute<{ data: ConvertRates }>(getConvertData({ from, to }), {
-          scope: apiScopeFromQuery(context),
-        }),
-      );
-    },
+    queryFn: (context) =>
+      httpContractExecute<ConvertRates>(getConvertData({ from, to }), {
+        scope: apiScopeFromQuery(context),
+      }),
     enabled: true,
     refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
   });
@@ -48,14 +44,10 @@ export function convertRatesQuery({ from, to }: ConvertPair) {
 export function convertEstimatePreviewQuery(params: ConvertEstimateParams) {
   return queryConfigMake({
     queryKey: queryKeyMake(convertEstimatePreviewQuery, params),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpContractExecute<{ data: ConvertEstimatePreview }>(
-          postConvertEstimatePreview(params),
-          { scope: apiScopeFromQuery(context) },
-        ),
-      );
-    },
+    queryFn: (context) =>
+      httpContractExecute<ConvertEstimatePreview>(postConvertEstimatePreview(params), {
+        scope: apiScopeFromQuery(context),
+      }),
     enabled: true,
     refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
   });

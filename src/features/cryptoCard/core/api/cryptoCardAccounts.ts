@@ -96,7 +96,10 @@ export function cryptoCardAccountKycAssertQuery() {
     queryKey: queryKeyMake(cryptoCardAccountKycAssertQuery),
     queryFn: async (context): Promise<{ error?: HttpError }> => {
       try {
-        await httpContractExecute(getCryptoCardKycAssert(), { scope: apiScopeFromQuery(context) });
+        await httpContractExecute(getCryptoCardKycAssert(), {
+          scope: apiScopeFromQuery(context),
+          orNull: true,
+        });
         return {};
       } catch (error) {
         if (isApiError(error)) return { error };

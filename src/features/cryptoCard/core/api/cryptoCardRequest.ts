@@ -1,7 +1,7 @@
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCardEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { type HttpReadContext, httpDataOf } from '#/shared/api/core/http/httpRead';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { QueryEnabledContext } from '#/shared/api/core/query/queryConfig';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 
@@ -11,14 +11,13 @@ export type CryptoCardProviderRef = { provider: CryptoCardAccountProvider };
 
 export type CryptoCardAmount = { amount: string; currency: string };
 
-/** The `data` of the card service's answer. Given a query's context, it is aborted with the query. */
-export async function cryptoCardRequest<Data = void>(
+/** What the card service answers. Given a query's context, it is aborted with the query. */
+export function cryptoCardRequest<Data = void>(
   contract: HttpContract,
   context?: HttpReadContext,
 ): Promise<Data> {
   const scope = context && apiScopeFromQuery(context);
-  const answer = await httpContractExecute<{ data: Data }>(contract, { scope });
-  return contract.method === 'GET' ? httpDataOf(answer) : answer.data;
+  return httpContractExecute<Data>(contract, { scope });
 }
 
 /** For a signed-in user to whom the card isn't hidden. */

@@ -120,6 +120,7 @@ export function cryptoCardTransactionListQuery({
         pageWhole(
           await httpContractExecute<TransactionPage>(
             getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
+            { isPage: true },
           ),
           NEEDED,
         ),

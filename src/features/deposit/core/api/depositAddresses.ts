@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -37,7 +37,7 @@ const PAGE_SIZE = 20;
 export function depositAddressQuery({ account, network, ticker }: DepositAddressOwner) {
   return queryConfigMake({
     queryKey: queryKeyMake(depositAddressQuery, { account, network, ticker }),
-    queryFn: (context) => httpReadData<DepositAddress>(context, PATH, { network, ticker }),
+    queryFn: (context) => httpRead<DepositAddress>(context, PATH, { network, ticker }),
     gcTime: DURATION_ZERO,
     refetchInterval: QUERY_MINUTE,
     staleTime: DURATION_ZERO,
@@ -48,7 +48,7 @@ export function depositAddressCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(depositAddressCreateMutation),
     mutationFn: async (owner: DepositAddressOwner) => {
-      const { data } = await httpExecute<{ data: DepositAddress }>({
+      const data = await httpExecute<DepositAddress>({
         method: 'POST',
         url: { path: PATH },
         body: { network: owner.network, ticker: owner.ticker },
@@ -80,7 +80,7 @@ export function historyNetworksQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(historyNetworksQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpReadData<DepositNetwork[]>(context, '/v2/networks'), ['code', 'name']),
+      recordsWhole(await httpRead<DepositNetwork[]>(context, '/v2/networks'), ['code', 'name']),
     refetchInterval: false,
     staleTime: DURATION_ZERO,
   });

@@ -1,7 +1,7 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -29,7 +29,7 @@ export function depositSettingsQuery(params: DepositSettingsParams) {
     queryKey: queryKeyMake(depositSettingsQuery, params),
     queryFn: async (context) => {
       const searchParams = { ticker: params.ticker, cardToken: params.beneficiary?.cardToken };
-      return httpReadData<DepositSettings>(context, `${PATH}/settings`, searchParams);
+      return httpRead<DepositSettings>(context, `${PATH}/settings`, searchParams);
     },
     enabled: always,
   });
@@ -56,14 +56,12 @@ export type PaymentDepositResult = PaymentRedirect & { id: string };
 export function paymentDepositMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentDepositMutation),
-    mutationFn: async (body: PaymentDepositRequest) =>
-      (
-        await httpExecute<{ data: PaymentDepositResult }>({
-          method: 'POST',
-          url: { path: PATH },
-          body,
-        })
-      ).data,
+    mutationFn: (body: PaymentDepositRequest) =>
+      httpExecute<PaymentDepositResult>({
+        method: 'POST',
+        url: { path: PATH },
+        body,
+      }),
     changes: [],
   });
 }
@@ -80,7 +78,7 @@ export type PaymentDeposit = {
 
 export async function paymentDepositGet(id: string): Promise<PaymentDeposit> {
   const url = { path: fillPath(`${PATH}/:id`, { id }) };
-  return (await httpExecute<{ data: PaymentDeposit }>({ method: 'GET', url })).data;
+  return httpExecute<PaymentDeposit>({ method: 'GET', url });
 }
 
 /** Where the user's own bank account stands. */
@@ -99,7 +97,7 @@ export type ClearJunctionAccount = {
 export function clearJunctionQuery() {
   return queryConfigMake<ClearJunctionAccount>({
     queryKey: queryKeyMake(clearJunctionQuery),
-    queryFn: (context) => httpReadData<ClearJunctionAccount>(context, SEPA_PATH),
+    queryFn: (context) => httpRead<ClearJunctionAccount>(context, SEPA_PATH),
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) =>
       (state.data as ClearJunctionAccount | undefined)?.status === DepositStatus.Pending

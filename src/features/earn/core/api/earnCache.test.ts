@@ -28,10 +28,10 @@ jest.mock('#/shared/api/core/session/apiSession', () => ({ isLoggedIn: () => tru
 
 /** Answers by the last segment of the path; any other request fails. */
 function exchangeAnswers(answers: Record<string, unknown>) {
-  jest.mocked(httpExecute).mockImplementation(async ({ url }) => {
+  jest.mocked(httpExecute).mockImplementation(async ({ url }, options) => {
     const data = answers[url.path.split('/').at(-1)!];
     if (data === undefined) throw new Error(`No answer for ${url.path}`);
-    return { data, pagination: { limit: 10, offset: 0 } };
+    return options?.isPage ? { data, pagination: { limit: 10, offset: 0 } } : data;
   });
 }
 

@@ -4,7 +4,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { type HttpReadContext, httpReadData } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -96,7 +96,7 @@ export function earnPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnPlansQuery),
     queryFn: async (context) => {
-      const rows = await httpReadData<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
+      const rows = await httpRead<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
       const active = recordsWhole(rows, ['id', 'percent', 'ticker'])
         .filter(({ status }) => status === EarnFixedPlanStatus.Active)
         .sort((a, b) => new Decimal(a.percent).cmp(b.percent));
@@ -113,7 +113,7 @@ export function earnFixedPlansQuery() {
     queryKey: queryKeyMake(earnFixedPlansQuery),
     queryFn: async (context) => {
       const path = '/v2/smart/fixed-plans';
-      const rates = await httpReadData<Record<string, EarnFixedCurrencyRate>>(context, path);
+      const rates = await httpRead<Record<string, EarnFixedCurrencyRate>>(context, path);
       return recordsWhole(Object.values(rates), ['maxRate', 'ticker']);
     },
     enabled: true,
@@ -127,7 +127,7 @@ export function earnRateBandsWhole(bands: EarnRateBand[] | null | undefined): Ea
 }
 
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
-  const plans = await httpReadData<EarnFixedPlan[]>(context, path);
+  const plans = await httpRead<EarnFixedPlan[]>(context, path);
   return recordsWhole(plans, [
     'id',
     'maxInvestment',
@@ -176,11 +176,10 @@ export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: Profit
     queryFn: async (context) => {
       const path = fillPath('/v2/smart/fixed-plans/investments/:id/calculate-profit', { id });
       const body = periodicPayouts ? { amount, periodicPayouts } : { amount };
-      const { data } = await httpExecute<{ data: EarnFixedProfit }>(
+      return httpExecute<EarnFixedProfit>(
         { method: 'POST', url: { path }, body },
         { scope: apiScopeFromQuery(context) },
       );
-      return data;
     },
     refetchInterval: false,
   });

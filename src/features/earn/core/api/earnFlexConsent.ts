@@ -1,6 +1,6 @@
 // Whether the user has accepted the disclaimer of flexible plans.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -14,9 +14,8 @@ export function earnFlexConsentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexConsentQuery),
     queryFn: async (context) => {
-      type Answer = { data?: Partial<EarnFlexConsent> | null };
-      const { data } = await httpRead<Answer>(context, `${PATH}/last`);
-      return data?.accepted === undefined ? null : (data as EarnFlexConsent);
+      const consent = await httpReadOrNull<Partial<EarnFlexConsent>>(context, `${PATH}/last`);
+      return consent?.accepted === undefined ? null : (consent as EarnFlexConsent);
     },
   });
 }

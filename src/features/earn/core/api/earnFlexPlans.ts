@@ -1,6 +1,6 @@
 // The flexible plans on offer, one for each currency. Rates are fractions of a year.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpRead, httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsByTickerWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { getNextPageParam, getPreviousPageParam, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -38,7 +38,12 @@ export function earnFlexPlansQuery(options: { limit?: number } = {}) {
     queryKey: queryKeyMake(earnFlexPlansQuery, options),
     queryFn: async (context) => {
       const searchParams = { limit: options.limit ?? 100, offset: context.pageParam };
-      const page = await httpRead<EarnFlexPlansPage>(context, '/v2/smart/flex-plans', searchParams);
+      const page = await httpRead<EarnFlexPlansPage>(
+        context,
+        '/v2/smart/flex-plans',
+        searchParams,
+        { isPage: true },
+      );
       const data = recordsByTickerWhole(page.data, ['maxRate', 'ticker']);
       return { ...page, data, lostCount: Object.keys(page.data).length - Object.keys(data).length };
     },
@@ -54,10 +59,7 @@ export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexPlanQuery, { ticker }),
     queryFn: (context) =>
-      httpReadData<EarnFlexPlan>(
-        context,
-        fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker }),
-      ),
+      httpRead<EarnFlexPlan>(context, fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker })),
     enabled: true,
   });
 }
@@ -70,7 +72,7 @@ export function earnFlexAPRChartQuery(params: { ticker: string; days?: number })
     queryFn: async (context) => {
       const path = '/v2/smart/flex-plans/:ticker/annual-percentage-rate-history';
       return recordsWhole(
-        await httpReadData<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search),
+        await httpRead<EarnFlexAprPoint[]>(context, fillPath(path, { ticker }), search),
         ['date', 'rate'],
       );
     },

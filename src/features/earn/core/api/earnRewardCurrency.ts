@@ -2,7 +2,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -27,7 +27,7 @@ export function earnRewardCurrencySettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencySettingsQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpReadData<EarnRewardCurrencySetting[]>(context, PATH), [
+      recordsWhole(await httpRead<EarnRewardCurrencySetting[]>(context, PATH), [
         'defaultCurrencyTicker',
         'planId',
       ]),
@@ -37,7 +37,7 @@ export function earnRewardCurrencySettingsQuery() {
 export function earnRewardCurrencyAvailableQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencyAvailableQuery),
-    queryFn: (context) => httpReadData<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
+    queryFn: (context) => httpRead<EarnRewardCurrencyAvailable>(context, `${PATH}/available`),
     refetchInterval: false,
   });
 }

@@ -9,7 +9,7 @@ import {
 } from '#/features/giftCard/core/api/giftCardContracts';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { type HttpReadContext, httpDataOf } from '#/shared/api/core/http/httpRead';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -38,7 +38,7 @@ export async function giftCardAsk<Data>(
   context?: HttpReadContext,
 ): Promise<Data> {
   const scope = context && apiScopeFromQuery(context);
-  return httpDataOf(await httpContractExecute<{ data: Data }>(contract, { scope }));
+  return httpContractExecute<Data>(contract, { scope });
 }
 
 export function giftCardBannersQuery() {

@@ -84,7 +84,7 @@ export function giftCardHistoryQuery() {
     queryFn: (context) =>
       httpContractExecute<Page<GiftCardPurchase>>(
         getGiftCardHistory({ limit: PAGE_SIZE, offset: context.pageParam }),
-        { scope: apiScopeFromQuery(context) },
+        { scope: apiScopeFromQuery(context), isPage: true },
       ),
     ...PAGED,
     staleTime: 0,

@@ -1,6 +1,6 @@
 import type { CryptoCardTransactionCategory } from '#/shared/api/core/enums/cryptoCardEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -106,7 +106,7 @@ const PATH = '/v2/activities/highlights-2026';
 export function highlightsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(highlightsQuery),
-    queryFn: (context) => httpReadData<HighlightsRecord>(context, PATH),
+    queryFn: (context) => httpRead<HighlightsRecord>(context, PATH),
     refetchInterval: false,
   });
 }
@@ -114,7 +114,7 @@ export function highlightsQuery() {
 export function highlightsTreeQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(highlightsTreeQuery),
-    queryFn: (context) => httpReadData<HighlightsTreeRecord>(context, `${PATH}/tree`),
+    queryFn: (context) => httpRead<HighlightsTreeRecord>(context, `${PATH}/tree`),
     refetchInterval: false,
   });
 }
@@ -124,7 +124,7 @@ export function highlightsGoalsMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(highlightsGoalsMutation),
     mutationFn: async (body: HighlightsGoalsBody) => {
-      const { data } = await httpExecute<{ data: HighlightsTreeRecord }>({
+      const data = await httpExecute<HighlightsTreeRecord>({
         method: 'PUT',
         url: { path: `${PATH}/goals` },
         body,

@@ -17,7 +17,7 @@ export function historyHasDepositQuery() {
     queryFn: async (context) => {
       const { data } = await httpExecute<Page<{ status: string }>>(
         historyGetTransactions({ limit: 20, offset: 0 }),
-        { scope: apiScopeFromQuery(context) },
+        { scope: apiScopeFromQuery(context), isPage: true },
       );
       return data.some(({ status }) => status === 'success');
     },

@@ -36,7 +36,7 @@ export function historyBonusHasActiveCampaignQuery() {
     queryKey: queryKeyMake(historyBonusHasActiveCampaignQuery),
     queryFn: async () => {
       const path = '/v2/activities/bonuses/campaigns/active';
-      const { data } = await httpExecute<{ data: unknown[] }>({ method: 'GET', url: { path } });
+      const data = await httpExecute<unknown[]>({ method: 'GET', url: { path } });
       return data.length > 0;
     },
     refetchInterval: false,

@@ -6,7 +6,7 @@ import {
   type CreditLineTransactionOperation,
   CreditLineTransactionStatus,
 } from '#/shared/api/core/enums/creditLineEnums';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
@@ -67,7 +67,7 @@ export function historyInstitutionalLoanQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyInstitutionalLoanQuery, id),
     queryFn: (context) =>
-      httpReadData<HistoryInstitutionalLoan>(context, fillPath(`${CREDIT_LINES}/:id`, { id })),
+      httpRead<HistoryInstitutionalLoan>(context, fillPath(`${CREDIT_LINES}/:id`, { id })),
   });
 }
 

@@ -2,7 +2,7 @@
 import type { TradePositionSide } from '#/features/trade/core/position/TradePositionSide';
 import type { Side } from '#/features/trade/core/Side';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -109,7 +109,7 @@ export function historyPositionFundingQuery(params: PositionFundingParams) {
     queryKey: queryKeyMake(historyPositionFundingQuery, params),
     queryFn: async (context) => {
       const path = fillPath('/v2/history/positions/:id/funding', { id: String(id) });
-      const data = await httpReadData<{ amount: string }>(context, path, searchParams);
+      const data = await httpRead<{ amount: string }>(context, path, searchParams);
       return data.amount;
     },
     enabled: false,

@@ -1,7 +1,7 @@
 // The past fundings of a futures market, and what follows from them.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { PAGED, type Page } from '#/shared/api/core/query/page';
+import { httpReadPage } from '#/shared/api/core/http/httpRead';
+import { PAGED } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureException } from '#/shared/capture/core/captureRuntime';
@@ -28,7 +28,7 @@ export function marketFundingHistoryQuery(params: MarketFundingParams) {
     queryFn: (context) => {
       const path = fillPath('/v2/trade/collateral/funding/history/:market', { market });
       const searchParams = { endTime, limit: PAGE_SIZE, offset: context.pageParam, startTime };
-      return httpRead<Page<MarketFunding>>(context, path, searchParams);
+      return httpReadPage<MarketFunding>(context, path, searchParams);
     },
     ...PAGED,
     enabled: true,

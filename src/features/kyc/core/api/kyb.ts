@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -12,7 +12,7 @@ type KybInfo = { status: KybInfoStatus };
 export function kybInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kybInfoQuery),
-    queryFn: (context) => httpReadData<KybInfo>(context, '/v2/kyb/info'),
+    queryFn: (context) => httpRead<KybInfo>(context, '/v2/kyb/info'),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.kyb),
     refetchInterval: false,
   });
@@ -22,14 +22,12 @@ export function kybInfoQuery() {
 export function kybLinkGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kybLinkGenerateMutation),
-    mutationFn: async () => {
-      const { data } = await httpExecute<{ data: { link: string } }>({
+    mutationFn: () =>
+      httpExecute<{ link: string }>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/kyb/link' },
-      });
-      return data;
-    },
+      }),
     changes: [kybInfoQuery],
     changesAwaited: true,
   });

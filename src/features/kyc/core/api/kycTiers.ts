@@ -1,6 +1,6 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -15,23 +15,19 @@ export function kycTierListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycTierListQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpReadData<KycTier[]>(context, '/v2/tiers'), [
-        'id',
-        'conditions',
-        'state',
-      ]),
+      recordsWhole(await httpRead<KycTier[]>(context, '/v2/tiers'), ['id', 'conditions', 'state']),
     refetchInterval: false,
   });
 }
 
-type TokenAnswer = { data: { accessToken: string } };
+type TokenAnswer = { accessToken: string };
 
 /** Opens the identity check for a tier. `country` is the alpha-3 code of the user's residence. */
 export function kycTokenQuery(body: { country: string; tierId: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(kycTokenQuery, body),
     queryFn: async (context) => {
-      const { data } = await httpExecute<TokenAnswer>(
+      const data = await httpExecute<TokenAnswer>(
         { method: 'POST', url: { path: '/v2/tiers' }, body },
         { scope: apiScopeFromQuery(context) },
       );
@@ -46,7 +42,7 @@ export function kycCryptoCardTokenQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycCryptoCardTokenQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<TokenAnswer>(
+      const data = await httpExecute<TokenAnswer>(
         { method: 'POST', url: { path: '/v2/kyc/accessToken/zephra' } },
         { scope: apiScopeFromQuery(context) },
       );
@@ -60,7 +56,7 @@ export function kycPoaStatusQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycPoaStatusQuery),
     queryFn: async (context) => {
-      const data = await httpReadData<{ status: KycPoaStatus }>(context, '/v2/kyc/poa/status');
+      const data = await httpRead<{ status: KycPoaStatus }>(context, '/v2/kyc/poa/status');
       return data.status;
     },
     refetchInterval: false,
@@ -73,7 +69,7 @@ export function kycExternalLinkQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycExternalLinkQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<{ data: { link: string } }>(
+      const data = await httpExecute<{ link: string }>(
         { method: 'POST', url: { path: '/v2/kyc/link' } },
         { scope: apiScopeFromQuery(context) },
       );

@@ -1,6 +1,6 @@
 // The event socket finds the entries of a project by these functions' names and the plain slug.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { type HttpReadContext, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -16,7 +16,7 @@ const PATH = '/v2/launchpad';
 const PAGE_SIZE = 15;
 
 function read<Data>(context: HttpReadContext, path: string) {
-  return httpReadData<Data>(context, PATH + path);
+  return httpRead<Data>(context, PATH + path);
 }
 
 export function launchpadInfoQuery() {

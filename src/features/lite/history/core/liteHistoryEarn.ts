@@ -1,5 +1,5 @@
 // What went into earn plans, came back and was earned there.
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadPage } from '#/shared/api/core/http/httpRead';
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -129,7 +129,7 @@ export function liteHistoryEarnQuery({ direction, ...params }: LiteHistoryEarnPa
     queryFn: async (context) => {
       const pageFetch = async (request: Request, offset: number) => {
         const searchParams = { ...params, direction: request, limit: PAGE_SIZE, offset };
-        const page = await httpRead<Page<LiteHistoryEarnRecord>>(
+        const page = await httpReadPage<LiteHistoryEarnRecord>(
           context,
           '/v2/history/lite/earn',
           searchParams,

@@ -4,7 +4,7 @@ import type {
   MiningPoolPayoutScheme,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
@@ -97,7 +97,7 @@ export function miningPoolAccountCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolAccountCreateMutation),
     mutationFn: (body: { name: string; referralCode?: string }) =>
-      httpPostData<MiningPoolAccount>(miningPoolPath('/accounts'), body),
+      httpPost<MiningPoolAccount>(miningPoolPath('/accounts'), body),
     changes: ACCOUNTS,
     onSuccess: (account) => {
       // A deletion whose answer was lost has left its account in the cache.
@@ -110,7 +110,7 @@ export function miningPoolAccountCreateMutation() {
 
 /** The exchange answers a change with the account as it now is. */
 async function accountChange<Body extends Named>(rest: string, { accountName, ...body }: Body) {
-  const changed = await httpPostData<MiningPoolAccount>(accountPath(accountName, rest), body);
+  const changed = await httpPost<MiningPoolAccount>(accountPath(accountName, rest), body);
   queryUpdate(miningPoolAccountsQuery(), (accounts) =>
     accounts.map((each) => (each.name === accountName ? changed : each)),
   );
@@ -176,7 +176,7 @@ export function miningPoolPayoutDestinationEditMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolPayoutDestinationEditMutation),
     mutationFn: ({ accountName, twoFa: { code, passkey, totp }, ...change }: PayoutChange) =>
-      httpPostData<MiningPoolPayout>(accountPath(accountName, '/payout-destination'), {
+      httpPost<MiningPoolPayout>(accountPath(accountName, '/payout-destination'), {
         ...change,
         code,
         passkey,

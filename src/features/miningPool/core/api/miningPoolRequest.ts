@@ -56,7 +56,7 @@ export function poolQuery<Data>(
     queryFn: async (context) => {
       const request = { method: 'GET', url: typeof url === 'function' ? url() : url } as const;
       const scope = apiScopeFromQuery(context);
-      return read((await httpExecute<{ data: Data }>(request, { scope })).data);
+      return read(await httpExecute<Data>(request, { scope }));
     },
     enabled: ({ isLoggedIn }) => isLoggedIn || !isForUsers,
   });

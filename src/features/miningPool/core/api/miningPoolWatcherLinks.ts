@@ -4,7 +4,7 @@ import type {
   MiningPoolWatcherLinkPermission,
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -70,7 +70,7 @@ export function miningPoolLinkCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolLinkCreateMutation),
     mutationFn: ({ accountName, ...fields }: MiningPoolLinkFields & { accountName: string }) =>
-      httpPostData(accountPath(accountName, '/watcher-links'), fields),
+      httpPost(accountPath(accountName, '/watcher-links'), fields),
     changes: [miningPoolLinksQuery],
   });
 }
@@ -79,7 +79,7 @@ export function miningPoolLinkUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolLinkUpdateMutation),
     mutationFn: ({ accountName, linkId, ...fields }: MiningPoolLinkFields & Own) =>
-      httpPostData(ownPath({ accountName, linkId }), fields),
+      httpPost(ownPath({ accountName, linkId }), fields),
     changes: [miningPoolLinksQuery],
   });
 }

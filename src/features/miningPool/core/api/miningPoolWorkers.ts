@@ -5,7 +5,7 @@ import {
   MiningPoolTimeFrame,
   type MiningPoolWorkerStatus,
 } from '#/shared/api/core/enums/miningPoolEnums';
-import { httpPostData } from '#/shared/api/core/http/httpPostData';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -147,7 +147,7 @@ export function miningPoolAlertCreateMutation() {
     mutationKey: queryKeyMake(miningPoolAlertCreateMutation),
     mutationFn: ({ accountName, value, worker }: Alert) => {
       const rest = worker ? fillPath('/alerts/workers/:name', { name: worker.name }) : '/alerts';
-      return httpPostData(accountPath(accountName, rest), { type: worker?.type, value });
+      return httpPost(accountPath(accountName, rest), { type: worker?.type, value });
     },
     changes: [
       miningPoolWorkersQuery,

@@ -1,4 +1,4 @@
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -14,7 +14,7 @@ export function notificationCenterMessagesQuery() {
     queryKey: queryKeyMake(notificationCenterMessagesQuery),
     queryFn: async (context): Promise<NotificationCenterMessage[]> => {
       const data = recordsWhole(
-        await httpReadData<MessageAnswer[]>(context, '/v2/notifications/messages'),
+        await httpRead<MessageAnswer[]>(context, '/v2/notifications/messages'),
         ['id', 'date', 'title'],
       );
       return data

@@ -6,7 +6,7 @@ import {
 } from '#/features/account/core/api/apiKeys/apiKeys';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -27,7 +27,7 @@ export type OAuthApiKeyPartnerRequest = {
 export function oauthApiKeyRequestQuery({ partnerLink }: { partnerLink: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(oauthApiKeyRequestQuery, { partnerLink }),
-    queryFn: (context) => httpReadData<OAuthApiKeyPartnerRequest>(context, PATH, { partnerLink }),
+    queryFn: (context) => httpRead<OAuthApiKeyPartnerRequest>(context, PATH, { partnerLink }),
     enabled: ({ isLoggedIn }) => isLoggedIn && partnerLink !== '',
     // A link that is opened again may have been used or have expired.
     gcTime: 0,
@@ -47,14 +47,12 @@ type CreateVariables = {
 export function apiKeyCreatePartnerMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(apiKeyCreatePartnerMutation),
-    mutationFn: async ({ twoFa: { passkey, totp }, ...fields }: CreateVariables) => {
-      const { data } = await httpExecute<{ data: ApiKey }>({
+    mutationFn: ({ twoFa: { passkey, totp }, ...fields }: CreateVariables) =>
+      httpExecute<ApiKey>({
         method: 'POST',
         url: { path: PATH },
         body: { ...fields, passkey, totp },
-      });
-      return data;
-    },
+      }),
     changes: [apiKeyListQuery],
   });
 }

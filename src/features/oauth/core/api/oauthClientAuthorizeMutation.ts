@@ -13,20 +13,18 @@ type OAuthAuthorizeBody = {
 };
 
 /** Leads back to the client; taken from the client's registration, never from the link alone. */
-type OAuthAuthorizeAnswer = { data: { redirectUrl: string } };
+type OAuthAuthorizeAnswer = { redirectUrl: string };
 
 /** Grants or refuses an application its access; the answer leads back to it. */
 export function oauthClientAuthorizeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(oauthClientAuthorizeMutation),
-    mutationFn: async (body: OAuthAuthorizeBody) => {
-      const { data } = await httpExecute<OAuthAuthorizeAnswer>({
+    mutationFn: (body: OAuthAuthorizeBody) =>
+      httpExecute<OAuthAuthorizeAnswer>({
         method: 'POST',
         url: { path: '/v2/auth/authorize' },
         body,
-      });
-      return data;
-    },
+      }),
     changes: [],
   });
 }

@@ -1,4 +1,4 @@
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -20,7 +20,7 @@ export function oauthClientQuery({ clientId, scope }: Params) {
   return queryConfigMake({
     queryKey: queryKeyMake(oauthClientQuery, { clientId, scope }),
     queryFn: (context) =>
-      httpReadData<OAuthClient>(context, '/v2/auth/client', {
+      httpRead<OAuthClient>(context, '/v2/auth/client', {
         clientId,
         scope,
       }),

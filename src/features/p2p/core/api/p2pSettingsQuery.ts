@@ -12,12 +12,10 @@ export function p2pSettingsQuery() {
     queryKey: queryKeyMake(p2pSettingsQuery),
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
-      const answers = await Promise.all(
-        PATHS.map((path) =>
-          httpExecute<{ data: P2pSetting[] }>({ method: 'GET', url: { path } }, { scope }),
-        ),
+      const settings = await Promise.all(
+        PATHS.map((path) => httpExecute<P2pSetting[]>({ method: 'GET', url: { path } }, { scope })),
       );
-      return answers.flatMap(({ data }) => data);
+      return settings.flat();
     },
     refetchInterval: false,
   });

@@ -27,7 +27,7 @@ export type CardRegistration = {
 
 /** The pass that names the user to the card service. */
 async function getAuthJwt(scope?: ApiScope): Promise<string> {
-  return (await httpExecute<{ data: { token: string } }>(oauthJWTGenerate(), { scope })).data.token;
+  return (await httpExecute<{ token: string }>(oauthJWTGenerate(), { scope })).token;
 }
 
 type CardRequest = Pick<HttpRequest, 'acts' | 'body' | 'method'> & {
@@ -39,7 +39,7 @@ type CardRequest = Pick<HttpRequest, 'acts' | 'body' | 'method'> & {
 async function cardServiceExecute<Data>({ path, scope, ...request }: CardRequest): Promise<Data> {
   const headers = { Authorization: await getAuthJwt(scope) };
   const url = { origin: 'fiatService', path } as const;
-  return (await httpExecute<{ data: Data }>({ ...request, url, headers }, { scope })).data;
+  return httpExecute<Data>({ ...request, url, headers }, { scope });
 }
 
 export function buyCryptoSavedCardsQuery() {

@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -64,7 +64,7 @@ export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
         onConnect: () => void queryInvalidate(paymentZenChallengeQuery()),
       });
       try {
-        const data = await httpReadData<ZenChallenge>(context, PATH);
+        const data = await httpRead<ZenChallenge>(context, PATH);
         isReady = true;
         return { data: latestApply(data), unsubscribe };
       } catch (error) {
@@ -79,14 +79,12 @@ export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
 export function paymentZenChallengeCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentZenChallengeCreateMutation),
-    mutationFn: async (phone: string) => {
-      const { data } = await httpExecute<{ data: { redirectUrl: string } }>({
+    mutationFn: (phone: string) =>
+      httpExecute<{ redirectUrl: string }>({
         method: 'POST',
         url: { path: PATH },
         body: { phone },
-      });
-      return data;
-    },
+      }),
     changes: [paymentZenChallengeQuery],
   });
 }

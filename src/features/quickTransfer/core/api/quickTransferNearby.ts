@@ -27,7 +27,7 @@ export function quickTransferShakeUserQuery(position: Position) {
     queryKey: queryKeyMake(quickTransferShakeUserQuery, position),
     queryFn: async () => {
       const url = { path: PATH, searchParams: coordinatesWrite(position) };
-      return (await httpExecute<{ data: Users }>({ method: 'GET', url })).data;
+      return httpExecute<Users>({ method: 'GET', url });
     },
     gcTime: 0,
     refetchInterval: POLL_INTERVAL,
@@ -68,7 +68,7 @@ export function quickTransferShakePostLocationMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferShakePostLocationMutation),
     mutationFn: async (position: Position): Promise<Users> => {
-      const { data } = await httpExecute<{ data: Users }>({
+      const data = await httpExecute<Users>({
         method: 'POST',
         acts: false,
         url: { path: PATH },

@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpDataOf, httpReadData, httpReadPages } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -17,7 +17,7 @@ export type ReferralSummary = {
 export function referralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(referralQuery),
-    queryFn: (context) => httpReadData<ReferralSummary>(context, '/v2/referral'),
+    queryFn: (context) => httpRead<ReferralSummary>(context, '/v2/referral'),
   });
 }
 
@@ -29,14 +29,11 @@ export type ReferralSettings = {
 export function referralSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(referralSettingsQuery),
-    queryFn: async () => {
-      return httpDataOf(
-        await httpExecute<{ data: ReferralSettings }>({
-          method: 'GET',
-          url: { path: '/v2/settings/referral' },
-        }),
-      );
-    },
+    queryFn: () =>
+      httpExecute<ReferralSettings>({
+        method: 'GET',
+        url: { path: '/v2/settings/referral' },
+      }),
     refetchInterval: false,
   });
 }

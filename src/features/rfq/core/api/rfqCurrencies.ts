@@ -10,7 +10,7 @@ import {
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
@@ -30,7 +30,7 @@ function rfqCurrenciesQuery() {
       const hasPlatformPay = await queryDependsOn(platformPayAvailableQuery(), { scope }).catch(
         () => false,
       );
-      const { data } = await httpExecute<{ data: BuyCryptoSettingsRaw }>(
+      const data = await httpExecute<BuyCryptoSettingsRaw>(
         { method: 'GET', url: { path: `${RFQ_PATH}/currencies` } },
         { scope },
       );
@@ -66,7 +66,7 @@ type RfqRate = { rate: string; minAmount?: string; maxAmount?: string };
 export function rfqRateQuery(pair: { from: string; to: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(rfqRateQuery, pair),
-    queryFn: (context) => httpReadData<RfqRate>(context, `${RFQ_PATH}/rate`, pair),
+    queryFn: (context) => httpRead<RfqRate>(context, `${RFQ_PATH}/rate`, pair),
     enabled: true,
     refetchInterval: durationFromSeconds(10),
   });

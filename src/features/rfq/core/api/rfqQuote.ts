@@ -2,7 +2,7 @@
 import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -51,7 +51,7 @@ export function rfqErrorIsFeatureDisabled(error: unknown): boolean {
 export function rfqEligibilityQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(rfqEligibilityQuery),
-    queryFn: (context) => httpReadData<RfqEligibility>(context, `${RFQ_PATH}/eligibility`),
+    queryFn: (context) => httpRead<RfqEligibility>(context, `${RFQ_PATH}/eligibility`),
   });
 }
 
@@ -72,7 +72,7 @@ export function rfqActiveQuoteQuery(): QueryConfig<RfqActiveQuote> {
   return queryConfigRealtimeMake<RfqActiveQuote>({
     queryKey: queryKeyMake(rfqActiveQuoteQuery),
     queryFn: async (context) => {
-      const data = await httpReadData<RfqActiveQuote>(context, `${RFQ_PATH}/quote`);
+      const data = await httpRead<RfqActiveQuote>(context, `${RFQ_PATH}/quote`);
       return { data, unsubscribe: noop };
     },
     subscribeFn: () => endAll([rfqQuoteUpdateSub, kycStatusUpdateSub].map(activeQuoteListen)),

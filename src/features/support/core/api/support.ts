@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -24,7 +24,7 @@ export function supportInfoHasMultipleManagers(info: SupportInfo): boolean {
 export function supportInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(supportInfoQuery),
-    queryFn: (context) => httpReadData<SupportInfo>(context, '/v2/support/info'),
+    queryFn: (context) => httpRead<SupportInfo>(context, '/v2/support/info'),
     refetchInterval: false,
   });
 }
@@ -34,7 +34,7 @@ export function supportWidgetTokenQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(supportWidgetTokenQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: { token: string } }>({
+      const data = await httpExecute<{ token: string }>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/zendesk/jwt/generate' },
@@ -51,7 +51,7 @@ export function supportTicketLogInMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(supportTicketLogInMutation),
     mutationFn: async () => {
-      const { data } = await httpExecute<{ data: { redirectUrl: string } }>({
+      const data = await httpExecute<{ redirectUrl: string }>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/zendesk/sso/login' },

@@ -13,7 +13,7 @@ function tokensLast(seconds: number) {
   let count = 0;
   mockExecute.mockImplementation(async () => {
     count += 1;
-    return { data: { token: `t${count}`, expires_at: Math.floor(Date.now() / 1000) + seconds } };
+    return { token: `t${count}`, expires_at: Math.floor(Date.now() / 1000) + seconds };
   });
 }
 

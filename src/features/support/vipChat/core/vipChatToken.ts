@@ -22,11 +22,10 @@ let cache: TokenCache = {};
 
 async function supportVipChatAuthTokenFetch(): Promise<ChatToken> {
   const [scope, { done }] = apiScopeWithTimeout();
-  const { data } = await httpExecute<{ data: ChatToken }>(
+  return httpExecute<ChatToken>(
     { method: 'GET', url: { origin: 'auth', path: '/auth/cookie/jwt' } },
     { scope },
   ).finally(done);
-  return data;
 }
 
 async function supportVipChatAuthTokenSignedFetch(): Promise<ChatToken> {

@@ -18,7 +18,7 @@ export function tradeMarginAssetsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeMarginAssetsQuery),
     queryFn: (context) =>
-      httpRead<{ data: TradeCollateralWeightAsset[] }>(context, '/v2/trade/margin/assets'),
+      httpRead<TradeCollateralWeightAsset[]>(context, '/v2/trade/margin/assets'),
     enabled: true,
   });
 }

@@ -43,10 +43,7 @@ const ALERTS = [tradeAlertListQuery, tradeAlertListByMarketQuery];
 export function tradeAlertCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeAlertCreateMutation),
-    mutationFn: async (body: PriceAlertBody) => {
-      const { data } = await httpContractExecute<{ data: PriceAlert }>(createPriceAlert(body));
-      return data;
-    },
+    mutationFn: (body: PriceAlertBody) => httpContractExecute<PriceAlert>(createPriceAlert(body)),
     changes: ALERTS,
   });
 }

@@ -15,7 +15,7 @@ export function TradeCollateralWeightScreen() {
     data: assets,
     isError,
     refetch,
-  } = useQuery(tradeMarginAssetsQuery(), { select: ({ data }) => tradeCollateralWeightSort(data) });
+  } = useQuery(tradeMarginAssetsQuery(), { select: tradeCollateralWeightSort });
   const { data: currencies } = useQuery(currencyListQuery());
   if (!assets) {
     return (

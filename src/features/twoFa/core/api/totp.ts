@@ -9,15 +9,13 @@ import type { TotpGenerateAnswer } from './twoFaContract';
 export function totpGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpGenerateMutation),
-    mutationFn: async ({ twoFa }: { twoFa?: TwoFaPayload }) => {
-      const { data } = await httpExecute<TotpGenerateAnswer>({
+    mutationFn: ({ twoFa }: { twoFa?: TwoFaPayload }) =>
+      httpExecute<TotpGenerateAnswer>({
         method: 'POST',
         acts: false,
         url: { path: '/v2/settings/2fa/generate' },
         body: { passkey: twoFa?.passkey },
-      });
-      return data;
-    },
+      }),
     changes: [apiSettingsQuery],
   });
 }

@@ -1,13 +1,9 @@
 /**
  * What the app and the exchange say to each other about second factors.
- * Types only. Every answer is `{ data: … }`, or `{ data: null }` where none is named; times are
+ * Types only. Every answer is in `data`, which is null where none is named; times are
  * whole seconds since 1970.
  */
-import type {
-  Answer,
-  PasskeyAssertion,
-  PasskeyChallenge,
-} from '#/features/auth/core/api/authContract';
+import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/api/authContract';
 
 /**
  * The proof that a protected request carries beside its own fields: a passkey's answer or a code of
@@ -22,7 +18,7 @@ export type VerificationBody = { type: string; typeId: string };
 
 // POST /v2/settings/passkeys/authentication/start, body {}. A challenge counts once.
 
-export type PasskeyChallengeAnswer = Answer<PasskeyChallenge>;
+export type PasskeyChallengeAnswer = PasskeyChallenge;
 
 // GET /v2/settings/passkeys
 
@@ -33,20 +29,20 @@ export type PasskeyEntry = {
   transports: string[];
   createdAt: number;
 };
-export type PasskeyListAnswer = Answer<PasskeyEntry[]>;
+export type PasskeyListAnswer = PasskeyEntry[];
 
 // POST /v2/settings/passkeys/register/start, body {}
 
 export type PasskeyRegistrationOptions = PublicKeyCredentialCreationOptionsJSON & {
   rp: { id: string; name: string };
 };
-export type PasskeyRegistrationStartAnswer = Answer<PasskeyRegistrationOptions>;
+export type PasskeyRegistrationStartAnswer = PasskeyRegistrationOptions;
 
 // POST /v2/settings/passkeys/register/finish. The factor is asked for when the user has one.
 
 /** The new credential: `PublicKeyCredential.toJSON()`. */
 export type PasskeyCredential = RegistrationResponseJSON;
-export type PasskeyRegistrationFinishAnswer = Answer<PasskeyEntry>;
+export type PasskeyRegistrationFinishAnswer = PasskeyEntry;
 
 // POST /v2/settings/passkeys/:id/rename, body `{ name }`   Errors: `name` (1 to 64 characters)
 
@@ -56,7 +52,7 @@ export type PasskeyRegistrationFinishAnswer = Answer<PasskeyEntry>;
 
 /** `secret` is Base32, `url` the "otpauth:" address for a QR code. */
 export type TotpSetup = { secret: string; url: string };
-export type TotpGenerateAnswer = Answer<TotpSetup>;
+export type TotpGenerateAnswer = TotpSetup;
 
 // POST /v2/settings/2fa/toggle. Turning on: `totp` of the new secret, and `passkey` if the user has
 // one. Turning off: `totp` or `passkey`.

@@ -12,9 +12,8 @@ test.each([true, false])(
     jest.spyOn(TwoFaModule, 'isSupported').mockReturnValue(true);
     jest.spyOn(TwoFaModule, 'register').mockResolvedValue({ id: 'new' } as never);
     jest.mocked(httpExecute).mockImplementation(async ({ method, url }) => {
-      if (method === 'GET')
-        return { data: isKept ? [{ id: 'old' }, { id: 'new' }] : [{ id: 'old' }] };
-      if (url.path.endsWith('start')) return { data: { rp: { id: 'localhost' } } };
+      if (method === 'GET') return isKept ? [{ id: 'old' }, { id: 'new' }] : [{ id: 'old' }];
+      if (url.path.endsWith('start')) return { rp: { id: 'localhost' } };
       throw new HttpError({ tag: 'fetch', error: 'lost' });
     });
     const error = await passkeyCreate({ isPasskeyEnabled: false, isTwoFactorEnabled: false });

@@ -64,7 +64,7 @@ async function codeSend(digits: string) {
 beforeEach(() => {
   jest.resetAllMocks();
   operation.mockResolvedValue('paid');
-  jest.mocked(httpExecute).mockResolvedValue({ data: { rpId: 'korvex.test', challenge: 'abc' } });
+  jest.mocked(httpExecute).mockResolvedValue({ rpId: 'korvex.test', challenge: 'abc' });
   jest.mocked(TwoFaModule.authenticate).mockRejectedValue(new Error('UserCancelled'));
 });
 

@@ -18,9 +18,9 @@ function passkeyAuthenticationStart(): HttpRequest {
 export async function twoFaPasskeyPromptFetch(): Promise<PasskeyChallenge> {
   const keyboard = keyboardDismissAndWait();
   const request = httpExecute<PasskeyChallengeAnswer>(passkeyAuthenticationStart());
-  const { data } = await actionStep(request);
+  const challenge = await actionStep(request);
   await keyboard;
-  return data;
+  return challenge;
 }
 
 export async function twoFaPerformWithPasskeyPrompt<Result>(

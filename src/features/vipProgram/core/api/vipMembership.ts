@@ -1,6 +1,5 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -37,27 +36,21 @@ function getVipMembershipInfo(): HttpRequest {
 export function vipMembershipInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vipMembershipInfoQuery),
-    queryFn: async (context) => {
-      return httpDataOf(
-        await httpExecute<{ data: VipMembershipInfo }>(getVipMembershipInfo(), {
-          scope: apiScopeFromQuery(context),
-        }),
-      );
-    },
+    queryFn: (context) =>
+      httpExecute<VipMembershipInfo>(getVipMembershipInfo(), {
+        scope: apiScopeFromQuery(context),
+      }),
   });
 }
 
 export function vipMembershipSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vipMembershipSettingsQuery),
-    queryFn: async () => {
-      return httpDataOf(
-        await httpExecute<{ data: VipMembershipSettings }>({
-          method: 'GET',
-          url: { path: '/v2/memberships/settings' },
-        }),
-      );
-    },
+    queryFn: () =>
+      httpExecute<VipMembershipSettings>({
+        method: 'GET',
+        url: { path: '/v2/memberships/settings' },
+      }),
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.membership),
   });
 }
@@ -67,7 +60,7 @@ export function vipMembershipListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(vipMembershipListQuery),
     queryFn: async () => {
-      const { data } = await httpExecute<{ data: VipMembership[] }>({
+      const data = await httpExecute<VipMembership[]>({
         method: 'GET',
         url: { path: '/v2/memberships' },
       });

@@ -1,7 +1,7 @@
 import type { TwoFaFields } from '#/features/twoFa/core/api/twoFaContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -26,7 +26,7 @@ export function whitelistSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(whitelistSettingsQuery),
     queryFn: async (context) => {
-      const settings = await httpReadData<WhitelistSettings>(context, '/v2/settings/whitelist');
+      const settings = await httpRead<WhitelistSettings>(context, '/v2/settings/whitelist');
       // One of digits alone may come as a number, at which the form of a withdrawal would fail.
       const addresses = recordsWhole(settings.addresses, ['address', 'ticker']).map((each) => ({
         ...each,

@@ -14,7 +14,7 @@ export type CaptchaFormulaImage = {
 type GenerateVariables = { email: string; bffUrl: string; color: string };
 
 async function questionFetch(email: string): Promise<string | undefined> {
-  const { data } = await httpExecute<{ data?: { question?: string } }>({
+  const data = await httpExecute<{ question?: string }>({
     method: 'POST',
     acts: false,
     url: { path: '/v2/login/captcha' },

@@ -1,5 +1,4 @@
-import type { ApiScope } from '../http/apiScope';
-import { httpExecute } from '../http/httpExecute';
+import { type HttpOptions, httpExecute } from '../http/httpExecute';
 import type { HttpMethod, HttpOrigin, HttpRequest, HttpSearchParams } from '../http/httpRequest';
 
 const prefixes = {
@@ -64,7 +63,7 @@ function httpRequestFromContract(contract: HttpContract): HttpRequest {
 
 export function httpContractExecute<T = unknown>(
   contract: HttpContract,
-  options?: { scope?: ApiScope },
+  options?: HttpOptions,
 ): Promise<T> {
   return httpExecute<T>(httpRequestFromContract(contract), options);
 }

@@ -1,4 +1,3 @@
-import { httpDataOf } from '#/shared/api/core/http/httpRead';
 import { mappedLocale } from '#/shared/localization/mappedLocale';
 import { languageGet } from '#/shared/localization/t';
 import { httpExecute } from '../http/httpExecute';
@@ -22,14 +21,11 @@ export type Country = {
 export function countriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(countriesQuery),
-    queryFn: async () => {
-      return httpDataOf(
-        await httpExecute<{ data: Country[] }>({
-          method: 'GET',
-          url: { path: `/v2/countries?locale=${mappedLocale(languageGet())}` },
-        }),
-      );
-    },
+    queryFn: () =>
+      httpExecute<Country[]>({
+        method: 'GET',
+        url: { path: `/v2/countries?locale=${mappedLocale(languageGet())}` },
+      }),
     enabled: true,
   });
 }

@@ -1,3 +1,4 @@
+import { answerIsEmpty } from '#/platform/networkFetch';
 import { isRecord } from '#/shared/other/core/isRecord';
 import { type ApiErrorBody, HttpError } from '../error/HttpError';
 import { HttpStatus } from './HttpStatus';
@@ -12,9 +13,9 @@ function jsonParse(text: string): unknown {
 }
 
 /**
- * The body of a successful answer. Of a document, where one was asked for, and of an action's answer
- * without a body it is the answer itself. Whatever else comes isn't from the exchange, though its
- * status may say that all is well: then nobody knows what became of the request.
+ * The body of a successful answer; of a document, where one was asked for, the answer itself. An action
+ * needn't have a body. Whatever else comes isn't from the exchange, though its status may say that all is
+ * well: then nobody knows what became of the request.
  */
 export async function httpAnswerParse(
   response: Response,
@@ -22,12 +23,12 @@ export async function httpAnswerParse(
 ): Promise<unknown> {
   const { headers, status } = response;
   const type = headers.get('Content-Type');
-  const isJson = !type || type.includes('json');
+  const isJson = !type || type.includes('json') || answerIsEmpty(response);
   const isDocumentAsked = asked?.Accept?.split(',').some((each) => !each.includes('json'));
   if (!isJson && isDocumentAsked) return response;
 
   const text = isJson ? await response.text() : undefined;
-  if (text === '' && method !== 'GET') return response;
+  if (text === '' && method !== 'GET') return undefined;
 
   const body = text ? jsonParse(text) : undefined;
   if (body === undefined) throw new HttpError({ tag: 'parse', status });

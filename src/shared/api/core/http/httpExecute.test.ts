@@ -1,5 +1,6 @@
 import { apiOutcomeIsUnknown } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
+import { getNextPageParam, type Page } from '../query/page';
 import { apiRuntimeReplace } from './apiRuntime';
 import { apiScopeFromQuery } from './apiScope';
 import { httpExecute } from './httpExecute';
@@ -19,4 +20,41 @@ test.each([
   onHttpRequest.mockRejectedValueOnce(new HttpError({ tag: 'fetch', error: new TypeError() }));
   const error = await httpExecute(request, options).catch((failure: unknown) => failure);
   expect(apiOutcomeIsUnknown(error)).toBe(acts);
+});
+
+const record = { id: 1 };
+
+test.each([
+  [{ data: record }, {}, record],
+  [record, {}, record],
+  [{ data: [record], pagination: { limit: 1, offset: 0 } }, {}, [record]],
+  [{ data: { data: [record], pagination: {} } }, {}, [record]],
+  [{ data: null }, { orNull: true }, null],
+] as const)('what an answer tells is read in whichever wrapping it comes: %j', async (...each) => {
+  const [answer, options, payload] = each;
+  onHttpRequest.mockResolvedValueOnce(answer);
+  await expect(httpExecute({ method: 'GET', url }, options)).resolves.toEqual(payload);
+});
+
+test.each([{ data: null }, null])(
+  '%j is no news, but does for what has been done',
+  async (none) => {
+    onHttpRequest.mockResolvedValue(none);
+    const failure = { data: { tag: 'parse' }, isHarmless: true };
+    await expect(httpExecute({ method: 'GET', url })).rejects.toMatchObject(failure);
+    await expect(httpExecute({ method: 'POST', url })).resolves.toEqual({});
+  },
+);
+
+test.each([
+  ['its place', { data: [1, 2], pagination: { limit: '2', offset: 4 } }, 2, 6],
+  ['no place, and is full', { data: [1, 2] }, 2, 6],
+  ['no place, and isn’t full', [1], 2, undefined],
+  ['no place, and more than was asked for', [1, 2, 3], 2, undefined],
+  ['no place, where no number was asked for', [1, 2], undefined, undefined],
+])('the next page after one that tells %s', async (_, answer, limit, next) => {
+  onHttpRequest.mockResolvedValueOnce(answer);
+  const asked = { ...url, searchParams: { limit, offset: 4 } };
+  const page = await httpExecute<Page>({ method: 'GET', url: asked }, { isPage: true });
+  expect(getNextPageParam(page)).toBe(next);
 });

@@ -4,6 +4,7 @@ import { HttpError } from '../error/HttpError';
 import { apiRuntime, type HttpConditionalResult } from './apiRuntime';
 import { type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
+import { httpPageOf, httpPayloadOf } from './httpPayload';
 import { type HttpRequest, httpRequestReads } from './httpRequest';
 
 /** Has a failure tell whether it leaves a doubt, and an action know what it has sent. */
@@ -18,16 +19,42 @@ async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promi
   }
 }
 
+export type HttpOptions = {
+  scope?: ApiScope;
+  /** The payload is a `Page`: rows, and their place in a longer list. */
+  isPage?: true;
+  /** Null is an answer, and not a failure to give one. */
+  orNull?: true;
+};
+
 /**
- * Sends a request to one of the exchange's services. Resolves with the parsed body, rejects with
- * an `HttpError`. Without a scope the request is aborted after a minute.
+ * What an answer tells. To a read that is something: who takes nothing for news waits for more for ever.
+ * An action that has gone through needn't tell more than that; what it leaves out is unknown.
+ */
+function payloadTake(answer: unknown, request: HttpRequest, options: HttpOptions, reads: boolean) {
+  const payload = options.isPage
+    ? httpPageOf(answer, request.url.searchParams)
+    : httpPayloadOf(answer);
+  if ((payload ?? null) !== null) return payload;
+  if (options.orNull) return null;
+  if (reads) throw new HttpError({ tag: 'parse', status: 200 });
+  return {};
+}
+
+/**
+ * Sends a request to one of the exchange's services. Resolves with what the answer tells, in whichever
+ * wrapping it came; rejects with an `HttpError`. Without a scope the request is aborted after a minute.
  */
 export async function httpExecute<T = unknown>(
   request: HttpRequest,
-  options: { scope?: ApiScope } = {},
+  options: HttpOptions = {},
 ): Promise<T> {
-  const send = (scope: ApiScope) =>
-    doubtNote(request, scope, apiRuntime().onHttpRequest(request, { scope })) as Promise<T>;
+  const send = (scope: ApiScope) => {
+    const reads = httpRequestReads(request, scope);
+    const answer = apiRuntime().onHttpRequest(request, { scope });
+    const payload = answer.then((body) => payloadTake(body, request, options, reads));
+    return doubtNote(request, scope, payload) as Promise<T>;
+  };
   if (options.scope) return send(options.scope);
 
   const [scope, { done }] = apiScopeWithTimeout();
@@ -44,5 +71,8 @@ export async function httpExecuteConditional<T = unknown>(
   options: { condition?: HttpCondition; scope: ApiScope },
 ): Promise<HttpConditionalResult<T> | undefined> {
   const answer = apiRuntime().onHttpConditionalRequest(request, options);
-  return (await doubtNote(request, options.scope, answer)) as HttpConditionalResult<T> | undefined;
+  const payload = answer.then(
+    (changed) => changed && { ...changed, data: payloadTake(changed.data, request, {}, true) },
+  );
+  return (await doubtNote(request, options.scope, payload)) as HttpConditionalResult<T> | undefined;
 }

@@ -1,7 +1,6 @@
-import { HttpError } from '../error/HttpError';
 import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
-import { httpExecute } from './httpExecute';
+import { type HttpOptions, httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
 import { type Needed, pageWhole } from './recordsWhole';
 
@@ -9,26 +8,28 @@ import { type Needed, pageWhole } from './recordsWhole';
 export type HttpReadContext = { signal: AbortSignal };
 
 /** Asks for what a query needs, until nobody waits for the query any more. */
-export function httpRead<Answer = unknown>(
+export function httpRead<Data = unknown>(
   context: HttpReadContext,
   path: string,
   searchParams?: HttpSearchParams,
-): Promise<Answer> {
-  return httpExecute<Answer>(
-    { method: 'GET', url: { path, searchParams } },
-    { scope: apiScopeFromQuery(context) },
-  );
+  options?: Omit<HttpOptions, 'scope'>,
+): Promise<Data> {
+  const scope = apiScopeFromQuery(context);
+  return httpExecute<Data>({ method: 'GET', url: { path, searchParams } }, { ...options, scope });
 }
 
-/** What an answer tells. Without `data` it has failed: who takes it for news waits for more for ever. */
-export function httpDataOf<Data>({ data }: { data: Data }): Data {
-  if ((data ?? null) === null) throw new HttpError({ tag: 'parse', status: 200 });
-  return data;
+/** The same for one page of a list. */
+export function httpReadPage<Row>(...request: Parameters<typeof httpRead>): Promise<Page<Row>> {
+  const [context, path, searchParams] = request;
+  return httpRead<Page<Row>>(context, path, searchParams, { isPage: true });
 }
 
-/** The same for an answer of which only `data` matters. */
-export async function httpReadData<Data>(...request: Parameters<typeof httpRead>): Promise<Data> {
-  return httpDataOf(await httpRead<{ data: Data }>(...request));
+/** The same for what may not be there. */
+export function httpReadOrNull<Data>(
+  ...request: Parameters<typeof httpRead>
+): Promise<Data | null> {
+  const [context, path, searchParams] = request;
+  return httpRead<Data | null>(context, path, searchParams, { orNull: true });
 }
 
 /** The fields of a query that reads a list page by page, of the records that have what is `needed`. */
@@ -40,7 +41,7 @@ export function httpReadPages<Row extends object>(
   return {
     queryFn: async (context: HttpReadContext & { pageParam: number }) => {
       const search = { ...searchParams, offset: context.pageParam };
-      return pageWhole(await httpRead<Page<Row>>(context, path, search), needed);
+      return pageWhole(await httpReadPage<Row>(context, path, search), needed);
     },
     ...PAGED,
   };

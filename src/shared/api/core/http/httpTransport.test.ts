@@ -94,15 +94,17 @@ test('only an offline phone that reaches nothing knows that a change was not sen
   onLine.mockRestore();
 });
 
-test('a document that was asked for and an empty answer to a change are the response', async () => {
+test('a document that was asked for is the response; an action’s may be without a body', async () => {
   const document = answerMake(200, '%PDF', { 'Content-Type': 'application/pdf' });
   send.mockResolvedValueOnce(document);
   const headers = { Accept: 'application/pdf,application/json' };
   await expect(execute('GET', undefined, headers)).resolves.toBe(document);
 
-  const empty = answerMake(200, '');
-  send.mockResolvedValueOnce(empty);
-  await expect(execute('POST')).resolves.toBe(empty);
+  const page = { 'Content-Length': '0', 'Content-Type': 'text/html' };
+  for (const headers of [undefined, page]) {
+    send.mockResolvedValueOnce(answerMake(200, '', headers));
+    await expect(execute('POST')).resolves.toBeUndefined();
+  }
 });
 
 test('whoever is signed in hears once, from any request, that the session is over', async () => {

@@ -24,7 +24,7 @@ export function historyPageOptions<Row extends object>(
       const paging = { limit: PAGE_SIZE, offset: context.pageParam };
       const scope = apiScopeFromQuery(context);
       return pageWhole(
-        await httpExecute<Page<Row>>(request({ ...paging, ...filters }), { scope }),
+        await httpExecute<Page<Row>>(request({ ...paging, ...filters }), { scope, isPage: true }),
         needed,
       );
     },
@@ -41,6 +41,7 @@ export async function historyRecordFind<Row>(
   if (!value) throw new Error(NOT_FOUND);
   const { data } = await httpExecute<Page<Row>>(request({ limit: 1, offset: 0, value }), {
     scope: apiScopeFromQuery(context),
+    isPage: true,
   });
   if (!data[0]) throw new Error(NOT_FOUND);
   return data[0];

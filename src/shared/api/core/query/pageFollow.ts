@@ -13,7 +13,12 @@ async function pageReadAfter<Row>(previous: Page<Row>, read: Read<Row>): Promise
   const keyOf = (row: Row) => rowKey(row, previous.keys);
   const known = new Set(previous.data.map(keyOf));
   const isNew = (row: Row) => !known.has(keyOf(row));
-  if (known.size === 0 || known.has(undefined) || previous.pagination.limit < 2) return read(start);
+  if (known.size === 0 || known.has(undefined) || previous.pagination.limit < 2) {
+    const page = await read(start);
+    const isRepeated =
+      page.isPlaceGuessed && JSON.stringify(page.data) === JSON.stringify(previous.data);
+    return isRepeated ? { ...page, data: [] } : page;
+  }
 
   let from = start - 1;
   const page = await read(from);
@@ -27,7 +32,7 @@ async function pageReadAfter<Row>(previous: Page<Row>, read: Read<Row>): Promise
   }
 
   const data = rows.filter(isNew);
-  const isLast = pageIsFinal(page);
+  const isLast = pageIsFinal(page) || (!!page.isPlaceGuessed && data.length === 0);
   return {
     ...page,
     data,

@@ -6,10 +6,10 @@ import { queryKeyMake } from '../query/queryKeyMake';
 import { API_SETTINGS_PATH, type ApiSettings, type ApiUser } from './apiSettingsTypes';
 
 /** The exchange sends an empty list for nobody. */
-type SettingsAnswer = { data: Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] } };
+type SettingsAnswer = Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] };
 
 export async function fetchApiSettings(options?: { scope: ApiScope }): Promise<ApiSettings> {
-  const { data } = await httpExecute<SettingsAnswer>(
+  const data = await httpExecute<SettingsAnswer>(
     { method: 'GET', url: { path: API_SETTINGS_PATH } },
     options,
   );

@@ -1,4 +1,4 @@
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -22,7 +22,7 @@ export function notificationsQuery() {
     queryKey: queryKeyMake(notificationsQuery),
     queryFn: async (context) => {
       const data = recordsWhole(
-        await httpReadData<NotificationSetting[]>(context, '/v2/notifications'),
+        await httpRead<NotificationSetting[]>(context, '/v2/notifications'),
         ['group_title', 'name'],
       );
       return notificationsGroup(data);

@@ -1,6 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -18,7 +18,7 @@ export function subAccountBalanceQuery({ id }: { id: string | null | undefined }
     queryKey: queryKeyMake(subAccountBalanceQuery, { id }),
     queryFn: async (context): Promise<Record<string, string>> => {
       const path = fillPath('/v2/sub-account/:id/balances', { id: id ?? '' });
-      const data = await httpReadData<Record<string, { amount?: string | null }>>(context, path);
+      const data = await httpRead<Record<string, { amount?: string | null }>>(context, path);
       return Object.fromEntries(
         Object.entries(data).map(([ticker, { amount }]) => [ticker, amount ?? '0']),
       );

@@ -27,7 +27,7 @@ test('providers that did not load are not taken for disconnected ones', async ()
   const retry = await screen.findByTestId('Retry');
   expect(screen.queryByTestId('AccountAuthProvidersConnect-google')).toBeNull();
 
-  const answer = { data: { google: { connectionId: 'nora@mail.test' } } };
+  const answer = { google: { connectionId: 'nora@mail.test' } };
   jest.mocked(httpExecute).mockResolvedValue(answer);
   await userEvent.click(retry);
   expect(await screen.findByText('nora@mail.test')).toBeTruthy();

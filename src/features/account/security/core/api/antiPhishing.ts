@@ -1,6 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -17,7 +17,7 @@ type AntiPhishingHistory = { antiPhishingCodeHistory: { code: string; date: numb
 export function antiPhishingInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingInfoQuery),
-    queryFn: (context) => httpReadData<AntiPhishingInfo>(context, '/v2/settings/antiPhishing/info'),
+    queryFn: (context) => httpRead<AntiPhishingInfo>(context, '/v2/settings/antiPhishing/info'),
   });
 }
 
@@ -26,7 +26,7 @@ export function antiPhishingHistoryQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(antiPhishingHistoryQuery),
     queryFn: (context) =>
-      httpReadData<AntiPhishingHistory>(context, '/v2/settings/antiPhishing/history'),
+      httpRead<AntiPhishingHistory>(context, '/v2/settings/antiPhishing/history'),
   });
 }
 

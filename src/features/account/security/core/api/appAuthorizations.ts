@@ -1,5 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpReadData } from '#/shared/api/core/http/httpRead';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -21,7 +21,7 @@ export function appAuthorizationTokensQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(appAuthorizationTokensQuery),
     queryFn: (context) =>
-      httpReadData<{ tokens: AppAuthorizationToken[] }>(context, '/v2/auth/user/tokens'),
+      httpRead<{ tokens: AppAuthorizationToken[] }>(context, '/v2/auth/user/tokens'),
   });
 }
 
@@ -29,14 +29,12 @@ export function appAuthorizationTokensQuery() {
 export function appAuthorizationRemoveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(appAuthorizationRemoveMutation),
-    mutationFn: async (body: { clientId?: string; usedId?: string }) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: (body: { clientId?: string; usedId?: string }) =>
+      httpExecute({
         method: 'POST',
         url: { path: '/v2/auth/revoke' },
         body,
-      });
-      return data;
-    },
+      }),
     changes: [appAuthorizationTokensQuery],
   });
 }

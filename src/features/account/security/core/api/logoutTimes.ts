@@ -8,13 +8,11 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 export function logoutTimesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(logoutTimesQuery),
-    queryFn: async () => {
-      const { data } = await httpExecute<{ data: { minutes: number }[] }>({
+    queryFn: () =>
+      httpExecute<{ minutes: number }[]>({
         method: 'GET',
         url: { path: '/v2/common/logoutTimes' },
-      });
-      return data;
-    },
+      }),
     enabled: true,
   });
 }
@@ -23,14 +21,12 @@ export function logoutTimesQuery() {
 export function setLogoutTimeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(setLogoutTimeMutation),
-    mutationFn: async (body: { logoutTime: number }) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: (body: { logoutTime: number }) =>
+      httpExecute({
         method: 'POST',
         url: { path: '/v2/settings/general' },
         body,
-      });
-      return data;
-    },
+      }),
     changes: [apiSettingsQuery],
     changesAwaited: true,
   });

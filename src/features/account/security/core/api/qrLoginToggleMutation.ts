@@ -7,13 +7,11 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 export function qrLoginToggleMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(qrLoginToggleMutation),
-    mutationFn: async (isOn: boolean) => {
-      const { data } = await httpExecute<{ data: unknown }>({
+    mutationFn: (isOn: boolean) =>
+      httpExecute({
         method: 'POST',
         url: { path: `/v2/settings/qr-login/${isOn ? 'enable' : 'disable'}` },
-      });
-      return data;
-    },
+      }),
     changes: [apiSettingsQuery],
     changesAwaited: true,
   });

@@ -25,13 +25,13 @@ export function marketListQuery() {
     queryKey,
     queryFn: async (context): Promise<MarketCache> => {
       const cached = queryGet<MarketCache>({ queryKey });
-      const answer = await httpExecuteConditional<{ data: MarketMeta[] }>(
+      const answer = await httpExecuteConditional<MarketMeta[]>(
         { method: 'GET', url: { path: '/v2/trade/markets/static' } },
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
         // Without steps, the decimals hold.
-        const markets = recordsWhole(answer.data.data, NEEDED).map((market) => ({
+        const markets = recordsWhole(answer.data, NEEDED).map((market) => ({
           ...market,
           stepSize: market.stepSize ?? '0',
           tickSize: market.tickSize ?? '0',
