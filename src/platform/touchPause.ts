@@ -159,11 +159,11 @@ export function moveStartListen(view: unknown, onStart: () => void): () => void 
 }
 
 let touchedAt = 0;
-let clickedAt = 0;
+let presses = 0;
 
-/** When something was pressed last, also with a key or by a screen reader. */
-export function clickedAtGet(): number {
-  return clickedAt;
+/** How often something was pressed, also with a key or by a screen reader. */
+export function pressCount(): number {
+  return presses;
 }
 
 function isPaused(view: Element): boolean {
@@ -220,7 +220,7 @@ function onPointerCancel({ pointerId }: PointerEvent): void {
 
 /** A press that began during a pause counts for nothing, also when it ends after it. */
 function onClick(event: MouseEvent): void {
-  clickedAt = performance.now();
+  presses += 1;
   const isFinger = event.isTrusted && event.detail > 0;
   if (!isFinger || !(event.target instanceof Element)) return;
   if (event.target.closest('[data-touches-at-once]')) return;

@@ -1,12 +1,11 @@
-import { clickedAtGet } from '#/platform/touchPause';
 import { t } from '#/shared/localization/t';
-import { actionsDoneAt, actionsSent } from './actionStep';
+import { actionIsLatest, actionsSent } from './actionStep';
 
 type ActionLatest = { isDone: boolean; text: string; title: string };
 
 /** What the user's latest press has done, as long as they may not have been told. */
 export function actionLatestTell(): ActionLatest | undefined {
-  if (actionsDoneAt() >= clickedAtGet()) {
+  if (actionIsLatest()) {
     return { isDone: true, text: t('action.done.text'), title: t('action.done.title') };
   }
   const [sent] = actionsSent();

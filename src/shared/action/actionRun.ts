@@ -26,8 +26,10 @@ export type Action<Result = unknown> = OutcomeUnknownWords & {
 
 type ActionOutcome = { kind: 'done' } | { kind: 'refused' | 'unknown'; error: unknown };
 
-type ActionPlace = {
+export type ActionPlace = {
   isInFront: () => boolean;
+  /** Keeps the user from closing it until the result is called. */
+  hold: () => () => void;
   /** Shows the exchange's refusal in a way of its own, and then answers true. */
   refusalShow?: (error: unknown) => boolean;
 };
@@ -60,6 +62,19 @@ async function aftermathRun(step: () => unknown, otherwise?: () => void): Promis
  * a failure itself throws it on, marked by `actionErrorMarkShown`: it hasn't succeeded.
  */
 export async function actionRun<Result>(
+  work: () => Result | Promise<Result>,
+  action: Action<Result> | undefined,
+  place: ActionPlace,
+): Promise<ActionOutcome> {
+  const release = place.hold();
+  try {
+    return await outcomeGet(work, action, place);
+  } finally {
+    release();
+  }
+}
+
+async function outcomeGet<Result>(
   work: () => Result | Promise<Result>,
   action: Action<Result> = {},
   { isInFront, refusalShow }: ActionPlace,

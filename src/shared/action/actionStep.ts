@@ -1,3 +1,4 @@
+import { pressCount } from '#/platform/touchPause';
 import { apiAnswerIsLost, apiOutcomeIsUnknown } from '#/shared/api/core/error/apiError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
@@ -21,11 +22,11 @@ export function actsCount(): number {
   return actsAll;
 }
 
-/** When an action ended that the exchange has carried out. */
-let doneAt = -1;
+/** How often something had been pressed when an action ended that the exchange has carried out. */
+let doneAtPress = -1;
 
-export function actionsDoneAt(): number {
-  return doneAt;
+export function actionIsLatest(): boolean {
+  return doneAtPress === pressCount();
 }
 
 /** What to say of those that have sent something, should nobody hear how they end. */
@@ -43,7 +44,7 @@ export async function actionStepsRun<Result>(
   running.add(action);
   try {
     const result = await work();
-    if (action.acts) doneAt = performance.now();
+    if (action.acts) doneAtPress = pressCount();
     return result;
   } catch (error) {
     if (!action.acts) throw error;

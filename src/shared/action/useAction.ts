@@ -2,8 +2,9 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useRef, useState } from 'react';
 import { elementWorkingMark } from '#/platform/elementWorking';
 import { ModalProviderSingleContext } from '#/shared/designSystem/store/modal/ModalProviderContext';
-import { modalStore } from '#/shared/designSystem/store/modal/modalStore';
-import { type Action, actionRun } from './actionRun';
+import { modalHold, modalStore } from '#/shared/designSystem/store/modal/modalStore';
+import { noop } from '#/shared/other/core/noop';
+import { type Action, type ActionPlace, actionRun } from './actionRun';
 
 /** Gives the test of whether the calling sheet is still open, or the calling screen in front. */
 export function useIsInFrontGet(): () => boolean {
@@ -15,6 +16,15 @@ export function useIsInFrontGet(): () => boolean {
       : modalStore
           .getState()
           .modals.some(({ id, context }) => id === modalId && !context.isSettled);
+}
+
+/** The calling sheet, which stays open while an action of its own runs, or the calling screen. */
+export function useActionPlace(): Pick<ActionPlace, 'hold' | 'isInFront'> {
+  const modalId = use(ModalProviderSingleContext)?.id;
+  return {
+    hold: () => (modalId === undefined ? noop : modalHold(modalId)),
+    isInFront: useIsInFrontGet(),
+  };
 }
 
 export type ActionHandle<Args extends unknown[]> = {
@@ -31,17 +41,17 @@ export function useAction<Args extends unknown[], Result>(
   work: (...args: Args) => Result | Promise<Result>,
   action?: Action<Result>,
 ): ActionHandle<Args> {
-  const isInFront = useIsInFrontGet();
+  const place = useActionPlace();
   const [isPending, setIsPending] = useState(false);
   const stage = useRef<'idle' | 'running' | 'sent'>('idle');
 
   const run = async (...args: Args) => {
     // A screen or sheet that leaves after its action can be pressed until it is gone.
-    if (stage.current === 'running' || (stage.current === 'sent' && !isInFront())) return;
+    if (stage.current === 'running' || (stage.current === 'sent' && !place.isInFront())) return;
     stage.current = 'running';
     setIsPending(true);
     const workingEnd = elementWorkingMark();
-    const { kind } = await actionRun(() => work(...args), action, { isInFront });
+    const { kind } = await actionRun(() => work(...args), action, place);
     stage.current = kind === 'refused' ? 'idle' : 'sent';
     setIsPending(false);
     workingEnd();

@@ -93,6 +93,7 @@ export function CryptoCardFeeModal<Result>(props: FeeModalProps<Result> & CostPr
   const balance = useQueryRealtime(balanceMainQuery());
   const retry = onCostRetry ?? (balance.isError && !balance.data ? balance.refetch : undefined);
   // One sheet for every state, so that it doesn't open anew when the price has come.
+  // It can be left while a top-up is on its way, which may take minutes.
   const [isCharging, setIsCharging] = useState(false);
   return (
     <Modal allowToClose={!isCharging} isConfirmation onClose={onReject} testID={testID}>

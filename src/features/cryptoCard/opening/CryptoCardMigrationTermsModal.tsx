@@ -56,49 +56,40 @@ export function CryptoCardMigrationTermsModal({ onReject, onResolve }: ModalProp
   };
 
   return (
-    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-      {(isSubmitting) => (
-        <Modal
-          allowToClose={!isSubmitting}
-          isConfirmation
-          onClose={onReject}
-          testID="CryptoCardMigrationTermsModal"
-        >
-          <Modal.Content contentContainerStyle={styles.content}>
-            <CryptoCardBackdrop style={styles.picture}>
-              <Icon color="accentWhite" Icon={ArrowRightLeft} size={72} />
-            </CryptoCardBackdrop>
-            <Modal.Title>{t('cryptoCard.migrationTerms.title')}</Modal.Title>
-            <BaseTrans
-              components={links}
-              i18nKey="cryptoCard.migrationTerms.text"
-              parent={Text}
-              values={{ email }}
-            />
-            {(['terms', 'wallesterTerms'] as const).map((name) => (
-              <FormCheckbox.Container key={name}>
-                <FormCheckbox form={form} name={name} testID={`Consent/${name}`} />
-                <FormCheckbox.Content>
-                  <BaseTrans
-                    components={links}
-                    i18nKey={`cryptoCard.migrationTerms.${name}`}
-                    parent={FormCheckbox.Text}
-                  />
-                </FormCheckbox.Content>
-              </FormCheckbox.Container>
-            ))}
-          </Modal.Content>
-          <Modal.ButtonContainer>
-            <FormSubmitButton
-              form={form}
-              testID="Submit"
-              text={t('cryptoCard.migrationTerms.confirm')}
-            />
-            <Modal.ButtonClose disabled={isSubmitting} />
-          </Modal.ButtonContainer>
-        </Modal>
-      )}
-    </form.Subscribe>
+    <Modal isConfirmation onClose={onReject} testID="CryptoCardMigrationTermsModal">
+      <Modal.Content contentContainerStyle={styles.content}>
+        <CryptoCardBackdrop style={styles.picture}>
+          <Icon color="accentWhite" Icon={ArrowRightLeft} size={72} />
+        </CryptoCardBackdrop>
+        <Modal.Title>{t('cryptoCard.migrationTerms.title')}</Modal.Title>
+        <BaseTrans
+          components={links}
+          i18nKey="cryptoCard.migrationTerms.text"
+          parent={Text}
+          values={{ email }}
+        />
+        {(['terms', 'wallesterTerms'] as const).map((name) => (
+          <FormCheckbox.Container key={name}>
+            <FormCheckbox form={form} name={name} testID={`Consent/${name}`} />
+            <FormCheckbox.Content>
+              <BaseTrans
+                components={links}
+                i18nKey={`cryptoCard.migrationTerms.${name}`}
+                parent={FormCheckbox.Text}
+              />
+            </FormCheckbox.Content>
+          </FormCheckbox.Container>
+        ))}
+      </Modal.Content>
+      <Modal.ButtonContainer>
+        <FormSubmitButton
+          form={form}
+          testID="Submit"
+          text={t('cryptoCard.migrationTerms.confirm')}
+        />
+        <Modal.ButtonClose />
+      </Modal.ButtonContainer>
+    </Modal>
   );
 }
 

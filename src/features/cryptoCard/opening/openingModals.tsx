@@ -77,7 +77,6 @@ export function CryptoCardTermsModal({
 
   return (
     <Modal
-      allowToClose={!isPending}
       isConfirmation
       onClose={onReject}
       question={String(!terms)}
@@ -112,7 +111,7 @@ export function CryptoCardTermsModal({
           testID="TermsAccept"
           text={t('cryptoCard.terms.accept')}
         />
-        <Modal.ButtonClose disabled={isPending} />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

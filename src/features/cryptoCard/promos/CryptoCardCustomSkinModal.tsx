@@ -41,7 +41,7 @@ export function CryptoCardCustomSkinModal({
   };
 
   return (
-    <Modal allowToClose={!claim.isPending} onClose={onReject} testID="CryptoCardCustomSkinModal">
+    <Modal onClose={onReject} testID="CryptoCardCustomSkinModal">
       <Modal.Content>
         {skin && (
           <>
@@ -66,7 +66,7 @@ export function CryptoCardCustomSkinModal({
             text={t(`cryptoCard.promo.customSkin.${skin.isClaimed ? 'choose' : 'claim'}`)}
           />
         )}
-        <Modal.ButtonClose disabled={claim.isPending} />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

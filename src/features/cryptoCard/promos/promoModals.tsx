@@ -78,12 +78,7 @@ function PromoSheet({ action, actionText, children, onReject, payload, testID }:
   const { imageUrl } = payload.promo;
   const title = cryptoCardPromoTitle(payload.promo, t);
   return (
-    <Modal
-      accessibilityLabel={title}
-      allowToClose={!action.isPending}
-      onClose={onReject}
-      testID={testID}
-    >
+    <Modal accessibilityLabel={title} onClose={onReject} testID={testID}>
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Picture source={getIpxImageUrl({ imageUrl, width: 360 })} style={picture} />
         <Text accessibilityRole="header" variant="h3">
@@ -100,7 +95,7 @@ function PromoSheet({ action, actionText, children, onReject, payload, testID }:
             text={actionText}
           />
         )}
-        <Modal.ButtonClose disabled={action.isPending} />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

@@ -88,12 +88,7 @@ export function CryptoCardSpendPowerConfirmModal({
   });
 
   return (
-    <Modal
-      allowToClose={!isPending}
-      isConfirmation
-      onClose={onReject}
-      testID="CryptoCardSpendPowerConfirmModal"
-    >
+    <Modal isConfirmation onClose={onReject} testID="CryptoCardSpendPowerConfirmModal">
       <Modal.Content>
         <Modal.Title>
           {t('cryptoCard.spendPower.convertModal.title', { currency: toAsset.asset })}
@@ -112,7 +107,7 @@ export function CryptoCardSpendPowerConfirmModal({
             text={t(`cryptoCard.spendPower.convertModal.${stop ? 'retry' : 'confirm'}`)}
           />
         )}
-        <Modal.ButtonClose disabled={isPending} />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

@@ -50,7 +50,7 @@ export function HistoryReportModal({
     whereToLook: t('history.report.whereToLook'),
   });
   return (
-    <Modal allowToClose={!isPending} onClose={onClose} testID="HistoryReportModal">
+    <Modal onClose={onClose} testID="HistoryReportModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Modal.Title>{title}</Modal.Title>
         <Modal.Text>{t('history.report.text')}</Modal.Text>
@@ -64,7 +64,7 @@ export function HistoryReportModal({
           testID="HistoryReportGenerate"
           text={t('history.report.generate')}
         />
-        <Modal.ButtonClose disabled={isPending} />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

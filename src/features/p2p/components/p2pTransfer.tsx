@@ -231,12 +231,7 @@ export function P2pDepositConfirmModal({
   const { deposit, destinationKind } = payload;
   const transfer = useP2pTransfer(deposit, () => onResolve());
   return (
-    <Modal
-      allowToClose={!transfer.isSending}
-      isConfirmation
-      onClose={onReject}
-      testID="P2pDepositConfirmModal"
-    >
+    <Modal isConfirmation onClose={onReject} testID="P2pDepositConfirmModal">
       <Modal.Content>
         <View
           style={{
@@ -253,7 +248,7 @@ export function P2pDepositConfirmModal({
       </Modal.Content>
       <Modal.ButtonContainer>
         <P2pSendButton {...transfer} />
-        <Modal.ButtonClose disabled={transfer.isSending} />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

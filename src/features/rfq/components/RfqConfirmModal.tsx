@@ -97,7 +97,7 @@ export function RfqConfirmModal({ onReject, onResolve, payload }: ModalProps<Rfq
   const isProcessing = active?.payment === RfqPaymentStatus.Processing;
   const amount = formatMoney(quote.amount, quote.from);
   return (
-    <Modal allowToClose={!isSubmitting} isConfirmation onClose={onReject} testID="RfqConfirmModal">
+    <Modal isConfirmation onClose={onReject} testID="RfqConfirmModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Modal.Title>{t('rfq.confirm.title')}</Modal.Title>
         <RfqPaymentAmountCard backgroundColor="buttonSecondary" quote={quote} />

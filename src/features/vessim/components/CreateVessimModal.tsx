@@ -40,12 +40,7 @@ export function CreateVessimModal({
   });
   const terms = <TermsLink onPress={() => create.isPending || onResolve('terms')} />;
   return (
-    <Modal
-      allowToClose={!create.isPending}
-      isConfirmation
-      onClose={onReject}
-      testID="CreateVessimModal"
-    >
+    <Modal isConfirmation onClose={onReject} testID="CreateVessimModal">
       <Modal.Content>
         <Modal.Title>{t('vessim.modal.create.title')}</Modal.Title>
         <Modal.Text>{t('vessim.modal.create.text')}</Modal.Text>

@@ -111,7 +111,8 @@ export function WalletSignModal({
   );
 
   return (
-    <Modal isConfirmation onClose={onReject} testID="WalletSignModal">
+    // It waits for another app, which may never answer.
+    <Modal allowToClose isConfirmation onClose={onReject} testID="WalletSignModal">
       <Modal.Content>
         <Modal.Title>{t(sign.isPending ? 'web3.wallet.waiting' : 'web3.wallet.title')}</Modal.Title>
         <Modal.Text>{t(link ? 'web3.wallet.scan' : 'web3.wallet.text')}</Modal.Text>

@@ -20,12 +20,7 @@ export function AuthRegistrationOpenedModal({ payload, onResolve }: ModalProps<{
   // The end of the session closes the modal.
   const logout = useAction(() => mutationExecute(authLogoutMutation(), undefined));
   return (
-    <Modal
-      allowToClose={!logout.isPending}
-      isConfirmation
-      onClose={onResolve}
-      testID="AuthRegistrationOpenedModal"
-    >
+    <Modal isConfirmation onClose={onResolve} testID="AuthRegistrationOpenedModal">
       <Modal.Content>
         <ResultSimple
           Result={ResultSuccess}

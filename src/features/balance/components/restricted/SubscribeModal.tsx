@@ -46,7 +46,7 @@ export function SubscribeModal({
   );
 
   return (
-    <Modal allowToClose={!save.isPending} onClose={onReject} testID="SubscribeModal">
+    <Modal onClose={onReject} testID="SubscribeModal">
       <Modal.Content>
         <Modal.Title>{t(`subscribe.title.${type}`, { ticker })}</Modal.Title>
         <Modal.Text style={{ marginBottom: SPACE.s }}>{t(`subscribe.text.${type}`)}</Modal.Text>

@@ -73,12 +73,7 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
   });
 
   return (
-    <Modal
-      allowToClose={!isSubmitting}
-      isConfirmation
-      onClose={onClose}
-      testID="BotSpotWithdrawProfitsModal"
-    >
+    <Modal isConfirmation onClose={onClose} testID="BotSpotWithdrawProfitsModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <View>
           <Modal.Title>{t('bots.withdraw.title')}</Modal.Title>

@@ -135,7 +135,6 @@ export function BuyCryptoConfirmModal({
   const total = formatFiat(fiatAmount, fiatTicker);
   return (
     <Modal
-      allowToClose={!isSubmitting}
       isConfirmation
       onClose={onReject}
       question={`${net?.fee} ${estimate.data?.cryptoAmount}`}

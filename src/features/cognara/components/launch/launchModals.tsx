@@ -170,12 +170,7 @@ export function CognaraConfirmLaunchModal({
     </View>
   );
   return (
-    <Modal
-      allowToClose={!launch.isPending}
-      isConfirmation
-      onClose={onReject}
-      testID="CognaraConfirmLaunchModal"
-    >
+    <Modal isConfirmation onClose={onReject} testID="CognaraConfirmLaunchModal">
       <Modal.Content contentContainerStyle={styles.content}>
         <Modal.Title>{t('cognara.confirmLaunch.title', { name: card.name })}</Modal.Title>
         <CognaraLine title={t('cognara.preview.budget')}>

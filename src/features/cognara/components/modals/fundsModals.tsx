@@ -114,7 +114,7 @@ function AmountSheet({ children, max, onClose, onSubmit, payer, strategy, way }:
   const change = problemOf(typed) || isSubmitting || !isInFront() ? undefined : new Decimal(typed);
 
   return (
-    <Modal allowToClose={!isSubmitting} onClose={onClose} testID={`CognaraFunds/${way}`}>
+    <Modal onClose={onClose} testID={`CognaraFunds/${way}`}>
       <Modal.Content contentContainerStyle={styles.content}>
         <Modal.Title>{t(`cognara.strategy.funds.${way}.title`)}</Modal.Title>
         {strategy && (

@@ -53,20 +53,13 @@ export function ConvertDustFlowModal({ onReject, onResolve }: ModalProps) {
   const { t } = useTranslation();
   const overview = useQuery(convertDustOverviewQuery());
   const [flow, setFlow] = useState<ConvertDustCaptureFlow>();
-  const [isBusy, setIsBusy] = useState(false);
 
   return (
-    <Modal
-      allowToClose={!isBusy}
-      isConfirmation={!!flow}
-      onClose={onReject}
-      testID="ConvertDustFlowModal"
-    >
+    <Modal isConfirmation={!!flow} onClose={onReject} testID="ConvertDustFlowModal">
       {overview.data && flow ? (
         <ConvertDustStep
           flow={flow}
           onBack={() => setFlow(undefined)}
-          onBusyChange={setIsBusy}
           onResolve={onResolve}
           overview={overview.data}
         />

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
 import { useAction } from '#/shared/action/useAction';
@@ -88,14 +88,12 @@ function DustRow({
 type StepProps = {
   flow: ConvertDustCaptureFlow;
   onBack: () => void;
-  /** The sheet must stay while a request runs. */
-  onBusyChange: (isBusy: boolean) => void;
   onResolve: () => void;
   overview: ConvertDustOverview;
 };
 
 /** What would be swept, into what, and the button that does it. */
-export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overview }: StepProps) {
+export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps) {
   const { autoConvert, quoteCurrency, targets } = overview;
   const { t } = useTranslation();
   const isWeekly = flow === ConvertDustCaptureFlow.Weekly;
@@ -146,7 +144,6 @@ export function ConvertDustStep({ flow, onBack, onBusyChange, onResolve, overvie
     { whereToLook: t('convertDust.weekly.whereToLook') },
   );
   const isBusy = confirm.isPending || disable.isPending;
-  useEffect(() => onBusyChange(isBusy), [isBusy, onBusyChange]);
 
   const isRunning = isWeekly && autoConvert.enabled;
   const isUnchanged = isRunning && target === autoConvert.currency;

@@ -104,13 +104,7 @@ export function ConvertConfirmModal({
   const isWaiting = hasLapsed || stage === 'renewing';
   const buttonState = isWaiting ? 'renewing' : stage;
   return (
-    <Modal
-      allowToClose={!confirm.isPending}
-      isConfirmation
-      onClose={onReject}
-      question={quote.id}
-      testID="ConvertConfirmModal"
-    >
+    <Modal isConfirmation onClose={onReject} question={quote.id} testID="ConvertConfirmModal">
       <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
         <Modal.Title>{t('convert.confirm.title')}</Modal.Title>
         <View {...ANNOUNCED} style={{ gap: SPACE.s }}>
@@ -151,7 +145,7 @@ export function ConvertConfirmModal({
           testID="Confirm"
           text={t(`convert.confirm.button.${buttonState}`, { secondsLeft })}
         />
-        <Modal.ButtonClose disabled={confirm.isPending} />
+        <Modal.ButtonClose />
       </Modal.ButtonContainer>
     </Modal>
   );

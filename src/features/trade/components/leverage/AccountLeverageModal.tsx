@@ -124,7 +124,7 @@ export function AccountLeverageModal({
   });
 
   return (
-    <Modal allowToClose={!save.isPending} onClose={onReject} testID="AccountLeverageModal">
+    <Modal onClose={onReject} testID="AccountLeverageModal">
       <Modal.Content>
         <Modal.Title>{t('account.leverage.title')}</Modal.Title>
         <Modal.Text>{t('account.leverage.description')}</Modal.Text>

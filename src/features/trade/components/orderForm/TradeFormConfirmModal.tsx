@@ -127,7 +127,7 @@ export function TradeFormConfirmModal({
           testID="TradeFormConfirm"
           text={t('trade.form.confirm.action')}
         />
-        <Modal.ButtonClose disabled={isPlacing} title={t('global.action.cancel')} />
+        <Modal.ButtonClose title={t('global.action.cancel')} />
       </Modal.ButtonContainer>
     </Modal>
   );

@@ -124,7 +124,7 @@ function CloseContent({ position, close }: ContentProps) {
           testID="ClosePositionConfirm"
           text={t('trade.closePosition.confirm')}
         />
-        <Modal.ButtonClose disabled={close.isPending} title={t('trade.closePosition.keep')} />
+        <Modal.ButtonClose title={t('trade.closePosition.keep')} />
       </Modal.ButtonContainer>
     </>
   );
@@ -160,7 +160,6 @@ export function TradePositionCloseModal({
   );
   return (
     <Modal
-      allowToClose={!close.isPending}
       isConfirmation
       onClose={onResolve}
       // All of it is closed, however much that is by then; the other side is another question.

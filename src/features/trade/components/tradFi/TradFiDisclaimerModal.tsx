@@ -52,12 +52,7 @@ export function TradFiDisclaimerModal({
     { onDone: () => onResolve() },
   );
   return (
-    <Modal
-      allowToClose={!accept.isPending}
-      isConfirmation
-      onClose={onReject}
-      testID="TradFiDisclaimerModal"
-    >
+    <Modal isConfirmation onClose={onReject} testID="TradFiDisclaimerModal">
       <Modal.Content>
         <Modal.Title>{t('trade.tradFiDisclaimerModal.title')}</Modal.Title>
         <Text>{t('trade.tradFiDisclaimerModal.text')}</Text>
@@ -76,7 +71,7 @@ export function TradFiDisclaimerModal({
           testID="TradFiDisclaimerAccept"
           text={t('trade.tradFiDisclaimerModal.accept')}
         />
-        <Modal.ButtonClose disabled={accept.isPending} title={t('global.action.cancel')} />
+        <Modal.ButtonClose title={t('global.action.cancel')} />
       </Modal.ButtonContainer>
     </Modal>
   );

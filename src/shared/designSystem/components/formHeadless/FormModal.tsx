@@ -16,16 +16,11 @@ export function FormModal<Values>({
   ...props
 }: FormModalProps<Values>) {
   return (
-    <form.Subscribe selector={({ isSubmitting }) => isSubmitting}>
-      {(isSubmitting) => (
-        // Closing it now would look like a cancel, though the operation is under way.
-        <Modal {...props} allowToClose={!isSubmitting}>
-          {children}
-          <Modal.ButtonContainer>
-            <FormSubmitButton {...ENTER_PRESSES} form={form} testID="Submit" text={submitText} />
-          </Modal.ButtonContainer>
-        </Modal>
-      )}
-    </form.Subscribe>
+    <Modal {...props}>
+      {children}
+      <Modal.ButtonContainer>
+        <FormSubmitButton {...ENTER_PRESSES} form={form} testID="Submit" text={submitText} />
+      </Modal.ButtonContainer>
+    </Modal>
   );
 }

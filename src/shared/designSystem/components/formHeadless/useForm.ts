@@ -1,7 +1,7 @@
 import { useForm as useFormState } from '@tanstack/react-form';
 import { useMemo } from 'react';
-import { type Action, actionRun } from '#/shared/action/actionRun';
-import { useIsInFrontGet } from '#/shared/action/useAction';
+import { type Action, type ActionPlace, actionRun } from '#/shared/action/actionRun';
+import { useActionPlace } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { noop } from '#/shared/other/core/noop';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
@@ -55,7 +55,7 @@ function optionsWithErrors<Values, SubmitMeta, Record, Result>(
     ...options
   }: FormOptions<Values, SubmitMeta, Record, Result>,
   { initial, submission }: FormEdited<Values, Record>,
-  isInFront: () => boolean,
+  place: ActionPlace,
 ): FormHandleOptions<Values, SubmitMeta> {
   const refuse: typeof onSubmitInvalid = (submit) => {
     formRefusalSignal();
@@ -77,7 +77,7 @@ function optionsWithErrors<Values, SubmitMeta, Record, Result>(
         return refuse(submit);
       }
       const outcome = await actionRun(() => send(submit), action, {
-        isInFront,
+        ...place,
         refusalShow: (error) =>
           formHandleSubmitError(submit as unknown as FormSubmit<Values>, error),
       });
@@ -111,15 +111,15 @@ export function useForm<Values, SubmitMeta = FormSubmitMeta, Record = unknown, R
   options: FormOptions<Values, SubmitMeta, Record, Result>,
 ): FormHandle<Values, SubmitMeta> {
   const edited = useFormEdited(options.edits);
-  const isInFront = useIsInFrontGet();
-  const latestIsInFront = useTrackingRef(isInFront);
-  const form = useFormState(optionsWithErrors(options, edited, isInFront));
+  const place = useActionPlace();
+  const latestPlace = useTrackingRef(place);
+  const form = useFormState(optionsWithErrors(options, edited, place));
   useFormFollow(edited, options.edits?.record, {
     get: () => form.state.values,
     set: (name, value) => form.setFieldValue(name as FormFieldName<Values>, value as never),
   });
   return useMemo(
-    () => withSingleSubmit(form, () => latestIsInFront.current()),
-    [form, latestIsInFront],
+    () => withSingleSubmit(form, () => latestPlace.current.isInFront()),
+    [form, latestPlace],
   );
 }

@@ -10,8 +10,8 @@ import {
   useForm,
 } from 'react-hook-form';
 import type { z } from 'zod';
-import { type Action, actionRun } from '#/shared/action/actionRun';
-import { useIsInFrontGet } from '#/shared/action/useAction';
+import { type Action, type ActionPlace, actionRun } from '#/shared/action/actionRun';
+import { useActionPlace } from '#/shared/action/useAction';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { useTrackingRef } from '#/shared/other/core/useTrackingRef';
 import { formAttempts } from '../formHeadless/formAttempts';
@@ -44,9 +44,9 @@ type SchemaFormSubmit<Values extends FieldValues, Output, Record> = <Result>(
 function submitMake<Values extends FieldValues, Output, Record>(
   form: SchemaForm<Values, Output>,
   submission: FormEdited<Output, Record>['submission'],
-  isInFront: () => boolean,
+  place: ActionPlace,
 ): SchemaFormSubmit<Values, Output, Record> {
-  const attemptRun = formAttempts(isInFront);
+  const attemptRun = formAttempts(place.isInFront);
   const refusalShow = (error: unknown) => {
     formHandleError(error, form);
     return isApiError(error);
@@ -66,7 +66,7 @@ function submitMake<Values extends FieldValues, Output, Record>(
         const now = await submission(values);
         return onSubmit(now.values, now.record);
       };
-      await actionRun(send, action, { isInFront, refusalShow });
+      await actionRun(send, action, { ...place, refusalShow });
     }, refuse);
     return () => attemptRun(attempt);
   };
@@ -103,10 +103,13 @@ export function useZodForm<Values extends FieldValues, Output = Values, Record =
     get: () => form.getValues() as Values & Output,
     set: (name, value) => form.setValue(name as FieldPath<Values>, value as never),
   });
-  const latest = useTrackingRef({ isInFront: useIsInFrontGet(), submission: edited.submission });
+  const latest = useTrackingRef({ place: useActionPlace(), submission: edited.submission });
   const handleSubmit = useMemo(() => {
     const submission = (values: Output) => latest.current.submission(values as Values & Output);
-    return submitMake<Values, Output, Record>(form, submission, () => latest.current.isInFront());
+    return submitMake<Values, Output, Record>(form, submission, {
+      hold: () => latest.current.place.hold(),
+      isInFront: () => latest.current.place.isInFront(),
+    });
   }, [form, latest]);
   return { form, handleSubmit };
 }

@@ -193,13 +193,36 @@ function PaymentModal({ payload, onReject }: ModalProps<Payment | null>) {
   );
 }
 
+const withoutFee = { id: '7' } as Payment;
+const open = (payment: Payment | null) => {
+  const closed = jest.fn();
+  fireEvent.click(screen.getByTestId('price'));
+  act(() => void modalPresent(PaymentModal, payment).catch(closed));
+  return closed;
+};
+
+test('a sheet can’t be left while its request runs, which isn’t sent again', async () => {
+  const answer = promiseMake<Payment>();
+  const onHttpRequest = jest.fn(() => answer.value);
+  apiRuntimeReplace({ onHttpRequest } as never);
+  const closed = open(null);
+  const pay = screen.getByText('Pay');
+  fireEvent.click(pay);
+  fireEvent.click(pay);
+  pressEscape();
+  expect(screen.queryByTestId('ModalBackdrop')).toBeNull();
+  fireEvent.click(screen.getByTestId('ModalClose'));
+  await leave();
+  expect([closed.mock.calls.length, onHttpRequest.mock.calls.length]).toEqual([0, 1]);
+
+  await act(async () => answer.resolve({ id: '8', fee: { amount: '0.5' } }));
+  expect(screen.getByText('0.5')).toBeTruthy();
+  pressEscape();
+  await leave();
+  expect(closed).toHaveBeenCalledTimes(1);
+});
+
 describe('a sheet that can’t be drawn', () => {
-  const withoutFee = { id: '7' } as Payment;
-  const open = (payment: Payment | null) => {
-    const closed = jest.fn();
-    act(() => void modalPresent(PaymentModal, payment).catch(closed));
-    return closed;
-  };
   beforeEach(() => void jest.spyOn(console, 'error').mockImplementation());
 
   test('leaves the app standing, and ends as one that was closed', async () => {

@@ -2,7 +2,7 @@ import { use } from 'react';
 import { WAY_OUT } from '#/platform/touchPause';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { uiComponentError } from '../../core/uiComponentError';
-import { ModalContext } from '../../store/modal/ModalProviderContext';
+import { ModalClosableContext, ModalContext } from '../../store/modal/ModalProviderContext';
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
 import { ButtonSecondary } from '../button/buttons';
 
@@ -12,11 +12,13 @@ type ModalButtonCloseProps = Partial<ButtonSimpleProps> & { title?: string };
 export function ModalButtonClose({ title, ...props }: ModalButtonCloseProps) {
   const { t } = useTranslation();
   const close = use(ModalContext);
+  const isClosable = use(ModalClosableContext);
   if (!close) throw uiComponentError('Modal', 'ButtonClose');
   return (
     <ButtonSimple
       {...WAY_OUT}
       Button={ButtonSecondary}
+      disabled={!isClosable}
       onPress={() => close()}
       testID="ModalClose"
       text={title ?? t('global.modal.close')}

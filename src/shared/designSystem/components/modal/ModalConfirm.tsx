@@ -42,7 +42,7 @@ export function ModalConfirm({
   );
   const style = horizontal && { flex: 1 };
   return (
-    <Modal {...props} allowToClose={!isPending} isConfirmation>
+    <Modal {...props} isConfirmation>
       <Modal.Content contentContainerStyle={{ paddingBottom: 4 }}>{children}</Modal.Content>
       <Modal.ButtonContainer horizontal={horizontal}>
         <ButtonSimple
@@ -54,7 +54,6 @@ export function ModalConfirm({
           text={confirmText}
         />
         <Modal.ButtonClose
-          disabled={isPending}
           style={style}
           testID={closeTestID}
           title={closeText ?? t('global.action.cancel')}

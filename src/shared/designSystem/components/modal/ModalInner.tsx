@@ -1,5 +1,6 @@
 import {
   type ReactNode,
+  use,
   useEffect,
   useEffectEvent,
   useId,
@@ -24,7 +25,12 @@ import { StyleBreakpoint } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
 import { useLiveStyle } from '../../core/style/useLiveStyle';
 import { useStyles } from '../../core/style/useStyles';
-import { ModalConfirmationContext, ModalContext } from '../../store/modal/ModalProviderContext';
+import {
+  ModalClosableContext,
+  ModalConfirmationContext,
+  ModalContext,
+  ModalProviderSingleContext,
+} from '../../store/modal/ModalProviderContext';
 import { useInsets } from '../insets/useInsets';
 import { TouchPause, useQuestionPause, useTouchPause } from '../pressable/useTouchPause';
 import { KEYBOARD_MOVE_DURATION, keyboardHeight } from '../screen/keyboardHeight';
@@ -41,7 +47,10 @@ export type ModalInnerProps = {
   testID?: string;
   /** What screen readers call a sheet without a `Modal.Title`. */
   accessibilityLabel?: string;
-  /** Whether dragging, the backdrop and the back button close the sheet; on unless told otherwise. */
+  /**
+   * Whether the user can close the sheet. Unless told, they can't while an action of its own runs: a
+   * sheet that waits for another app, or for whoever presented it, says so itself.
+   */
   allowToClose?: boolean;
   /** Whether dragging the content drags the sheet; on unless told otherwise. */
   enableContentPanningGesture?: boolean;
@@ -65,7 +74,7 @@ export function ModalInner({
   onClose,
   testID,
   accessibilityLabel,
-  allowToClose = true,
+  allowToClose,
   enableContentPanningGesture = true,
   enableDynamicSizing = true,
   isConfirmation = false,
@@ -74,6 +83,7 @@ export function ModalInner({
 }: ModalInnerProps) {
   const styles = useStyles(sheet);
   const { safeArea } = useInsets();
+  const isClosable = allowToClose ?? !use(ModalProviderSingleContext)?.holds;
   const sheetRef = useRef<View>(null);
   const titleId = useId();
   const { isOpen, pointerEvents, close } = useOverlayOpen(sheetRef, onClose);
@@ -87,7 +97,7 @@ export function ModalInner({
     () => moveStartListen(slide.current, () => touchPause(frame.current, pause)),
     [pause],
   );
-  useModalBackHandler(close, allowToClose);
+  useModalBackHandler(close, isClosable);
 
   const [place] = useState(() => liveMake<SheetIndex>({ index: 0, isResting: true }));
   const onDrag = useEffectEvent((distance: number) => {
@@ -100,7 +110,7 @@ export function ModalInner({
     else place.set({ index: 0, isResting: true });
   });
   useEffect(() => {
-    if (allowToClose) {
+    if (isClosable) {
       return sheetDragListen(sheetRef.current, {
         onDrag,
         onRelease,
@@ -108,7 +118,7 @@ export function ModalInner({
         isContentDraggable: enableContentPanningGesture,
       });
     }
-  }, [allowToClose, enableContentPanningGesture]);
+  }, [isClosable, enableContentPanningGesture]);
 
   useLiveStyle(sheetRef, place, ({ index, isResting }) => ({
     transform: `translateY(${-index * 100}%)`,
@@ -128,7 +138,7 @@ export function ModalInner({
       style={Styles.absoluteFill}
     >
       <View style={[styles.dim, { opacity: isOpen ? 1 : 0 }, overlayTransition('opacity', isOpen)]}>
-        <ModalInnerBackdrop animatedIndex={place} onPress={allowToClose ? close : undefined} />
+        <ModalInnerBackdrop animatedIndex={place} onPress={isClosable ? close : undefined} />
       </View>
       <View
         ref={area}
@@ -159,7 +169,9 @@ export function ModalInner({
           >
             <ModalContext value={close}>
               <ModalConfirmationContext value={isConfirmation}>
-                <ModalTitleIdContext value={titleId}>{children}</ModalTitleIdContext>
+                <ModalClosableContext value={isClosable}>
+                  <ModalTitleIdContext value={titleId}>{children}</ModalTitleIdContext>
+                </ModalClosableContext>
               </ModalConfirmationContext>
             </ModalContext>
             <View pointerEvents="none" style={styles.handle}>

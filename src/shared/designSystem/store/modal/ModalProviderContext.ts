@@ -10,5 +10,8 @@ export const ModalProviderSingleContext = createContext<ModalSingle | null>(null
 /** Closes the enclosing sheet as if the user had closed it. */
 export const ModalContext = createContext<(() => void) | null>(null);
 
+/** Whether the user can close the enclosing sheet now. */
+export const ModalClosableContext = createContext(true);
+
 /** Whether the enclosing sheet asks to confirm something. */
 export const ModalConfirmationContext = createContext(false);

@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import type { ModalEntry } from './modalTypes';
+import type { ModalEntry, ModalSingle } from './modalTypes';
 
 type ModalState = {
   /** First presented first. */
@@ -24,12 +24,26 @@ export function modalStoreAdd(entry: ModalEntry, dismiss: () => void): void {
   modalStore.setState(({ modals }) => ({ modals: [...modals, entry] }));
 }
 
-export function modalStoreSettle(id: string): void {
+function contextChange(id: string, change: (context: ModalSingle) => Partial<ModalSingle>): void {
   modalStore.setState(({ modals }) => ({
     modals: modals.map((modal) =>
-      modal.id === id ? { ...modal, context: { ...modal.context, isSettled: true } } : modal,
+      modal.id === id
+        ? { ...modal, context: { ...modal.context, ...change(modal.context) } }
+        : modal,
     ),
   }));
+}
+
+export function modalStoreSettle(id: string): void {
+  contextChange(id, () => ({ isSettled: true }));
+}
+
+/** Keeps the user from closing a modal until the result is called: opened anew, it would send a second request. */
+export function modalHold(id: string): () => void {
+  const count = (change: number) =>
+    contextChange(id, ({ holds = 0 }) => ({ holds: holds + change }));
+  count(1);
+  return () => count(-1);
 }
 
 type ModalsAside = { bringBack: () => void; dismiss: () => void };

@@ -30,6 +30,8 @@ export type ModalSingle = {
   isSettled: boolean;
   /** Out of sight and use for the time being, with all that was typed. */
   isAside?: boolean;
+  /** How many actions of its own are under way, in which the user must not leave it. */
+  holds?: number;
   /** Says that the container has left already, so that an answer from now on ends the modal. */
   markLeft: () => void;
 };

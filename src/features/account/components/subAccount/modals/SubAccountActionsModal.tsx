@@ -87,7 +87,7 @@ export function SubAccountActionModal({
   const isPending = change.isPending || mail.isPending;
 
   return (
-    <Modal allowToClose={!isPending} onClose={onReject} testID="SubAccountActionModal">
+    <Modal onClose={onReject} testID="SubAccountActionModal">
       <Modal.Content>
         <Modal.Title>{account.alias}</Modal.Title>
         <View>
