@@ -1,4 +1,5 @@
 import { randomBytes, randomInt } from 'node:crypto';
+import type { GeetestAnswer, GeetestChallenge } from '#/platform/geetest';
 import type { ApiSettings } from '#/shared/api/core/session/apiSettingsTypes';
 import { failField } from './fail';
 
@@ -6,6 +7,8 @@ import { failField } from './fail';
 const SCORE_LEAST = 0.5;
 /** How far off a puzzle's piece may be left, as a share of the strip. */
 const TOLERANCE = 0.05;
+/** The exchange's own at Geetest. */
+const GEETEST_ID = randomBytes(16).toString('hex');
 
 /** The captchas that guard requests a robot could abuse. */
 export class Captcha {
@@ -15,7 +18,10 @@ export class Captcha {
   /** Asks for an arithmetic answer before a sign-in. */
   isFormulaAsked = false;
   private readonly tokens = new Map<string, number>();
+  /** Where the gap is in each puzzle, from 0 (left) to 1 (right). */
   private readonly puzzles = new Map<string, number>();
+  /** What Geetest has vouched for. */
+  private readonly solved = new Map<string, GeetestAnswer>();
   private readonly formulas = new Map<string, number>();
   private readonly solvedFormulas = new Set<string>();
 
@@ -25,11 +31,30 @@ export class Captcha {
     return token;
   }
 
-  puzzleMake(): { challenge: string; gap: number } {
+  puzzleMake(): GeetestChallenge {
     const challenge = randomBytes(16).toString('hex');
-    const gap = randomInt(30, 91) / 100;
-    this.puzzles.set(challenge, gap);
-    return { challenge, gap };
+    this.puzzles.set(challenge, randomInt(30, 91) / 100);
+    return { success: 1, gt: GEETEST_ID, challenge, new_captcha: true };
+  }
+
+  gapFind(gt: unknown, challenge: unknown): number | undefined {
+    return gt === GEETEST_ID ? this.puzzles.get(String(challenge)) : undefined;
+  }
+
+  /** What the app hands on, or nothing if the piece isn't in the gap. */
+  puzzleSolve(challenge: unknown, position: number): GeetestAnswer | null {
+    const gap = this.puzzles.get(String(challenge));
+    if (gap === undefined || !(Math.abs(position - gap) <= TOLERANCE)) return null;
+    this.puzzles.delete(String(challenge));
+    const validate = randomBytes(16).toString('hex');
+    const answer = {
+      // Geetest answers with a longer one.
+      geetest_challenge: `${challenge}k3`,
+      geetest_validate: validate,
+      geetest_seccode: `${validate}|jordan`,
+    };
+    this.solved.set(answer.geetest_challenge, answer);
+    return answer;
   }
 
   /** The question for an address; nothing when none is asked. */
@@ -66,10 +91,12 @@ export class Captcha {
     // The app then shows none, also to the suspicious.
     if (!this.settings.enabled) return;
     const challenge = String(body.geetest_challenge ?? '');
-    const gap = this.puzzles.get(challenge);
-    this.puzzles.delete(challenge);
+    const solved = this.solved.get(challenge);
+    this.solved.delete(challenge);
     const isPuzzleSolved =
-      gap !== undefined && Math.abs(Number(body.geetest_validate) - gap) <= TOLERANCE;
+      solved !== undefined &&
+      body.geetest_validate === solved.geetest_validate &&
+      body.geetest_seccode === solved.geetest_seccode;
     const token = String(body['g-recaptcha-response'] ?? '');
     const score = this.tokens.get(token) ?? 0;
     this.tokens.delete(token);

@@ -4,6 +4,8 @@ type ErrorBody = {
   message?: string;
   errors?: Record<string, string[]>;
   notification?: { message: string };
+  /** As Google's services say it. */
+  error?: { code: number; message: string };
 };
 
 /** A refusal that reaches the caller as an error answer. */

@@ -113,11 +113,10 @@ export class Markets {
       return past.toDecimalPlaces(RATE_DECIMALS).toFixed();
     }
     const market = this.find(`${ticker}_USDT`);
-    const price = market ? this.price(market) : '0';
-    if (price !== '0') return price;
+    if (market) return unitsText(this.floor(market).mark(), market.moneyPrecision);
     const reverse = this.find(`USDT_${ticker}`);
     const value = reverse
-      ? new Decimal(1).div(this.price(reverse))
+      ? new Decimal(1).div(unitsText(this.floor(reverse).mark(), reverse.moneyPrecision))
       : new Decimal(this.prices.priceNow(ticker) || 1);
     return value.toDecimalPlaces(RATE_DECIMALS).toFixed();
   }

@@ -77,7 +77,7 @@ export class Notices {
       const isFromSub = !isThere && account.alias;
       const notification = { ...own, title: isFromSub ? `${account.alias}: ${title}` : title };
       const message = { notification, ...(isThere && { data: { route } }) };
-      pushes.send({ kind: 'message', message }, { session });
+      pushes.send(message, { session });
     }
   }
 

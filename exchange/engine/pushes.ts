@@ -1,14 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { Session } from './sessions';
 
-/** What a phone's push service tells the app. */
-export type PushFrame =
-  | { kind: 'message'; message: PushMessage; isBackground?: boolean }
-  | { kind: 'tap'; message: PushMessage }
-  | { kind: 'launch'; params: Record<string, string> }
-  | { kind: 'attribution'; result: unknown };
-
-type PushMessage = {
+export type PushMessage = {
   data?: Record<string, string>;
   notification?: Record<string, unknown>;
 };
@@ -16,11 +9,9 @@ type PushMessage = {
 type Device = {
   topics: Set<string>;
   session: Session | null;
-  send: ((frame: PushFrame) => void) | null;
+  send: ((message: PushMessage) => void) | null;
   /** What arrived while the phone was out of reach. */
-  waiting: PushFrame[];
-  /** What the user tapped to start the app. */
-  start: PushFrame | null;
+  waiting: PushMessage[];
 };
 
 const WAITING_MOST = 50;
@@ -29,8 +20,7 @@ const WAITING_MOST = 50;
 export class Pushes {
   private readonly devices = new Map<string, Device>();
 
-  register(): string {
-    const token = randomBytes(24).toString('base64url');
+  register(token = randomBytes(24).toString('base64url')): string {
     this.device(token);
     return token;
   }
@@ -49,40 +39,28 @@ export class Pushes {
   }
 
   /** Opens the way to a phone and returns what closes it. */
-  connect(token: string, send: (frame: PushFrame) => void): () => void {
+  connect(token: string, send: (message: PushMessage) => void): () => void {
     const device = this.device(token);
     device.send = send;
-    for (const frame of device.waiting.splice(0)) send(frame);
+    for (const message of device.waiting.splice(0)) send(message);
     return () => {
       if (device.send === send) device.send = null;
     };
   }
 
   /** Sends to every phone, or to those of a token, a topic or a session. */
-  send(frame: PushFrame, to: { token?: string; topic?: string; session?: Session } = {}): void {
+  send(message: PushMessage, to: { token?: string; topic?: string; session?: Session } = {}): void {
     for (const [token, device] of this.devices) {
       const isMeant =
         (to.token === undefined || token === to.token) &&
         (to.topic === undefined || device.topics.has(to.topic)) &&
         (to.session === undefined || device.session === to.session);
       if (isMeant && device.send) {
-        device.send(frame);
+        device.send(message);
       } else if (isMeant) {
-        device.waiting = [...device.waiting, frame].slice(-WAITING_MOST);
+        device.waiting = [...device.waiting, message].slice(-WAITING_MOST);
       }
     }
-  }
-
-  /** The next start of the app, on any phone, follows this tap or launch action. */
-  startSet(frame: PushFrame): void {
-    for (const device of this.devices.values()) device.start = frame;
-  }
-
-  startTake(token: string): PushFrame | null {
-    const device = this.device(token);
-    const { start } = device;
-    device.start = null;
-    return start;
   }
 
   topics(): Record<string, string[]> {
@@ -92,13 +70,7 @@ export class Pushes {
   /** Tokens outlive a restart of the exchange, so an unknown one is a known phone's. */
   private device(token: string): Device {
     const known = this.devices.get(token);
-    const device = known ?? {
-      topics: new Set(),
-      session: null,
-      send: null,
-      waiting: [],
-      start: null,
-    };
+    const device = known ?? { topics: new Set(), session: null, send: null, waiting: [] };
     this.devices.set(token, device);
     return device;
   }

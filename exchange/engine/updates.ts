@@ -56,7 +56,8 @@ export function packageMake(files: Record<string, Uint8Array>, key?: KeyObject):
 
 /**
  * What the update server serves: the package, and what it answers to phones with the version that the
- * package is for. Whoever withdraws the update changes `is_disabled` there.
+ * package is for. Whoever withdraws the update changes `is_disabled` there, and keeps that answer for
+ * those who run the package, under its hash.
  */
 export function updateFilesMake({ hash, content }: Package): Record<string, string | Uint8Array> {
   const answer = {
@@ -75,11 +76,11 @@ export function updateFilesMake({ hash, content }: Package): Record<string, stri
 }
 
 /** The file with the answer. */
-export const UPDATE_ANSWER = `${BUILD_VERSION}.json`;
+const UPDATE_ANSWER = `${BUILD_VERSION}.json`;
 
 /** The script update on offer. */
 export class Updates {
-  files: Record<string, string | Uint8Array> = {};
+  readonly files: Record<string, string | Uint8Array> = {};
 
   publish({ folder, files: changed = {}, flaw }: UpdateDraft): Package {
     const files = filesRead(folder);
@@ -87,7 +88,16 @@ export class Updates {
     const key = flaw === 'forged' ? updateKeyMake() : updateKey();
     const { content, hash } = packageMake(files, flaw === 'unsigned' ? undefined : key);
     const sent = flaw === 'broken' ? content.subarray(0, content.length / 2) : content;
-    this.files = updateFilesMake({ hash, content: sent });
+    Object.assign(this.files, updateFilesMake({ hash, content: sent }));
     return { hash, content: sent };
+  }
+
+  /** Takes back the newest, as the guide to a release has it: also for those who run it later on. */
+  withdraw(): void {
+    const answer = JSON.parse(String(this.files[UPDATE_ANSWER]));
+    answer.update_info.is_disabled = true;
+    const text = JSON.stringify(answer);
+    const own = `${answer.update_info.package_hash}.json`;
+    Object.assign(this.files, { [UPDATE_ANSWER]: text, [own]: text });
   }
 }

@@ -25,7 +25,7 @@ const SPREAD = 0.00002;
 type FloorGuests = {
   /** Whether any of them would feel the price move through a range of ticks. */
   feel: (low: number, high: number) => boolean;
-  /** A deal was made at a price. */
+  /** A deal was made; the market's price may have moved. */
   priceMoved: (price: number) => void;
 };
 
@@ -86,6 +86,8 @@ export class MarketFloor {
   private isTaking = false;
   /** Other markets, which catch up for it, may ask for this one's price meanwhile. */
   private isCatchingUp = false;
+  /** What strangers last paid, where the tape alone doesn't tell. */
+  private stranger: Pick<Deal, 'at' | 'price'> | null = null;
   /** The moment that is being caught up with. */
   private replayed: number | null = null;
 
@@ -133,6 +135,7 @@ export class MarketFloor {
     if (now < before) {
       if (now < before - CLOCK_SLACK) {
         history.rewind(now);
+        this.stranger = null;
         this.lastId = 0;
       }
       return;
@@ -216,9 +219,29 @@ export class MarketFloor {
     this.moved.emit();
   }
 
+  /**
+   * The market's price: what strangers pay. No user's order moves it, so it is what stop orders wait
+   * for, and what positions and collateral are worth.
+   */
+  mark(): number {
+    this.advance();
+    const { book, history, stranger } = this;
+    if (this.isHeld) {
+      const [bid = 0, ask = Number.POSITIVE_INFINITY] = [book.bids, book.asks].map((side) =>
+        side.bestMaker(),
+      );
+      return Math.max(bid, Math.min(stranger!.price, ask));
+    }
+    if (this.isPinned) return stranger?.price ?? this.fairPrice();
+    const last = history.lastOnTape() ?? (this.isOpen ? undefined : history.latest(1)[0]);
+    const latest = stranger && stranger.at >= (last?.at ?? 0) ? stranger : last;
+    return latest?.price ?? this.fairPrice();
+  }
+
   /** Replaces the makers' offers by these and keeps strangers away; `null` lets life go on. */
   hold(offers: { bids: Quote[]; asks: Quote[] } | null): void {
-    this.advance();
+    const price = this.mark();
+    this.stranger = { at: this.history.until, price };
     this.isHeld = offers !== null;
     this.quotedAt = 0;
     if (offers) {
@@ -268,19 +291,24 @@ export class MarketFloor {
         history.write({ ...deal, id, price });
       }
       history.until = Math.max(history.until, deal.at);
+      this.stranger = { at: deal.at, price };
       this.finish([{ ...deal, id, price }]);
       return;
     }
     const isStopped = this.isStopped(price);
     const isBuy = isStopped ? (bid ?? 0) < price : deal.isBuy;
     let left = isStopped && isOnTape ? deal.amount * PRESSURE : deal.amount;
-    if (!this.isHeld) this.quote(price, isBuy, left);
+    if (!this.isHeld) {
+      this.quote(price, isBuy, left);
+      this.stranger = { at: deal.at, price };
+    }
     this.take({
       isBuy,
       limit: price,
       wanted: () => left,
-      onFill: ({ amount }) => {
+      onFill: ({ amount, at, price: paid }) => {
         left -= amount;
+        if (this.isHeld) this.stranger = { at, price: paid };
       },
     });
   }
@@ -297,7 +325,7 @@ export class MarketFloor {
     const last = deals.at(-1);
     if (!last) return;
     if (this.replayed === null) this.dealt.emit(deals);
-    this.guests?.priceMoved(last.price);
+    this.guests?.priceMoved(this.mark());
   }
 
   /** Tells the listeners of the deals since a moment. */

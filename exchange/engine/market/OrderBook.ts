@@ -124,6 +124,11 @@ class BookSide {
     return this.prices.find((price) => this.queue(price).some(({ onFill }) => onFill));
   }
 
+  /** The best price of the market makers. */
+  bestMaker(): number | undefined {
+    return this.prices.find((price) => this.queue(price).some(({ onFill }) => !onFill));
+  }
+
   /** Lets a maker near the best price change an offer. */
   stir(): void {
     const price = this.prices[Math.floor(Math.random() * Math.min(20, this.prices.length))];

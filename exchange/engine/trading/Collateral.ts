@@ -216,10 +216,9 @@ export class Collateral {
     );
   }
 
-  /** The last price; positions are valued at it. */
+  /** The price at which positions are valued, and at which stop orders go off. */
   mark(market: Market): number {
-    const floor = this.markets.floor(market);
-    return floor.latest(1)[0]?.price ?? floor.fairPrice();
+    return this.markets.floor(market).mark();
   }
 
   /** Open profit or loss. */

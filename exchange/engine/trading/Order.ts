@@ -88,6 +88,8 @@ export type Order = OrderDraft &
     /** Whether the price has to rise to the activation price, or to fall. */
     isRising: boolean;
     isActivated: boolean;
+    /** It went off and found too few offers: it goes on with the next ones, wherever the price is. */
+    isStarved: boolean;
     positionSide: TradePositionSide;
     /** Steps that are traded. */
     filled: number;

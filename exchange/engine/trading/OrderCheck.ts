@@ -8,6 +8,7 @@ import type { Markets } from '../markets';
 import { rightRequire } from '../rights';
 import type { Collateral } from './Collateral';
 import { isStop, type Order } from './Order';
+import type { OrderLocks } from './OrderLocks';
 import { guardsCheck } from './PositionGuards';
 
 /** Refuses orders that may not be placed, or may not become what a change makes of them. */
@@ -15,6 +16,7 @@ export class OrderCheck {
   constructor(
     private readonly markets: Markets,
     private readonly collateral: Collateral,
+    private readonly locks: OrderLocks,
   ) {}
 
   /** `old` is the order before a change. */
@@ -53,10 +55,16 @@ export class OrderCheck {
     }
   }
 
-  /** Where the market will stand when the order trades: a limit beyond the market is met at once. */
-  private entryPrice({ activation, isActivated, isBuy, market, price }: Order): number {
-    const start = isActivated ? this.collateral.mark(market) : activation;
-    return price ? (isBuy ? Math.min : Math.max)(price, start) : start;
+  /**
+   * Where the market will stand when the order trades, and what it will pay: a limit beyond the
+   * market is met at once, by what others offer.
+   */
+  private entryPrices(order: Order): number[] {
+    const { activation, isActivated, isBuy, left, market, price } = order;
+    const { money, steps } = this.locks.estimate(order, left);
+    const offered = steps > 0 ? money.div(this.collateral.money(market, 1, steps)).toNumber() : [];
+    const starts = isActivated ? [this.collateral.mark(market)].concat(offered) : [activation];
+    return starts.map((start) => (price ? (isBuy ? Math.min : Math.max)(price, start) : start));
   }
 
   private collateralCheck(order: Order, old?: Order): void {
@@ -77,7 +85,9 @@ export class OrderCheck {
       order.amount = Math.min(order.amount, closable + order.filled);
       order.left = order.amount - order.filled;
     }
-    guardsCheck(order, order.isBuy, this.entryPrice(order));
+    if (order.takeProfit || order.stopLoss) {
+      for (const price of this.entryPrices(order)) guardsCheck(order, order.isBuy, price);
+    }
     if (order.tpsl && order.activation !== old?.activation) {
       const guard = order.tpsl === 'tp' ? 'takeProfit' : 'stopLoss';
       guardsCheck({ [guard]: order.activation }, !order.isBuy, this.collateral.mark(market));

@@ -25,6 +25,7 @@ export class OrderDealing {
   /** Trades with the book; what is left of a limit order waits there. */
   execute(order: Order): void {
     const floor = this.markets.floor(order.market);
+    const { filled } = order;
     floor.quoted();
     floor.take({
       trader: order.trader,
@@ -41,10 +42,10 @@ export class OrderDealing {
       if (need && order.lock?.holders === 1) order.lock.resize(need);
       if (order.filled > 0) this.trading.tell('update', order);
     } else if (isStop(order) && this.isShort(order)) {
-      // It goes off again with the next price.
-      order.isActivated = false;
-      this.trading.tell('update', order);
-      this.trading.starved.emit(order);
+      const { isStarved } = order;
+      Object.assign(order, { isActivated: false, isStarved: true });
+      if (!isStarved || order.filled > filled) this.trading.tell('update', order);
+      if (!isStarved) this.trading.starved.emit(order);
     } else {
       this.trading.finish(order);
     }

@@ -1,5 +1,6 @@
 import type { Clock } from '../clock';
 import type { Market, Markets } from '../markets';
+import type { Order } from './Order';
 import type { PositionKeeper } from './PositionKeeper';
 import type { Trading } from './Trading';
 
@@ -47,7 +48,8 @@ export class PriceWatch {
     floor.guests = {
       feel: (low, high) =>
         orders.some((order) => {
-          const { isActivated, isBuy, isRising, price, activation } = order;
+          const { isActivated, isBuy, isRising, isStarved, price, activation } = order;
+          if (isStarved) return true;
           if (!isActivated) return isRising ? activation <= high : activation >= low;
           return isBuy ? price >= low : price <= high;
         }) ||
@@ -63,23 +65,32 @@ export class PriceWatch {
     };
   }
 
+  /** Offers come without a deal, too: stop orders that have found too few go on with them. */
+  beat(orders: Order[]): void {
+    const starved = orders.filter(({ isStarved }) => isStarved).map(({ market }) => market);
+    for (const market of new Set(starved)) this.trading.later(() => this.reached(market));
+  }
+
+  private isDue(order: Order, price: number): boolean {
+    const { activation, isActivated, isBuy, isRising, isStarved, market, trader } = order;
+    if (isActivated) return false;
+    if (isStarved) return this.markets.floor(market).quoted().best(!isBuy, trader) !== undefined;
+    return isRising ? price >= activation : price <= activation;
+  }
+
   /** Sets off the stop orders that wait for the price, and closes what lost its cover. */
   reached(market: Market, price = this.trading.collateral.mark(market)): void {
     const { collateral, dealing } = this.trading;
-    const due = this.trading
-      .waiting(market)
-      .filter(
-        ({ activation, isActivated, isRising }) =>
-          !isActivated && (isRising ? price >= activation : price <= activation),
-      );
+    const due = this.trading.waiting(market).filter((order) => this.isDue(order, price));
     for (const order of due) {
-      if (!order.isFinished) {
-        order.isActivated = true;
+      if (order.isFinished) continue;
+      order.isActivated = true;
+      if (!order.isStarved) {
         order.changedAt = this.clock.now();
         this.trading.fired(order);
         this.trading.tell('update', order);
-        dealing.execute(order);
       }
+      dealing.execute(order);
     }
     for (const alarm of this.alarmsOn(market)) {
       const isDue = alarm.isRising ? price >= alarm.price : price <= alarm.price;

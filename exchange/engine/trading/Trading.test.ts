@@ -178,28 +178,28 @@ test('best-price and post-only orders go by what others offer', () => {
 test.each<[string, Partial<OrderDraft>, string[]]>([
   ['an amount', { isBuy: false, amount: 1000, activation: 9_990_000 }, ['9.999', '0.0007']],
   ['a sum', { budget: new Decimal(100), activation: 10_020_000 }, ['999900', '69.94']],
-])('a stop order for %s that finds too few offers waits with the rest', (_name, draft, kept) => {
+])('a stop order for %s goes on when offers come', (_name, draft, kept) => {
   const { markets, trading } = exchange;
   const floor = markets.floor(btc);
   const stop = place(anna, { kind: 'stop_market', ...draft });
   const { activation, isBuy } = stop;
   const [side, ticker] = isBuy ? (['asks', 'USDT'] as const) : (['bids', 'BTC'] as const);
-  const offer = (amount: number) =>
-    floor.hold({ bids: [], asks: [], [side]: [[activation, amount]] });
+  const offer = (amount: number, price = activation) =>
+    floor.hold({ bids: [], asks: [], [side]: [[price, amount]] });
   offer(301);
   floor.trade({ price: activation, amount: 1, isBuy });
   expect([stop.filled, stop.isFinished, held(anna, ticker)]).toEqual([300, false, kept]);
 
-  // Its size can be changed while the price is beyond the trigger, and it still goes off there.
+  // Its size can be changed meanwhile.
   floor.hold({ bids: [[activation - 1, 1]], asks: [[activation + 1, 1]] });
   floor.trade({ price: activation + (isBuy ? 1 : -1), amount: 1, isBuy });
   const spent = isBuy ? { budget: stop.filledMoney } : { amount: 300 };
   expect(() => trading.modify(anna!, stop.id, spent)).toThrow('already filled');
   trading.modify(anna!, stop.id, isBuy ? { budget: new Decimal('100.2') } : { amount: 1000 });
   expect(stop.isFinished).toBe(false);
-  // Exactly what is left, and one step for the deal that sets it off.
-  offer(701);
-  floor.trade({ price: activation, amount: 1, isBuy });
+  // The price has come back from its trigger.
+  offer(701, activation + (isBuy ? -10 : 10));
+  markets.beat.emit();
   expect([stop.isFinished, held(anna, ticker)[1]]).toEqual([true, '0']);
 });
 
@@ -381,6 +381,24 @@ test.each<[string, boolean, Partial<OrderDraft>, number | undefined]>([
   if (code)
     expect(order).toThrow(expect.objectContaining({ body: expect.objectContaining({ code }) }));
   else expect(order().isFinished).toBe(false);
+});
+
+test('nobody moves the price at which their position is valued and guarded', () => {
+  const { markets, trading } = exchange;
+  const thin: Quote[] = [
+    [1_001_000, 1000],
+    [1_030_000, 50_000_000],
+  ];
+  markets.floor(perp).hold({ bids: [[999_000, 50_000_000]], asks: thin });
+  // At 103,000 on average: this take-profit would sell at a loss, and this stop-loss at once.
+  expect(() => perpOrder(true, 100_000, { takeProfit: 1_020_000 })).toThrow('wrong side');
+  expect(() => perpOrder(true, 100_000, { stopLoss: 1_010_000 })).toThrow('wrong side');
+
+  const before = trading.collateral.state(anna!).equity;
+  perpOrder(true, 100_000, { takeProfit: 1_040_000 });
+  expect(trading.collateral.list(anna)).toHaveLength(1);
+  expect(trading.collateral.state(anna!).equity.lt(before.minus(250))).toBe(true);
+  expect(markets.rate('BTC')).toBe('100100.00');
 });
 
 test('a position is closed by force at its liquidation price, not before', () => {

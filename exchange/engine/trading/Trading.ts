@@ -82,13 +82,14 @@ export class Trading {
     );
     this.guards = new PositionGuards(this);
     this.keeper = new PositionKeeper(this, markets, clock, scheduler);
-    this.checks = new OrderCheck(markets, this.collateral);
     this.locks = new OrderLocks(ledger, markets, this.collateral);
+    this.checks = new OrderCheck(markets, this.collateral, this.locks);
     this.dealing = new OrderDealing(this, this.locks, ledger, markets, clock);
     this.prices = new PriceWatch(this, this.keeper, markets, clock);
     markets.beat.listen(() => {
       this.closedLeave();
       this.keeper.beat();
+      this.prices.beat([...this.open]);
     });
   }
 
@@ -195,6 +196,7 @@ export class Trading {
       const isPart = order.isPart || changed.amount !== order.amount;
       const isMoved = activation !== order.activation;
       Object.assign(order, { amount: changed.amount, price, left, activation, budget, isPart });
+      if (isMoved) order.isStarved = false;
       if (isMoved && !order.tpsl) order.isRising = activation > this.collateral.mark(order.market);
       order.changedAt = this.clock.now();
       this.tell('update', order);
@@ -246,6 +248,7 @@ export class Trading {
       activation: draft.activation ?? 0,
       isRising: (draft.activation ?? 0) > last,
       isActivated: !isStop(draft),
+      isStarved: false,
       positionSide: draft.positionSide ?? TradePositionSide.OneWay,
       left: draft.amount,
       filled: 0,

@@ -166,8 +166,8 @@ export abstract class RecurringPlans<Plan extends RecurringPlan & { name: string
   }
 
   /**
-   * What counts of an amount at the last price, which one customer alone can move, and the one that
-   * the order books would take or give. The exchange bears what lies between them as a rule.
+   * What counts of an amount at the market's price, and the one that the order books would take or
+   * give. The exchange bears what lies between them as a rule.
    */
   protected fair(exact: Decimal, booked = exact): Decimal {
     return booked.minus(exact).abs().lte(exact.times(BORNE)) ? exact : booked;
