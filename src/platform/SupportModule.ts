@@ -1,18 +1,11 @@
-// Messaging with support. The service's own page holds the conversations; a user's JWT lives in that
-// page's memory alone, and goes with it.
-
-import { siteStorage } from './siteStorage';
-import { SupportFrame } from './supportFrame';
+// Messaging with support. The service's widget holds the conversations, and a user's JWT.
+import { SupportFrame, type SupportFrameConfig } from './SupportFrame';
 import { supportPushTapHandlerSet } from './supportPush';
 
 /** Colours by their use, as 32-bit ARGB numbers. */
 export type SupportChatColors = Record<string, number>;
 
-type ChatConfig = {
-  url: string;
-  /** What a screen reader calls the chat. */
-  title: string;
-  channelKey: string;
+type ChatConfig = Omit<SupportFrameConfig, 'colorScheme'> & {
   colorsDark: SupportChatColors;
   colorsLight: SupportChatColors;
   themeType: 'dark' | 'light';
@@ -20,89 +13,93 @@ type ChatConfig = {
 
 type Metadata = { fields: Record<string, string>; tags: string[] };
 
-let chat: { frame: SupportFrame; channelKey: string } | undefined;
+/** The widget's names for the app's languages, where they differ. */
+const LOCALES: Record<string, string> = { zh: 'zh-cn' };
+/** What the widget doesn't answer by then it has done: it may only tell of failures. */
+const ANSWER_MOST = 5000;
+
+let chat: SupportFrame | undefined;
 let metadata: Metadata | undefined;
 let authHandler: (() => Promise<string>) | null = null;
 
-const deviceKeyOf = (channelKey: string) => `support/device/${channelKey}`;
-
-/** What the service knows this phone by, and so a visitor's conversations. */
-function deviceIdGet(channelKey: string): string {
-  const id =
-    siteStorage.get(deviceKeyOf(channelKey)) ??
-    crypto.getRandomValues(new Uint32Array(4)).join('-');
-  siteStorage.set(deviceKeyOf(channelKey), id);
-  return id;
-}
-
-function frameGet(): SupportFrame {
+function chatGet(): SupportFrame {
   if (!chat) throw new Error('The support chat is not initialised');
-  return chat.frame;
+  return chat;
 }
 
-async function conversationShow(content: object): Promise<void> {
-  const frame = frameGet();
-  frame.show();
-  try {
-    await frame.ask('open', content);
-  } catch (error) {
-    frame.hide();
-    throw error;
-  }
-}
+const colorWrite = (argb: number) => `#${(argb & 0xffffff).toString(16).padStart(6, '0')}`;
 
 export const SupportModule = {
-  async chatInitialize({ url, title, ...config }: ChatConfig): Promise<void> {
-    const { channelKey, themeType } = config;
-    const frame = new SupportFrame({
-      url,
-      title,
-      colorScheme: themeType,
-      onTokenExpired: async () => {
-        frame.tell('token', { jwt: await authHandler?.().catch(() => undefined) });
-      },
-    });
-    chat = { frame, channelKey };
-    await frame.loaded;
-    const { lang: locale } = document.documentElement;
-    await frame.ask('initialize', { ...config, deviceId: deviceIdGet(channelKey), locale });
+  async chatInitialize({ colorsDark, colorsLight, themeType, ...config }: ChatConfig) {
+    chat = new SupportFrame({ ...config, colorScheme: themeType });
+    await chat.loaded;
+    const { lang } = document.documentElement;
+    chat.tell('messenger:set', 'locale', LOCALES[lang] ?? lang);
+    const colors = Object.entries(themeType === 'dark' ? colorsDark : colorsLight);
+    const theme = Object.fromEntries(colors.map(([use, argb]) => [use, colorWrite(argb)]));
+    chat.tell('messenger:set', 'customization', { theme });
   },
 
   chatReset(): void {
-    chat?.frame.remove();
+    chat?.remove();
     chat = undefined;
     metadata = undefined;
   },
 
-  chatLogIn: async (jwt: string): Promise<void> => frameGet().ask('logIn', { jwt }),
+  chatLogIn: (jwt: string): Promise<void> =>
+    new Promise((resolve, reject) => {
+      let first: string | undefined = jwt;
+      // Asked again whenever a JWT has expired. An empty one is refused like any other.
+      const jwtGive = async (give: (jwt: string) => void) => {
+        const known = first;
+        first = undefined;
+        give(known ?? (await authHandler?.().catch(() => '')) ?? '');
+      };
+      chatGet().tell('messenger', 'loginUser', jwtGive, (error?: unknown) => {
+        if (error) reject(new Error('The support chat refused the sign-in', { cause: error }));
+        else resolve();
+      });
+      setTimeout(resolve, ANSWER_MOST);
+    }),
 
-  chatLogOut: async (): Promise<void> => frameGet().ask('logOut'),
+  chatLogOut: async (): Promise<void> => chatGet().tell('messenger', 'logoutUser'),
 
-  chatClearStorage(): void {
-    if (chat) siteStorage.remove(deviceKeyOf(chat.channelKey));
-  },
+  /** The next visitor may see nothing of it, so it ends before the widget leaves. */
+  chatClearStorage: (): Promise<void> =>
+    new Promise((resolve) => {
+      chatGet().tell('messenger', 'resetWidget', resolve);
+      setTimeout(resolve, ANSWER_MOST);
+    }),
 
   /** With metadata a conversation of its own begins; without, the last one goes on. */
-  chatOpen(hasMetadata: boolean): Promise<void> {
-    const content = hasMetadata ? { metadata } : {};
+  async chatOpen(hasMetadata: boolean): Promise<void> {
+    if (hasMetadata && metadata) {
+      const { fields, tags } = metadata;
+      const list = Object.entries(fields).map(([id, value]) => ({ id, value }));
+      chatGet().tell('messenger:set', 'conversationFields', list);
+      chatGet().tell('messenger:set', 'conversationTags', tags);
+      chatGet().tell('messenger', 'newConversation');
+    }
     metadata = undefined;
-    return conversationShow(content);
+    await chatGet().open('messenger', 'open');
   },
 
-  chatOpenConversation: (conversationId: string) => conversationShow({ conversationId }),
+  async chatOpenConversation(conversationId: string): Promise<void> {
+    const place = { screen: 'Conversation', options: { conversationId } };
+    chatGet().tell('messenger:ui', 'navigation', place);
+    await chatGet().open('messenger', 'open');
+  },
 
-  chatIsPresented: (): boolean => chat?.frame.isShown ?? false,
+  chatIsPresented: (): boolean => chat?.isShown ?? false,
 
-  chatDismiss: async (): Promise<void> => chat?.frame.hide(),
+  chatDismiss: async (): Promise<void> => chat?.close(),
 
-  chatRestore: async (): Promise<void> => frameGet().show(),
+  chatRestore: (): Promise<void> => chatGet().open('messenger', 'open'),
 
   /** The handler is asked whenever the service wants a new JWT. */
   chatSetAuthHandler(handler: (() => Promise<string>) | null): void {
     authHandler = handler;
   },
-
-  chatSetPushToken: (pushToken: string): void => chat?.frame.tell('pushToken', { pushToken }),
 
   chatSetPushTapHandler: supportPushTapHandlerSet,
 

@@ -1,18 +1,23 @@
-type CallConfig = { url?: string };
+import { SupportFrame, type SupportFrameConfig } from './SupportFrame';
 
-let page: URL | undefined;
+let line: SupportFrame | undefined;
 
-/** Voice calls to support. They run on the line's own page, in a window beside the app. */
+/** Voice calls to support, held by the service's widget. */
 export const supportCallModule = {
-  callInitialize: async ({ url }: CallConfig): Promise<void> => {
-    page = url ? new URL(url) : undefined;
-    if (!page) throw new Error('No page for calls is configured');
+  /** Keeps the widget that there is: a call may be running in it. */
+  async callInitialize(config: SupportFrameConfig): Promise<void> {
+    line ??= new SupportFrame(config);
+    try {
+      await line.loaded;
+    } catch (error) {
+      line?.remove();
+      line = undefined;
+      throw error;
+    }
   },
 
-  /** Browsers open the window only during a press. */
-  callStart: async (line: string): Promise<void> => {
-    if (!page) throw new Error('Calls are not initialised');
-    page.searchParams.set('line', line);
-    window.open(page, '_blank', 'noopener,noreferrer');
+  async callStart(digitalLine: string): Promise<void> {
+    if (!line) throw new Error('Calls are not initialised');
+    await line.open('messenger:open', 'voice', digitalLine);
   },
 };

@@ -162,7 +162,7 @@ test('a lowered limit and a switch decline payments; a higher limit is asked of 
   await page.getByTestId('ModalSelectOption/monthly').click();
   await page.getByTestId('DesiredLimit').fill('25000');
   await page.getByTestId('LimitRequestSend').click();
-  const chat = page.getByTestId('SupportChat').contentFrame();
+  const chat = page.getByTestId('SupportChat').contentFrame().locator('iframe').contentFrame();
   await chat.getByText('How can we help?').waitFor();
   await chat.getByLabel('Message').fill('I am buying a car');
   await framePress(chat.getByRole('button', { name: 'Send' }));

@@ -1,7 +1,14 @@
 import type { Page } from 'playwright-core';
 import { brokenLineOpen } from './brokenLine';
 import { pinCreate, pinType } from './pin';
-import { framePress, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import {
+  framePress,
+  notificationTap,
+  phoneOpen,
+  phoneSignedIn,
+  type Session,
+  sessionStart,
+} from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -9,7 +16,9 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-const chatOf = (page: Page) => page.getByTestId('SupportChat').contentFrame();
+/** The service's widget draws itself in a frame of its own. */
+const chatOf = (page: Page) =>
+  page.getByTestId('SupportChat').contentFrame().locator('iframe').contentFrame();
 
 test('help on a transfer reaches the desk, whose answer waits for the PIN and never shows to a guest', async () => {
   const { email, password } = session.exchange.demo;
@@ -46,7 +55,8 @@ test('help on a transfer reaches the desk, whose answer waits for the PIN and ne
   await page.goto('/');
   await page.getByTestId('PinUnlock').waitFor();
   const signedIn = page.waitForResponse('**/provider/support/log-in');
-  await session.control('support-answer', { text: 'It arrived at once.', isTapped: true });
+  await session.control('support-answer', { text: 'It arrived at once.' });
+  await notificationTap(page, { supportConversationId: asked!.id });
   await signedIn;
   await pinType(page, '258');
   expect(await page.getByTestId('SupportChat').isVisible()).toBe(false);

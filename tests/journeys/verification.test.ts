@@ -42,9 +42,7 @@ test('a new user passes the check and Form A, and is verified without a reload',
 
   await tierStart(page, tierId);
   const frame = page.getByTestId('KycIdentityCheck').locator('iframe');
-  expect(await frame.getAttribute('src')).toMatch(/\/check$/);
-  // Nobody but the frame can say that the check is handed in.
-  await page.evaluate(`postMessage('{"type":"status","change":{"newStatus":"Pending"}}', '*')`);
+  expect(await frame.getAttribute('allow')).toContain('camera');
   await session.control('kyc-tokens-expire');
   await documentSend(page);
 

@@ -5,6 +5,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { Language, Phrase } from '../../engine/languages';
 import { Records } from '../../engine/records';
+import type { Session } from '../../engine/sessions';
 import { SignedTokens } from '../../engine/signedTokens';
 
 const JWT_LIFETIME = 3600;
@@ -55,7 +56,6 @@ export class Desk {
   readonly conversations: Conversation[] = [];
   readonly tickets = new Records<HelpTicket>();
   private readonly jwts: SignedTokens;
-  private readonly phones = new Map<string, { owner: string; pushToken: string }>();
   private lastTicketId = 48_200;
 
   constructor(private readonly exchange: Exchange) {
@@ -69,14 +69,6 @@ export class Desk {
   jwtRead(jwt: string): Account {
     const account = this.exchange.accounts.byExternalId(String(this.jwts.read(jwt)?.sub));
     return account ?? fail(401, 'The sign-in has expired');
-  }
-
-  phoneRemember(caller: Caller, pushToken: string): void {
-    this.phones.set(caller.deviceId, { owner: ownerOf(caller), pushToken });
-  }
-
-  phoneForget({ deviceId }: Caller): void {
-    this.phones.delete(deviceId);
   }
 
   /** From whichever channel. */
@@ -113,9 +105,11 @@ export class Desk {
     messages.push({ author: 'agent', text, sentAt: this.exchange.clock.now() });
   }
 
-  pushTokensOf({ owner }: Conversation): string[] {
-    const own = [...this.phones.values()].filter((phone) => phone.owner === owner);
-    return [...new Set(own.map(({ pushToken }) => pushToken))];
+  /** Where its user is signed in. Of visitors the exchange knows no phone. */
+  sessionsOf({ owner }: Conversation): Session[] {
+    const { accounts, sessions } = this.exchange;
+    const account = accounts.all().find(({ id }) => owner === `user/${id}`);
+    return account ? sessions.of(account) : [];
   }
 
   ticketCreate(account: Account, draft: Record<string, unknown>): HelpTicket {

@@ -1,7 +1,9 @@
+import { join } from 'node:path';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import type { Call, Routes } from '../../server/routes';
-import { pageSend } from '../verification/pages';
+import { scriptSend } from '../../server/scriptSend';
+import { noticePage, pageSend } from '../verification/pages';
 import { CHAT_PAGE } from './chatPage';
 import { type Caller, Desk } from './Desk';
 
@@ -12,23 +14,26 @@ export function supportChatRoutes({ get, post }: Routes, { product }: Exchange) 
 
   /** The desk knows nothing of the exchange's sessions: only a JWT names a user. */
   function callerOf({ body, request }: Call): Caller {
-    const { channelKey, deviceId, pushToken } = body;
+    const { channelKey, deviceId } = body;
     if (typeof channelKey !== 'string' || typeof deviceId !== 'string') fail(400, 'Unknown phone');
     const jwt = request.headers.authorization?.replace(/^Bearer /, '');
-    const caller = { channelKey, deviceId, account: jwt ? desk.jwtRead(jwt) : null };
-    if (typeof pushToken === 'string') desk.phoneRemember(caller, pushToken);
-    return caller;
+    return { channelKey, deviceId, account: jwt ? desk.jwtRead(jwt) : null };
   }
 
   post('/v2/zendesk/jwt/generate', ({ account }) => ({ data: { token: desk.jwtMake(account) } }));
 
+  get(`${PATH}/snippet.js`, ({ reply }) => scriptSend(reply, join(__dirname, 'widget.js')));
+
   get(`${PATH}/chat`, ({ reply }) => pageSend(reply, CHAT_PAGE));
+
+  get(`${PATH}/call`, ({ query, reply }) => {
+    const text = `A stand-in for development: nobody is on the line “${query.line}”.`;
+    return pageSend(reply, noticePage('Calling support', text));
+  });
 
   post(`${PATH}/log-in`, (call) => {
     if (!callerOf(call).account) fail(401, 'A JWT is needed');
   });
-
-  post(`${PATH}/log-out`, (call) => desk.phoneForget(callerOf(call)));
 
   post(`${PATH}/open`, (call) => ({
     data: desk.open(callerOf(call), call.body.metadata ?? undefined),
@@ -49,16 +54,8 @@ export function supportChatControls({ product, pushes }: Exchange) {
     /** The oldest first. */
     'support-conversations': () => ({ conversations: desk.conversations }),
 
-    /** Answers a conversation, or the last one, with a push; `isTapped` taps that at once. */
-    'support-answer': ({
-      id,
-      isTapped,
-      text,
-    }: {
-      id?: string;
-      isTapped?: boolean;
-      text: string;
-    }) => {
+    /** Answers a conversation, or the last one, with a push. */
+    'support-answer': ({ id, text }: { id?: string; text: string }) => {
       const conversation =
         desk.conversations.findLast((each) => !id || each.id === id) ??
         fail(404, 'No conversation');
@@ -67,9 +64,7 @@ export function supportChatControls({ product, pushes }: Exchange) {
         data: { supportConversationId: conversation.id },
         notification: { title: 'Support', body: text },
       };
-      for (const token of desk.pushTokensOf(conversation)) {
-        pushes.send({ kind: isTapped ? 'tap' : 'message', message }, { token });
-      }
+      for (const session of desk.sessionsOf(conversation)) pushes.send(message, { session });
     },
   };
 }

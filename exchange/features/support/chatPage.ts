@@ -46,7 +46,7 @@ const STYLE = `  html, body { height: 100%; }
   input { flex: 1; min-width: 0; padding: 10px 16px; border-radius: 22px; background: var(--businessMessage); color: inherit; outline: 0; }
   form button { margin: 0; padding: 0 18px; border-radius: 22px; background: var(--action); color: var(--onAction); font-weight: 600; }`;
 
-/** Runs in the app's frame, which tells it everything by message. It stores nothing. */
+/** The widget's own frame, which `widget.js` speaks to through `chat`. It stores nothing. */
 export const CHAT_PAGE = htmlPage(
   'Support',
   `<button id="close">✕</button>
@@ -58,19 +58,18 @@ export const CHAT_PAGE = htmlPage(
   const log = document.querySelector('main');
   const alert = document.querySelector('[role=alert]');
   const form = document.forms[0];
-  const tell = (message) => parent.postMessage(JSON.stringify(message), '*');
-  let phone, jwt, pushToken, conversation, polling;
-  let renewals = [];
+  let phone, jwt, jwtAsk, conversation, polling;
 
-  const renew = () => new Promise((resolve) => {
-    if (renewals.push(resolve) === 1) tell({ type: 'tokenExpired' });
-  });
+  const renew = () => new Promise((resolve) => jwtAsk(resolve));
 
   async function call(name, body, { token = jwt, mayRenew = true } = {}) {
     const headers = { 'x-app-locale': document.documentElement.lang, ...(token && { authorization: 'Bearer ' + token }) };
     const send = name === 'read' ? post : act;
-    const { data, ok, refusal, status } = await send('/provider/support/' + name, { ...phone, pushToken, ...body }, headers);
-    if (status === 401 && mayRenew && (await renew())) return call(name, body, { mayRenew: false });
+    const { data, ok, refusal, status } = await send('/provider/support/' + name, { ...phone, ...body }, headers);
+    if (status === 401 && mayRenew && jwtAsk) {
+      jwt = await renew();
+      return call(name, body, { mayRenew: false });
+    }
     if (!ok) throw Object.assign(new Error(refusal), { isRefusal: true });
     return data;
   }
@@ -88,64 +87,49 @@ export const CHAT_PAGE = htmlPage(
 
   const refresh = () => conversation && call('read', { id: conversation.id }).then(draw, () => {});
 
-  const handlers = {
-    initialize({ channelKey, deviceId, colorsDark, colorsLight, locale, themeType }) {
-      phone = { channelKey, deviceId };
-      textsShow(locale);
+  const chat = {
+    start(device) {
+      phone = device;
+      chat.locale('en');
+    },
+    locale(name) {
+      textsShow(name.slice(0, 2));
       document.querySelector('h1').textContent = text('title');
       document.querySelector('#close').ariaLabel = text('close');
       form.text.ariaLabel = form.text.placeholder = text('message');
-      const { style } = document.documentElement;
-      style.colorScheme = themeType;
-      for (const [slot, argb] of Object.entries(themeType === 'dark' ? colorsDark : colorsLight)) {
-        const hex = (argb >>> 0).toString(16).padStart(8, '0');
-        style.setProperty('--' + slot, '#' + hex.slice(2) + hex.slice(0, 2));
+    },
+    colours(theme) {
+      for (const [use, colour] of Object.entries(theme)) {
+        document.documentElement.style.setProperty('--' + use, colour);
       }
     },
-    async logIn(message) {
-      await call('log-in', {}, { token: message.jwt, mayRenew: false });
-      jwt = message.jwt;
+    async logIn(ask) {
+      const token = await new Promise(ask);
+      await call('log-in', {}, { token, mayRenew: false });
+      [jwt, jwtAsk] = [token, ask];
     },
     logOut() {
-      jwt = undefined;
-      return call('log-out');
+      jwt = jwtAsk = undefined;
     },
-    token(message) {
-      jwt = message.jwt ?? jwt;
-      for (const resolve of renewals.splice(0)) resolve(Boolean(message.jwt));
-    },
-    pushToken(message) {
-      pushToken = message.pushToken;
-    },
-    async open({ conversationId, metadata }) {
-      conversation = undefined;
-      log.replaceChildren();
-      const opened = await (conversationId ? call('read', { id: conversationId }) : call('open', { metadata }));
+    async show({ id, metadata } = {}) {
+      const opened = await (id ? call('read', { id }) : call('open', { metadata }));
       conversation = { id: opened.id, count: 0 };
+      log.replaceChildren();
       lineAdd('note', text('standIn'));
       if (opened.tags.length > 0) lineAdd('note', text('attached'));
       lineAdd('agent', text('hello'));
       draw(opened);
     },
-    shown() {
+    open() {
+      clearInterval(polling);
       polling = setInterval(refresh, 1500);
+      if (!conversation) return chat.show();
     },
-    hidden() {
+    close() {
       clearInterval(polling);
     },
   };
-
-  addEventListener('message', async ({ data, source }) => {
-    if (source !== parent) return;
-    const message = JSON.parse(data);
-    let error;
-    try {
-      await handlers[message.type](message);
-    } catch (failure) {
-      error = failure.message;
-    }
-    if (message.id) tell({ type: 'answer', id: message.id, error });
-  });
+  globalThis.chat = chat;
 
   form.onsubmit = async (event) => {
     event.preventDefault();
@@ -159,9 +143,9 @@ export const CHAT_PAGE = htmlPage(
       alert.textContent = error.isRefusal ? text('notSent') + ' ' + error.message : text('noAnswer');
     }
   };
-  document.querySelector('#close').onclick = () => tell({ type: 'close' });
-  addEventListener('keydown', ({ key }) => key === 'Escape' && tell({ type: 'close' }));
-  tell({ type: 'answer', id: 0 });
+  const close = () => parent.zE('messenger', 'close');
+  document.querySelector('#close').onclick = close;
+  addEventListener('keydown', ({ key }) => key === 'Escape' && close());
 </script>`,
   STYLE,
 );

@@ -62,7 +62,7 @@ const CHECK_TEXTS: Record<string, Phrase> = {
   },
 };
 
-/** Runs in the app's frame, and gets its token from the app by message. */
+/** Runs in the frame that the service's own client makes in the app, and speaks with that client. */
 export const CHECK_PAGE = htmlPage(
   'Show us a document',
   `<p class="quiet" data-text="standIn"></p>
@@ -82,26 +82,34 @@ export const CHECK_PAGE = htmlPage(
 <script>
   ${pageTextsScript(CHECK_TEXTS)}
   const form = document.forms[0];
-  const tell = (message) => parent.postMessage(JSON.stringify(message), '*');
+  // The service's own client tells its frame by it, and doesn't encode it.
+  const frameId = location.search.match(/[?&]_=([^&]*)/)[1];
+  const sessionId = crypto.getRandomValues(new Uint32Array(4)).join('-');
+  const tell = (event, content) => parent.postMessage({ ...content, method: 'idCheck.' + event, frameId, sessionId }, '*');
   let token;
   let onRenewed;
 
-  addEventListener('message', ({ data, source }) => {
-    if (source !== parent) return;
-    const message = JSON.parse(data);
-    token = message.token ?? token;
-    if (message.type === 'start') {
-      textsShow(message.locale);
+  const handlers = {
+    'idCheck.init'({ accessToken, lang }) {
+      token = accessToken;
+      textsShow(lang);
       document.querySelector('h1').textContent = text('title');
-      tell({ type: 'event', event: { eventType: 'StepInitiated' } });
-    } else {
-      onRenewed?.(message.type === 'token');
-    }
+      tell('onInitialized');
+      tell('onStepInitiated', { idDocSetType: 'IDENTITY', types: ['PASSPORT'] });
+    },
+    'idCheck.updateAccessToken'({ accessToken }) {
+      token = accessToken ?? token;
+      onRenewed?.(Boolean(accessToken));
+    },
+  };
+  addEventListener('message', ({ data, source }) => {
+    if (source === parent) handlers[data.method]?.(data);
   });
+  new ResizeObserver(() => tell('onResize', { height: document.documentElement.offsetHeight })).observe(document.body);
 
   const renew = () => new Promise((resolve) => {
     onRenewed = resolve;
-    tell({ type: 'tokenExpired' });
+    tell('onError', { code: 'invalid-token', error: 'The token has expired' });
   });
 
   const upload = () => act(
@@ -120,8 +128,8 @@ export const CHECK_PAGE = htmlPage(
       let answer = await upload();
       if (answer.status === 401 && (await renew())) answer = await upload();
       if (answer.ok) {
-        tell({ type: 'event', event: { eventType: 'StepCompleted' } });
-        tell({ type: 'status', change: { prevStatus: 'Initial', newStatus: 'Pending' } });
+        tell('onStepCompleted', { idDocSetType: 'IDENTITY' });
+        tell('onApplicantStatusChanged', { reviewStatus: 'pending' });
       } else {
         alert.textContent = answer.refusal;
       }
@@ -130,13 +138,7 @@ export const CHECK_PAGE = htmlPage(
     }
     button.disabled = false;
   };
-  tell({ type: 'ready' });
+  tell('onReady');
 </script>`,
   FRAMED,
 );
-
-export function callPage(line: string): string {
-  const body = `<p class="quiet">A stand-in for development: nobody is on the line “${textEscape(line)}”.</p>
-<button onclick="window.close()">Hang up</button>`;
-  return htmlPage('Calling support', body);
-}

@@ -16,7 +16,7 @@ import { Tickets } from '../../engine/tickets';
 import type { Call, Routes } from '../../server/routes';
 import { siteOf } from '../../server/visitor';
 import { BillingAddresses } from '../billingAddress';
-import { applicationPage, CHECK_PAGE, callPage, noticePage, pageSend } from './pages';
+import { applicationPage, CHECK_PAGE, noticePage, pageSend } from './pages';
 import { TIER_BASIC, tierIn } from './tiers';
 import { Verifications } from './Verifications';
 
@@ -67,7 +67,7 @@ export function identityCheckRoutes({ get, post }: Routes, { product }: Exchange
     data: { status: verifications.of(account).proofOfAddress },
   }));
 
-  get('/provider/identity/check', ({ reply }) => pageSend(reply, CHECK_PAGE));
+  get('/websdk/websdk.html', ({ reply }) => pageSend(reply, CHECK_PAGE));
 
   post('/provider/identity/documents', ({ body, request }) => {
     if (!(Number(body.size) > 0)) fail(422, 'This file is empty');
@@ -77,8 +77,6 @@ export function identityCheckRoutes({ get, post }: Routes, { product }: Exchange
     if (tierId === null) verifications.proofOfAddressHandIn(account);
     else verifications.stepComplete(account, tierId, KycTierStepType.Sumsub);
   });
-
-  get('/provider/support/call', ({ query, reply }) => pageSend(reply, callPage(query.line ?? '')));
 }
 
 function formARead(body: Call['body'], now: number): KycFormA {

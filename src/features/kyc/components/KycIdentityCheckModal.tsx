@@ -1,8 +1,7 @@
 import X from 'lucide-react-native/icons/x';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import { IdentityCheckFrame } from '#/platform/IdentityCheckFrame';
-import type { IdentityCheckPage } from '#/platform/identityCheck';
+import { type IdentityCheckEvent, IdentityCheckFrame } from '#/platform/IdentityCheckFrame';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
@@ -16,24 +15,48 @@ import {
   useStyles,
   useThemeType,
 } from '#/shared/designSystem';
+import { envIdentityCheckUrl } from '#/shared/env/utils/envServices';
+import { languageGet } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { kycCaptureSumsubEvent } from '../utils/analytics/kycCapture';
 import { kycPermissionCameraRequest } from '../utils/kycPermissionCameraRequest';
 
 /** A frame doesn't tell that its page has failed: it only stays silent. */
 const READY_WAIT_MAX = 20_000;
 
-/** Holds the identity check's page. Resolves however it closes. */
-export function KycIdentityCheckModal({ payload: page, onResolve }: ModalProps<IdentityCheckPage>) {
+type IdentityCheck = {
+  token: string;
+  tokenRenew: () => Promise<string>;
+  /** Closes the check. */
+  signal: AbortSignal;
+};
+
+/** Holds the identity check's page. Resolves however it closes, and says whether it was handed in. */
+export function KycIdentityCheckModal({
+  payload: { signal, token, tokenRenew },
+  onResolve,
+}: ModalProps<IdentityCheck, boolean>) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const themeType = useThemeType();
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
 
-  const close = useEffectEvent(() => onResolve());
+  const close = useEffectEvent(() => onResolve(false));
   useEffect(() => {
-    void page.ended.then(() => close());
     void kycPermissionCameraRequest();
-  }, [page]);
+    if (signal.aborted) close();
+    const onAbort = () => close();
+    signal.addEventListener('abort', onAbort);
+    return () => signal.removeEventListener('abort', onAbort);
+  }, [signal]);
+
+  const onEvent = (event: IdentityCheckEvent) => {
+    kycCaptureSumsubEvent(event);
+    const { eventType, reviewStatus } = event;
+    if (eventType === 'idCheck.onApplicantStatusChanged' && reviewStatus === 'pending') {
+      onResolve(true);
+    }
+  };
 
   useEffect(() => {
     if (state !== 'loading') return;
@@ -43,7 +66,11 @@ export function KycIdentityCheckModal({ payload: page, onResolve }: ModalProps<I
 
   const title = t('kyc.check.title');
   return (
-    <ModalScreen accessibilityLabel={title} onClose={() => onResolve()} testID="KycIdentityCheck">
+    <ModalScreen
+      accessibilityLabel={title}
+      onClose={() => onResolve(false)}
+      testID="KycIdentityCheck"
+    >
       <ModalScreen.ContentView>
         <View style={styles.header}>
           <Text accessibilityRole="header" variant="h3">
@@ -53,7 +80,7 @@ export function KycIdentityCheckModal({ payload: page, onResolve }: ModalProps<I
             accessibilityLabel={t('global.modal.close')}
             Button={ButtonPlainPrimary}
             Icon={X}
-            onPress={() => onResolve()}
+            onPress={() => onResolve(false)}
             testID="ModalClose"
           />
         </View>
@@ -61,9 +88,13 @@ export function KycIdentityCheckModal({ payload: page, onResolve }: ModalProps<I
           {state !== 'failed' && (
             <IdentityCheckFrame
               colorScheme={themeType}
+              locale={languageGet()}
+              onEvent={onEvent}
               onReady={() => setState('ready')}
-              page={page}
               title={title}
+              token={token}
+              tokenRenew={tokenRenew}
+              url={envIdentityCheckUrl()}
             />
           )}
           {state !== 'ready' && (

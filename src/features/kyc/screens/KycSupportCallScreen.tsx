@@ -27,17 +27,16 @@ const OPTIONS = {
   headerTransparent: true,
 };
 
-/** Lets the user talk to support. The call runs in another window, of which the app knows nothing. */
+/** Lets the user talk to support, in a page that covers this one. */
 export function KycSupportCallScreen() {
   const { t } = useTranslation();
   const { color } = useTheme();
   const styles = useStyles(sheet);
   useNavigationOptions(useNavigation(), OPTIONS);
-  const [wasAsked, setWasAsked] = useState(false);
-  const glow = wasAsked ? color.accentGreen : color.accentBlue;
+  const [wasOpened, setWasOpened] = useState(false);
+  const glow = wasOpened ? color.accentGreen : color.accentBlue;
   const call = async () => {
-    await supportCall();
-    setWasAsked(true);
+    if (await supportCall()) setWasOpened(true);
   };
   return (
     <Screen testID="KycSupportCall">
@@ -52,16 +51,14 @@ export function KycSupportCallScreen() {
         <Text accessibilityRole="header" style={styles.text} variant="h2">
           {t('kyc.call.title')}
         </Text>
-        <Text accessibilityLiveRegion="polite" style={styles.text}>
-          {t(wasAsked ? 'kyc.call.window' : 'kyc.call.text')}
-        </Text>
+        <Text style={styles.text}>{t('kyc.call.text')}</Text>
       </View>
       <ButtonSimple
         autoLoading
         onPress={call}
         size="l"
         testID="KycCallStart"
-        text={t(wasAsked ? 'kyc.call.again' : 'kyc.call.start')}
+        text={t(wasOpened ? 'kyc.call.again' : 'kyc.call.start')}
       />
     </Screen>
   );

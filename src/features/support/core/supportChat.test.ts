@@ -27,8 +27,8 @@ jest.mock('#/shared/designSystem/components/toast/toastShow', () => ({
 }));
 jest.mock('#/shared/env/utils/envServices', () => ({
   envZendeskChatKey: () => 'regular',
-  envZendeskChatUrl: () => 'https://desk.test',
   envZendeskChatVipKey: () => 'vip',
+  envZendeskScript: () => 'https://desk.test/widget.js',
 }));
 
 import { pinLockStore } from '#/features/security/core/pin/pinLock';

@@ -1,6 +1,7 @@
 // The one way to the support chat. Opens and logouts run one after another; the lock acts at once.
 import { pinLockStore } from '#/features/security/core/pin/pinLock';
 import { supportChatLockState as lock } from '#/features/security/core/supportChatLock';
+import { ChunkMissingError } from '#/platform/ChunkMissingError';
 import { SupportModule } from '#/platform/SupportModule';
 import { actionStep } from '#/shared/action/actionStep';
 import { apiErrorShowToast } from '#/shared/api/core/error/apiErrorShowToast';
@@ -8,11 +9,7 @@ import { HttpError } from '#/shared/api/core/error/HttpError';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { ModalClosedError, toastErrorShow } from '#/shared/designSystem';
-import {
-  envZendeskChatKey,
-  envZendeskChatUrl,
-  envZendeskChatVipKey,
-} from '#/shared/env/utils/envServices';
+import { envZendeskChatKey, envZendeskChatVipKey } from '#/shared/env/utils/envServices';
 import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
 import { supportInfoQuery } from './api/support';
@@ -47,7 +44,9 @@ function failureShow(error: unknown): void {
   if (error instanceof ModalClosedError) return;
   const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
   if (apiErrorShowToast(error) || isBlocked) return;
-  toastErrorShow(t('global.checkConnection'), { title: t('support.chat.failed') });
+  const isMissing = error instanceof ChunkMissingError;
+  const text = t(isMissing ? 'support.chat.blocked' : 'global.checkConnection');
+  toastErrorShow(text, { title: t('support.chat.failed') });
 }
 
 async function show(target: Showing): Promise<void> {
@@ -58,7 +57,7 @@ async function show(target: Showing): Promise<void> {
 
 /** Whether this installation has a support chat at all. */
 export function supportChatIsAvailable(): boolean {
-  return Boolean(envZendeskChatKey() && envZendeskChatUrl());
+  return envZendeskChatKey() !== '';
 }
 
 /** Tells the user of a failure, then rejects. Does nothing while another open is under way. */

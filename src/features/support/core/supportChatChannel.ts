@@ -1,5 +1,4 @@
 // Sets the chat up for a channel and for whoever uses the app. Only the chat's queue calls this.
-import { pushTokenGet } from '#/platform/pushStream';
 import { type SupportChatColors, SupportModule } from '#/platform/SupportModule';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -8,12 +7,11 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { colorToArgb, getThemeType, type Theme, themeTypeExpand } from '#/shared/designSystem';
 import {
   envZendeskChatKey,
-  envZendeskChatUrl,
   envZendeskChatVipKey,
+  envZendeskScript,
 } from '#/shared/env/utils/envServices';
 import { t } from '#/shared/localization/t';
 import { noop } from '#/shared/other/core/noop';
-import { generalStore } from '#/shared/other/store/generalStore';
 import { supportWidgetTokenQuery } from './api/support';
 import { SupportChatIdentity, supportChatStore, supportChatStoreActions } from './supportChatStore';
 
@@ -49,7 +47,7 @@ async function supportChatInitialize(channelKey: string): Promise<void> {
   const themeType = getThemeType();
   const { dark, light } = themeTypeExpand(themeType);
   await SupportModule.chatInitialize({
-    url: envZendeskChatUrl() ?? '',
+    script: envZendeskScript(),
     title: t('support.chat.title'),
     channelKey,
     colorsDark: colorsMake(dark),
@@ -88,14 +86,9 @@ async function supportChatLogoutAllChannels(): Promise<void> {
     if (channelKey === null) continue;
     await supportChatInitialize(channelKey);
     await SupportModule.chatLogOut().catch(noop);
-    SupportModule.chatClearStorage();
+    await SupportModule.chatClearStorage();
     initializedChannelKey = null;
   }
-}
-
-async function supportChatPushTokenSync(): Promise<void> {
-  const token = generalStore.getState().fcmToken ?? (await pushTokenGet());
-  if (token) SupportModule.chatSetPushToken(token);
 }
 
 export function supportChatIsReady(channelKey: string): boolean {
@@ -119,7 +112,6 @@ export async function supportChatChannelEnter(channelKey: string): Promise<void>
   SupportModule.chatSetAuthHandler(jwtRenew);
   await supportChatInitialize(channelKey);
   setChannelKey(channelKey);
-  supportChatPushTokenSync().catch(noop);
   if (isLoggedIn()) await supportChatLogIn();
 }
 

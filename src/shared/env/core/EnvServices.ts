@@ -16,21 +16,33 @@ export type EnvServices = {
   bundleId: string;
   /** Product events and feature flags. */
   posthog: { key: string; url: string };
-  appsflyer?: { devKey: string; url: string };
-  /** Switches and texts that are set from afar. */
-  remoteConfig?: { url: string };
-  /** The stream of push messages. */
-  push?: { url: string };
+  /** Tells which campaign brought a user. */
+  appsflyer: { key: string; script: string };
+  /** Push messages, and switches and texts that are set from afar. */
+  firebase: {
+    apiKey: string;
+    appId: string;
+    messagingSenderId: string;
+    projectId: string;
+    /** The public key of its web push certificate; without it there are no messages. */
+    vapidKey: string;
+    installations: string;
+    remoteConfig: string;
+    /** A script that stands in for the servers of the browser's maker. */
+    pushStandIn?: string;
+  };
   /** A Sentry project, as `https://<key>@<host>/<project>`. */
   errorReports: { dsn: string };
-  /** The page that checks documents and faces; the exchange's own when none is given. */
-  identityCheck?: { url: string };
+  /** Checks documents and faces. Its keys come from the exchange, and so does an address left empty. */
+  identityCheck: { url: string };
   /** Scores users without asking them anything. */
   recaptcha: { key: string; script: string };
   /** Asks whom the exchange doesn't trust. Its key comes from the exchange; without `script` it is off. */
   geetest: { script: string | null };
   /** The page on which an account is chosen; its keys are in `EnvGoogleSignIn`. */
   googleSignIn: { url: string };
+  /** The same at Apple, where `key` is a service's identifier. */
+  appleSignIn: { key: string; url: string };
   /** `sheetUrl` is a page that stands in for the phone's payment sheet. */
   googlePay: { gatewayMerchantId: string; sheetUrl?: string };
   /** Introduces the device to the fraud check of card payments. */
@@ -39,12 +51,13 @@ export type EnvServices = {
   testWallet?: { url: string };
   firebaseProjects: readonly EnvFirebaseProjectConfig[];
   zendesk: {
-    /** The page on which chats are held. */
-    url?: string;
+    /** The Web Widget. */
+    script: string;
+    /** Channels of the web; the second one is for users with a manager of their own. */
     chatKey: string;
     chatVipKey: string | null;
-    /** `url` is the page on which calls to the line are held. */
-    talk: { digitalLine: string; url?: string };
+    /** Calls also need `chatKey`. */
+    talk: { digitalLine: string };
     transactionFields: Record<
       'amount' | 'createdAt' | 'currency' | 'id' | 'merchant' | 'parentId' | 'status' | 'type',
       string
@@ -58,13 +71,26 @@ export const SERVICES_OFF: EnvServices = {
   bundleId: 'korvex.android',
   posthog: { key: '', url: 'https://us.i.posthog.com' },
   errorReports: { dsn: '' },
+  appsflyer: { key: '', script: 'https://websdk.appsflyersdk.com' },
+  firebase: {
+    apiKey: '',
+    appId: '',
+    messagingSenderId: '',
+    projectId: '',
+    vapidKey: '',
+    installations: 'https://firebaseinstallations.googleapis.com/v1',
+    remoteConfig: 'https://firebaseremoteconfig.googleapis.com/v1',
+  },
+  identityCheck: { url: '' },
   recaptcha: { key: '', script: 'https://www.google.com/recaptcha/enterprise.js' },
   geetest: { script: 'https://static.geetest.com/static/js/gt.0.5.2.js' },
   googleSignIn: { url: 'https://accounts.google.com/o/oauth2/v2/auth' },
+  appleSignIn: { key: '', url: 'https://appleid.apple.com/auth/authorize' },
   risk: { key: '', script: 'https://risk.checkout.com/cdn/risk/2/risk.js' },
   googlePay: { gatewayMerchantId: '' },
   firebaseProjects: [],
   zendesk: {
+    script: 'https://static.zdassets.com/ekr/snippet.js',
     chatKey: '',
     chatVipKey: null,
     talk: { digitalLine: '' },

@@ -8,24 +8,23 @@ const services = () => envConfig().services;
 export const envBundleId = () => services().bundleId;
 /** An empty `key`: analytics are off. */
 export const envPosthog = () => services().posthog;
-/** Nothing: attribution is off. */
+/** An empty `key`: attribution is off. */
 export const envAppsflyer = () => services().appsflyer;
 /** An empty `dsn`: errors are reported nowhere. */
 export const envErrorReports = () => services().errorReports;
-/** Nothing: no value is set from afar. */
-export const envRemoteConfig = () => services().remoteConfig;
-/** Nothing: no push messages. */
-export const envPush = () => services().push;
-export const envIdentityCheckUrl = () =>
-  services().identityCheck?.url ?? `${envServer().backend}/provider/identity/check`;
+/** An empty `apiKey`: no value is set from afar, and there are no push messages. */
+export const envFirebase = () => services().firebase;
+export const envIdentityCheckUrl = () => services().identityCheck.url;
 export const envRecaptcha = () => services().recaptcha;
 export const envGeetest = () => services().geetest;
+export const envGoogleSignIn = () => services().googleSignIn;
+export const envAppleSignIn = () => services().appleSignIn;
 export const envGooglePay = () => services().googlePay;
 export const envTestWalletUrl = () => services().testWallet?.url;
 export const envRiskToken = () => services().risk.key;
 export const envRiskScript = () => services().risk.script;
 
-export const envZendeskChatUrl = () => services().zendesk.url;
+export const envZendeskScript = () => services().zendesk.script;
 export const envZendeskChatKey = () => services().zendesk.chatKey;
 export const envZendeskChatVipKey = () => services().zendesk.chatVipKey;
 export const envZendeskTransactionFields = () => services().zendesk.transactionFields;

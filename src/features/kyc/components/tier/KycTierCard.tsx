@@ -26,6 +26,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { KycTierStatus } from '../../core/kycEnums';
 import { type KycTier, kycTierCanStart } from '../../core/kycTier';
+import { supportCallIsAvailable } from '../../utils/supportCall';
 import { KycAnimatedPhoneIcon } from '../call/KycAnimatedPhoneIcon';
 import {
   KycTierAlert,
@@ -130,7 +131,9 @@ function TierBody({ tier, isBusy, onStart }: Omit<KycTierCardProps, 'initialIsOp
           text={t(`kyc.tier.${status}.button`)}
         />
       )}
-      {!canStart && status !== KycTierStatus.Completed && <SupportCallButton />}
+      {!canStart && status !== KycTierStatus.Completed && supportCallIsAvailable() && (
+        <SupportCallButton />
+      )}
     </View>
   );
 }
