@@ -5,7 +5,7 @@ import {
   EarnFixedInvestmentResult as Result,
 } from '#/shared/api/core/enums/earnEnums';
 import type { Account } from '../../engine/accounts';
-import { DAY, MINUTE } from '../../engine/clock';
+import { DAY, HOUR, MINUTE } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
@@ -14,8 +14,15 @@ import { moneyRead } from '../../engine/money/Movements';
 import { Records } from '../../engine/records';
 import { KxtProgramme } from '../kxt/KxtProgramme';
 import { type FixedTerms, fixedTermsMake } from './fixedTerms';
-import { type FixedPlan, fixedPlansMake } from './plans';
-import { boundsCheck, principalPlace, principalReturn } from './principal';
+import { DECIMALS, type FixedPlan, fixedPlansMake } from './plans';
+import {
+  boundsCheck,
+  delistingTell,
+  planIsDelisted,
+  planIsOffered,
+  principalPlace,
+  principalReturn,
+} from './principal';
 import { RewardCurrencies } from './RewardCurrencies';
 
 /** So shortly before its end a plan is left to close by itself. */
@@ -50,6 +57,7 @@ export class FixedEarn {
 
   constructor(private readonly exchange: Exchange) {
     this.plans = fixedPlansMake(exchange.clock.present.now());
+    exchange.scheduler.every(HOUR, () => this.delistedEnd());
   }
 
   plan(id: unknown): FixedPlan {
@@ -74,6 +82,7 @@ export class FixedEarn {
 
   /** One investment at a time in each plan; in a special one, one ever. */
   canInvest(account: Account | null, plan: FixedPlan): boolean {
+    if (!planIsOffered(this.exchange, plan)) return false;
     const own = account ? this.records.of(account).filter((each) => each.plan === plan) : [];
     if (!plan.special) return own.every(({ closed }) => closed);
     return own.length === 0 && this.exchange.clock.now() < plan.special.endsAt;
@@ -172,6 +181,25 @@ export class FixedEarn {
     const { interest, periodic } = investment;
     this.end(investment, Result.Completed, Operation.CloseInvestment);
     if (!periodic) this.interestPay(investment, Operation.InterestPayment, interest);
+  }
+
+  /** Interest ends with its currency: the time until then earns the full rate. */
+  private delistedEnd(): void {
+    const { clock } = this.exchange;
+    const ended = this.records.list(
+      ({ closed, plan }) => !closed && planIsDelisted(this.exchange, plan),
+    );
+    for (const investment of ended) {
+      const { createdAt, endsAt, interest, interestPaid } = investment;
+      const earned = interest
+        .times(clock.now() - createdAt)
+        .div(endsAt - createdAt)
+        .toDecimalPlaces(DECIMALS);
+      this.end(investment, Result.Completed, Operation.CloseInvestment);
+      const due = Decimal.max(earned.minus(interestPaid), 0);
+      this.interestPay(investment, Operation.InterestPayment, due);
+      delistingTell(this.exchange, investment);
+    }
   }
 
   private end(investment: FixedInvestment, result: Result, type: Operation): void {

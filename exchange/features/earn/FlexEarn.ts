@@ -9,7 +9,14 @@ import { moneyRead } from '../../engine/money/Movements';
 import { Records } from '../../engine/records';
 import type { Cancel } from '../../engine/scheduler';
 import { DECIMALS, FLEX_PLANS, type FlexPlan, flexRateAt, YEAR } from './plans';
-import { boundsCheck, principalPlace, principalReturn } from './principal';
+import {
+  boundsCheck,
+  delistingTell,
+  planIsDelisted,
+  planIsOffered,
+  principalPlace,
+  principalReturn,
+} from './principal';
 
 const ACCRUAL_DECIMALS = 12;
 const ZERO = new Decimal(0);
@@ -91,7 +98,10 @@ export class FlexEarn {
 
   /** Returns the whole position and pays what has accrued. */
   close(account: Account, ticker: unknown): void {
-    const position = this.running(account, ticker);
+    this.end(this.running(account, ticker));
+  }
+
+  private end(position: FlexPosition): void {
     principalReturn(this.exchange, position, position.amount);
     this.pay(position, false);
     this.note(position, Operation.CloseInvestment, position.amount);
@@ -138,7 +148,10 @@ export class FlexEarn {
     position.held = { sum: ZERO, at };
     position.accrued = position.accrued.plus(amount);
     position.accruals.push({ at, amount, rate });
-    if (at % DAY === 0) this.pay(position, position.isAutoReinvest);
+    if (planIsDelisted(this.exchange, position.plan)) {
+      this.end(position);
+      delistingTell(this.exchange, position);
+    } else if (at % DAY === 0) this.pay(position, position.isAutoReinvest);
   }
 
   /** What is too small to pay waits for the next day. A full plan pays to the main balance. */
@@ -147,7 +160,8 @@ export class FlexEarn {
     const { account, plan } = position;
     const amount = position.accrued.toDecimalPlaces(DECIMALS);
     if (amount.isZero()) return;
-    const isReinvested = isReinvestWanted && position.amount.plus(amount).lte(plan.max);
+    const hasRoom = position.amount.plus(amount).lte(plan.max);
+    const isReinvested = isReinvestWanted && hasRoom && planIsOffered(this.exchange, plan);
     ledger.credit(account, 'main', plan.ticker, amount, position, 'interest_payment');
     position.accrued = position.accrued.minus(amount);
     position.earned = position.earned.plus(amount);

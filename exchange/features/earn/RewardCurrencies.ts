@@ -5,6 +5,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { Conversions } from '../convert/Conversions';
 import { DECIMALS, type FixedPlan } from './plans';
+import { planIsOffered } from './principal';
 
 export const REWARD_LIMITS = { ticker: 'USDT', minAmount: '1', maxAmount: '50000' };
 
@@ -48,7 +49,7 @@ export class RewardCurrencies {
   convert(account: Account, plan: FixedPlan, interest: Decimal) {
     const own = { amount: interest, ticker: plan.ticker };
     const ticker = this.of(account).get(plan)?.ticker ?? plan.ticker;
-    if (ticker === plan.ticker) return own;
+    if (ticker === plan.ticker || !planIsOffered(this.exchange, { ticker })) return own;
     const price = this.exchange.product(Conversions).price(plan.ticker, ticker);
     const amount = interest.times(price).toDecimalPlaces(DECIMALS);
     return amount.isZero() ? own : { amount, ticker };

@@ -150,3 +150,25 @@ test('a flexible plan pays what has accrued: into the plan, to main, and at the 
   expect(ann.balance('USDT')).toBe(accrued.toDecimalPlaces(8).plus(5000).toFixed());
   expect(ann.balance('USDT', 'earn')).toBe('0');
 });
+
+test('plans end with their currency: it brings interest until then, and takes no new ones', async () => {
+  const { advance, ann, control, exchange, open } = await saver();
+  const inPlan = { id: 'usdc-30', amount: '500' };
+  await open(inPlan);
+  await ann.post(`${FLEX}/USDC/invest`, { amount: '400', withReinvest: true });
+  await advance(10 * DAY);
+  await control('delist', { ticker: 'USDC', after: 5 * DAY });
+  expect((await ann.post(`${FLEX}/USDC/invest`, { amount: '50' })).status).toBe(409);
+  expect((await ann.get(`${FIXED}/USDC/detail`)).data).toEqual([]);
+  await advance(6 * DAY);
+
+  const held = () => [ann.balance('USDC', 'earn'), ann.balance('USDC')];
+  const [earn, main] = held();
+  expect([earn, Number(main) > 1002, Number(main) < 1004]).toEqual(['0', true, true]);
+  expect(exchange.inbox.of(ann.account).map(({ text }) => text)).toEqual(
+    expect.arrayContaining([expect.stringMatching(/^USDC has been delisted/)]),
+  );
+  await advance(20 * DAY);
+  expect(held()).toEqual([earn, main]);
+  expect((await open(inPlan)).status).toBe(409);
+});

@@ -26,18 +26,18 @@ import {
   progressRecord,
   rateOf,
 } from './fixedRecords';
-import { earnEnabledCheck, summaryMake } from './principal';
+import { earnEnabledCheck, planIsOffered, summaryMake } from './principal';
 import { REWARD_LIMITS, RewardCurrencies } from './RewardCurrencies';
 
 const PLANS = '/v2/smart/fixed-plans';
 
 export function earnFixedOfferRoutes({ get, post }: Routes, exchange: Exchange) {
   const earn = exchange.product(FixedEarn);
-  const regular = earn.plans.filter(({ special }) => !special);
-  const plansOf = (ticker: string) => regular.filter((plan) => plan.ticker === ticker);
+  const regular = () => earn.plans.filter((plan) => !plan.special && planIsOffered(exchange, plan));
+  const plansOf = (ticker: string) => regular().filter((plan) => plan.ticker === ticker);
 
   get('/v2/smart/show_invest_plans', ({ viewer }) => ({
-    data: regular.map(
+    data: regular().map(
       (plan): EarnPlanOffer => ({
         id: plan.id,
         ticker: plan.ticker,
@@ -59,7 +59,9 @@ export function earnFixedOfferRoutes({ get, post }: Routes, exchange: Exchange) 
     };
   }
 
-  get(PLANS, () => ({ data: [...new Set(regular.map(({ ticker }) => ticker))].map(currencyRate) }));
+  get(PLANS, () => ({
+    data: [...new Set(regular().map(({ ticker }) => ticker))].map(currencyRate),
+  }));
 
   get(`${PLANS}/:ticker/detail`, ({ params, viewer }) => ({
     data: plansOf(params.ticker).map((plan) => planRecord(plan, earn, viewer)),

@@ -15,7 +15,7 @@ import { pageMake } from '../../server/page';
 import type { Call, Routes } from '../../server/routes';
 import { FlexEarn, type FlexPosition } from './FlexEarn';
 import { DECIMALS, FLEX_PLANS, flexRateAt } from './plans';
-import { earnEnabledCheck, summaryMake } from './principal';
+import { earnEnabledCheck, planIsOffered, summaryMake } from './principal';
 
 const PLANS = '/v2/smart/flex-plans';
 const POSITION = `${PLANS}/investments/:ticker`;
@@ -38,11 +38,15 @@ function positionRecord(position: FlexPosition, now: number): EarnFlexInvestment
   };
 }
 
-export function earnFlexOfferRoutes({ get, post }: Routes, { clock, product }: Exchange) {
+export function earnFlexOfferRoutes({ get, post }: Routes, exchange: Exchange) {
+  const { clock, product } = exchange;
   const earn = product(FlexEarn);
 
   get(PLANS, (call) => {
-    const { data, pagination } = pageMake(call, FLEX_PLANS);
+    const { data, pagination } = pageMake(
+      call,
+      FLEX_PLANS.filter((plan) => planIsOffered(exchange, plan)),
+    );
     const rates = data.map((plan) => [
       plan.ticker,
       { ticker: plan.ticker, maxRate: flexRateAt(plan, clock.now()).toFixed() },

@@ -5,18 +5,41 @@ import { Decimal } from '../../engine/decimal';
 import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { LedgerRecord } from '../../engine/ledger';
+import { Notices } from '../../engine/notices';
 
 type Investment = LedgerRecord & { account: Account; plan: { ticker: string } };
 
 /** On this type the app shifts the amount between main and earn, so interest never has it. */
 const type = 'investment';
 
-export function principalPlace(
-  { deposits, ledger }: Exchange,
-  record: Investment,
-  amount: Decimal,
-) {
+/** No plan outlives its currency: once its delisting is announced, nothing is put in any more. */
+export function planIsOffered({ currencies }: Exchange, { ticker }: { ticker: string }): boolean {
+  return currencies.some((each) => each.ticker === ticker && !each.delistedAt);
+}
+
+export function planIsDelisted({ clock, currencies }: Exchange, { ticker }: { ticker: string }) {
+  const { delistedAt } = currencies.find((each) => each.ticker === ticker)!;
+  return delistedAt !== null && clock.seconds() >= delistedAt;
+}
+
+/** A plan has ended with its currency, and all that was in it is back. */
+export function delistingTell({ product }: Exchange, { account, plan: { ticker } }: Investment) {
+  product(Notices).send(account, {
+    kind: 'earn',
+    title: { en: 'Your plan has ended', uk: 'Ваш план завершено', zh: '您的计划已结束' },
+    text: {
+      en: `${ticker} has been delisted. Your deposit and its interest are in your main balance.`,
+      uk: `${ticker} вилучено з лістингу. Ваш депозит і відсотки вже на основному балансі.`,
+      zh: `${ticker} 已下架。您的本金和利息已转入主账户余额。`,
+    },
+    route: 'korvex://lending?type=active',
+  });
+}
+
+export function principalPlace(exchange: Exchange, record: Investment, amount: Decimal) {
+  const { deposits, ledger } = exchange;
   const { account, plan } = record;
+  if (!planIsOffered(exchange, plan)) fail(409, `${plan.ticker} is about to be delisted`);
   deposits.spendableCheck(account, plan.ticker, amount);
   ledger.move(account, { from: 'main', to: 'earn', ticker: plan.ticker, amount, record, type });
 }

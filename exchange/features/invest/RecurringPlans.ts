@@ -248,11 +248,9 @@ export abstract class RecurringPlans<Plan extends RecurringPlan & { name: string
       this.delistingTell(plan, delisted);
       return;
     }
-    // Whoever had their account frozen may not be the only one who uses it.
-    if (!plan.account.rights.spotEnabled || accounts.stateOf(plan.account) !== 'open') {
-      this.statusSet(plan, 'pause');
-      return;
-    }
+    // Whoever had their account frozen may not be the only one who uses it. The plan goes on with the
+    // account.
+    if (!plan.account.rights.spotEnabled || accounts.stateOf(plan.account) !== 'open') return;
     plan.ran = { first: plan.ran?.first ?? now, last: now };
     const outcome = this.purchase(plan);
     plan.shortfalls = outcome === 'short' ? plan.shortfalls + 1 : 0;

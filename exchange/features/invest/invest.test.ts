@@ -111,8 +111,7 @@ test('a plan ends with the delisting of what it buys, and a frozen account buys 
   ann.account.state = 'frozen';
   await pass(2 * DAY);
   ann.account.state = 'open';
-  expect((await ann.get(plan)).data).toMatchObject({ status: 'pause', purchaseCount: 0 });
-  await ann.patch(`${plan}/status`, { status: 'active' });
+  expect((await ann.get(plan)).data).toMatchObject({ status: 'active', purchaseCount: 0 });
   await pass(DAY);
   await control('delist', { ticker: 'BTC', after: MINUTE });
   await pass(2 * DAY);
