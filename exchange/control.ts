@@ -8,7 +8,7 @@ import { fail } from './engine/fail';
 import type { Wallet } from './engine/ledger';
 import type { Quote } from './engine/market/OrderBook';
 import { unitsFloor } from './engine/market/units';
-import type { PushFrame } from './engine/pushes';
+import type { PushMessage } from './engine/pushes';
 import { SEED_TOTP_SECRET } from './engine/seed';
 import type { Balances } from './engine/seeding';
 import { seedPasskeyMake } from './engine/seedPasskey';
@@ -184,9 +184,9 @@ function serviceControls({ dist, exchange, faults, log, sockets }: Controlled) {
     },
     /** Cuts the sockets of a path, or all. */
     drop: ({ path }: { path?: string }) => void sockets.drop(path),
-    /** Lets a phone's push service speak; `isStart` keeps it for the next start of the app. */
-    push: ({ frame, topic, isStart }: { frame: PushFrame; topic?: string; isStart?: boolean }) =>
-      void (isStart ? pushes.startSet(frame) : pushes.send(frame, { topic })),
+    /** Sends a push message to all phones, or to those that follow a topic. */
+    push: ({ message, topic }: { message: PushMessage; topic?: string }) =>
+      void pushes.send(message, { topic }),
     /** Sends an update as it stands to every phone on the trade socket. */
     'push-raw': ({ method, params }: { method: string; params: unknown }) =>
       void sockets.push(method, params),

@@ -178,13 +178,13 @@ const KEY = '1a2b3c';
 const GOOGLE_SIGN_IN = { webClientId: KEY, iosClientId: KEY };
 const SERVICES: Required<EnvServices> = {
   ...SERVICES_OFF,
-  appsflyer: { devKey: KEY, url: SAMPLE },
+  appsflyer: { ...SERVICES_OFF.appsflyer, key: KEY },
   errorReports: { dsn: 'https://1a2b3c@sentry.example/1' },
   identityCheck: { url: SAMPLE },
   posthog: { key: KEY, url: SAMPLE },
-  push: { url: SAMPLE },
-  remoteConfig: { url: SAMPLE },
+  firebase: { ...SERVICES_OFF.firebase, apiKey: KEY },
   recaptcha: { ...SERVICES_OFF.recaptcha, key: KEY },
+  appleSignIn: { ...SERVICES_OFF.appleSignIn, key: KEY },
   risk: { ...SERVICES_OFF.risk, key: KEY },
   testWallet: { url: SAMPLE },
 };
@@ -193,7 +193,6 @@ const SETTINGS: Record<string, (value: string) => Fault> = {
   APPLE_PAY_MERCHANT: pattern(/^merchant\.[\w.-]+$/, 'merchant.example.exchange'),
   BUILD_KIND: choice(['development', 'release']),
   CHANNEL_URL: pageFault,
-  FIREBASE_PROJECT: pattern(/^[a-z][a-z0-9-]{3,29}$/, 'exchange-12ab3'),
   GOOGLE_SIGN_IN: googleFault,
   ORIGIN: originFault,
   REGION: choice(Object.values(EnvRegionId)),

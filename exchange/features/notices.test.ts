@@ -21,9 +21,7 @@ async function phoneStart(balances: Balances = {}) {
     await phone.post('/__control/sign-in', { email });
     await phone.user();
     const pushes: unknown[] = [];
-    exchange.pushes.connect(token, (frame) => {
-      if (frame.kind !== 'message') return;
-      const { data, notification } = frame.message;
+    exchange.pushes.connect(token, ({ data, notification }) => {
       pushes.push(data?.event ?? [notification?.title, data?.route]);
     });
     return Object.assign(phone, { pushes });

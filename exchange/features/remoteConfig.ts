@@ -9,10 +9,8 @@ function storePage(version: string): string {
 <div>Current Version</div><span>${version}</span></html>`;
 }
 
-/** What is set for the app from afar: switches, the store's version, the development servers. */
-export function remoteConfigRoutes({ get }: Routes, { remoteConfig, store }: Exchange) {
-  get('/remote-config/:project', () => ({ entries: Object.fromEntries(remoteConfig) }));
-
+/** What is set for the app from afar: the store's version, the development servers. */
+export function remoteConfigRoutes({ get }: Routes, { store }: Exchange) {
   get('/store/apps/details', ({ reply }) =>
     reply.type('text/html; charset=utf-8').send(storePage(store.version)),
   );

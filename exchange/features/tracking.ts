@@ -4,5 +4,4 @@ import type { Routes } from '../server/routes';
 export function trackingRoutes({ post }: Routes) {
   post('/v2/tracking/events', () => ({ data: null }));
   post('/v2/attribution/identifiers', () => ({ data: null }));
-  post('/attribution', () => ({}));
 }

@@ -10,7 +10,8 @@ export function updatesRoutes({ get, post }: Routes, { updates }: Exchange) {
     if (!query.deployment_key || !query.app_version) {
       fail(400, 'A deployment key and an app version are required');
     }
-    const answer = updates.files[`${query.app_version}.json`];
+    const withdrawn = updates.files[`${query.package_hash}.json`];
+    const answer = withdrawn ?? updates.files[`${query.app_version}.json`];
     return answer ? JSON.parse(String(answer)) : { update_info: { is_available: false } };
   });
 

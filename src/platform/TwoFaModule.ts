@@ -28,15 +28,69 @@ function signals(): Signals {
 }
 
 function isSupported(): boolean {
-  return (
-    typeof PublicKeyCredential !== 'undefined' &&
-    typeof PublicKeyCredential.parseRequestOptionsFromJSON === 'function'
-  );
+  return typeof PublicKeyCredential !== 'undefined';
 }
 
-function base64Url(text: string): string {
-  const base64 = btoa(String.fromCharCode(...new TextEncoder().encode(text)));
+function base64Url(bytes: ArrayBuffer | Uint8Array): string {
+  const base64 = btoa(String.fromCharCode(...new Uint8Array(bytes)));
   return base64.replaceAll('+', '-').replaceAll('/', '_').replaceAll('=', '');
+}
+
+function bytesOf(text: string): Uint8Array<ArrayBuffer> {
+  const characters = atob(text.replaceAll('-', '+').replaceAll('_', '/'));
+  return Uint8Array.from(characters, (character) => character.charCodeAt(0));
+}
+
+// Many browsers know passkeys, but not how they are written as JSON.
+
+const idsRead = (list: PublicKeyCredentialDescriptorJSON[] = []) =>
+  list.map((each) => ({ ...each, id: bytesOf(each.id) }) as PublicKeyCredentialDescriptor);
+
+function requestRead(options: PublicKeyCredentialRequestOptionsJSON) {
+  if ('parseRequestOptionsFromJSON' in PublicKeyCredential) {
+    return PublicKeyCredential.parseRequestOptionsFromJSON(options);
+  }
+  return {
+    ...options,
+    allowCredentials: idsRead(options.allowCredentials),
+    challenge: bytesOf(options.challenge),
+  } as PublicKeyCredentialRequestOptions;
+}
+
+function creationRead(options: PublicKeyCredentialCreationOptionsJSON) {
+  if ('parseCreationOptionsFromJSON' in PublicKeyCredential) {
+    return PublicKeyCredential.parseCreationOptionsFromJSON(options);
+  }
+  return {
+    ...options,
+    challenge: bytesOf(options.challenge),
+    excludeCredentials: idsRead(options.excludeCredentials),
+    user: { ...options.user, id: bytesOf(options.user.id) },
+  } as PublicKeyCredentialCreationOptions;
+}
+
+function credentialWrite(credential: PublicKeyCredential): unknown {
+  if (credential.toJSON as unknown) return credential.toJSON();
+  const { authenticatorAttachment, id, rawId, response, type } = credential;
+  const given = response as AuthenticatorAttestationResponse & AuthenticatorAssertionResponse;
+  const write = (bytes: ArrayBuffer | null | undefined) => (bytes ? base64Url(bytes) : undefined);
+  return {
+    authenticatorAttachment: authenticatorAttachment ?? undefined,
+    clientExtensionResults: credential.getClientExtensionResults(),
+    id,
+    rawId: base64Url(rawId),
+    response: {
+      attestationObject: write(given.attestationObject),
+      authenticatorData: write(given.authenticatorData ?? given.getAuthenticatorData?.()),
+      clientDataJSON: write(given.clientDataJSON),
+      publicKey: write(given.getPublicKey?.()),
+      publicKeyAlgorithm: given.getPublicKeyAlgorithm?.(),
+      signature: write(given.signature),
+      transports: given.getTransports?.(),
+      userHandle: write(given.userHandle),
+    },
+    type,
+  };
 }
 
 async function credentialAsk<Answer>(ask: () => Promise<Credential | null>): Promise<Answer> {
@@ -44,7 +98,7 @@ async function credentialAsk<Answer>(ask: () => Promise<Credential | null>): Pro
   try {
     const credential = await ask();
     if (!credential) throw new Error('NoCredentials');
-    return (credential as PublicKeyCredential).toJSON() as Answer;
+    return credentialWrite(credential as PublicKeyCredential) as Answer;
   } catch (error) {
     const code = error instanceof DOMException && ERROR_CODES[error.name];
     throw code ? new Error(code, { cause: error }) : error;
@@ -58,16 +112,12 @@ export const TwoFaModule = {
   /** Has a passkey sign a challenge, after the user has agreed. */
   authenticate: (options: PublicKeyCredentialRequestOptionsJSON) =>
     credentialAsk<AuthenticationResponseJSON>(() =>
-      navigator.credentials.get({
-        publicKey: PublicKeyCredential.parseRequestOptionsFromJSON(options),
-      }),
+      navigator.credentials.get({ publicKey: requestRead(options) }),
     ),
 
   register: (options: PublicKeyCredentialCreationOptionsJSON) =>
     credentialAsk<RegistrationResponseJSON>(() =>
-      navigator.credentials.create({
-        publicKey: PublicKeyCredential.parseCreationOptionsFromJSON(options),
-      }),
+      navigator.credentials.create({ publicKey: creationRead(options) }),
     ),
 
   /** Says that the exchange no longer knows a passkey, so that the phone stops offering it. */
@@ -78,7 +128,7 @@ export const TwoFaModule = {
   /** Says under which name the phone should list the user's passkeys of this site. */
   signalUserDetails: async (user: string, name: string, displayName: string): Promise<void> => {
     const rpId = new URL(pageOrigin()).hostname;
-    const userId = base64Url(user);
+    const userId = base64Url(new TextEncoder().encode(user));
     await signals().signalCurrentUserDetails?.({ rpId, userId, name, displayName });
   },
 };

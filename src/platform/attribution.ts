@@ -1,55 +1,31 @@
-import { appStateSubscribe } from './appState';
-import { deviceUniqueId } from './deviceId';
-import { pushFramesListen } from './pushStream';
+// AppsFlyer's client for browsers: a script that takes its calls from a queue.
+import { cookieStoreRead } from './cookieStore';
+import { scriptLoad } from './scriptLoad';
 
-type AttributionConfig = { devKey: string; url: string };
+type Queue = { (...call: unknown[]): void; q?: unknown[][]; id?: object; plugins?: object };
 
-/**
- * The attribution service's client. Whenever the app comes to the front, or learns something new
- * about the user, it tells the service. The links that brought the user here come with the pushes.
- */
-export function attributionMake<DeepLink>() {
-  const facts: Record<string, unknown> = {};
-  const readyListeners = new Set<() => void>();
-  let config: AttributionConfig | undefined;
+const page = globalThis as { AF?: Queue; AppsFlyerSdkObject?: string };
 
-  async function tell(): Promise<void> {
-    if (!config) return;
-    await fetch(config.url, {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ devKey: config.devKey, ...facts }),
-    });
-  }
+/** The script replaces the queue by itself, and works off what has been said before. */
+function queueMake(key: string): Queue {
+  const q: unknown[][] = [];
+  const queue = (...call: unknown[]) => void q.push([Date.now(), ...call]);
+  return Object.assign(queue, { q, id: { pba: { webAppId: key } }, plugins: {} });
+}
 
-  function factSet(name: string, value: unknown): Promise<void> {
-    facts[name] = value;
-    return tell();
-  }
+/** Prepares the client. What this gives loads it, which also reports the visit: once for each page. */
+export function attributionPrepare(key: string, script: string): () => Promise<unknown> {
+  page.AppsFlyerSdkObject = 'AF';
+  page.AF = queueMake(key);
+  return () => scriptLoad(`${script}?st=pba&af_id=${encodeURIComponent(key)}`, 'AF');
+}
 
-  return {
-    deepLinkListen: (listener: (deepLink: DeepLink) => void) => {
-      pushFramesListen('attribution', ({ result }) => listener(result as DeepLink));
-    },
-    /** Domains whose links belong to the service. */
-    linkDomainsSet: (domains: string[]) => {
-      facts.linkDomains = domains;
-    },
-    init: async (next: AttributionConfig) => {
-      facts.deviceId = await deviceUniqueId();
-      config = next;
-      appStateSubscribe((state) => {
-        if (state === 'active') for (const listener of readyListeners) listener();
-      });
-    },
-    /** Hears each time a session of use may start: now, and on every return to the app. */
-    sessionReadyListen: (listener: () => void) => {
-      readyListeners.add(listener);
-      listener();
-    },
-    start: tell,
-    customerIdSet: (id: string) => factSet('customerId', id),
-    uninstallTokenSet: (token: string) => factSet('uninstallToken', token),
-    deviceIdGet: deviceUniqueId,
-  };
+/** Nobody's is the empty text. */
+export function attributionCustomerSet(id: string): void {
+  page.AF?.('pba', 'setCustomerUserId', id);
+}
+
+/** The service's identifier of this installation. */
+export function attributionDeviceId(): string | undefined {
+  return /\bafUserId=([^;]+)/.exec(cookieStoreRead(window.location.href))?.[1];
 }

@@ -57,8 +57,11 @@ export function errorReportsMake({
   };
 }
 
-/** Hears of errors that nobody caught, unless they were reported before. */
-export function uncaughtErrorsListen(listener: (error: unknown) => void): void {
+/** Hears of errors that nobody caught, unless they were reported before or are none. */
+export function uncaughtErrorsListen(
+  listener: (error: unknown) => void,
+  isNone: (rejection: unknown) => boolean,
+): void {
   const tell = (error: unknown) => {
     if (!reported.has(error as object)) listener(error);
   };
@@ -66,7 +69,11 @@ export function uncaughtErrorsListen(listener: (error: unknown) => void): void {
     // Without an error object it is a remark of the browser about its layout.
     if (error) tell(error);
   });
-  window.addEventListener('unhandledrejection', ({ reason }) => tell(reason));
+  window.addEventListener('unhandledrejection', (event) => {
+    // The browser's console doesn't speak of it either.
+    if (isNone(event.reason)) event.preventDefault();
+    else tell(event.reason);
+  });
 }
 
 function envelopeAddress(dsn: string): string {

@@ -6,6 +6,11 @@ type LaunchQueue = {
 
 const startAddress = globalThis.location?.href;
 
+/** What the page was opened with, also after the link has been taken. */
+export function launchAddress(): string {
+  return startAddress;
+}
+
 /**
  * The link that started the app, once. It leaves the page's address, so that a reload starts the app
  * afresh and no code or token of the link stays in sight.

@@ -1,24 +1,33 @@
-import { networkFetch } from './networkFetch';
-import { pageOrigin } from './pageOrigin';
+import { globalStyleAdd } from './globalStyle';
+import { scriptLoad } from './scriptLoad';
 
 /** Scores the user without asking anything. */
 type RecaptchaClient = {
-  /** Gives the token that the exchange checks; fails when it takes longer than `timeout`. */
-  execute: (action: string, timeout: number) => Promise<string>;
+  /** Gives the token that the exchange checks. */
+  execute: (action: string) => Promise<string>;
 };
 
-async function tokenRequest(siteKey: string, action: string, timeout: number): Promise<string> {
-  const response = await networkFetch(`${pageOrigin()}/recaptcha/token`, {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify({ siteKey, action }),
-    signal: AbortSignal.timeout(timeout),
-  });
-  if (!response.ok) throw new Error('No reCAPTCHA token');
-  const { token } = (await response.json()) as { token: string };
-  return token;
-}
+type RecaptchaLibrary = {
+  enterprise: {
+    ready: (callback: () => void) => void;
+    execute: (siteKey: string, options: { action: string }) => Promise<string>;
+  };
+};
 
-export async function recaptchaClientLoad(siteKey: string): Promise<RecaptchaClient> {
-  return { execute: (action, timeout) => tokenRequest(siteKey, action, timeout) };
+// It would lie over buttons. What it says, the forms say: `CaptchaNotice`.
+const BADGE_HIDE = '.grecaptcha-badge { visibility: hidden; }';
+
+export async function recaptchaClientLoad(
+  siteKey: string,
+  script: string,
+): Promise<RecaptchaClient> {
+  const address = `${script}?${new URLSearchParams({ render: siteKey })}`;
+  const { enterprise } = await scriptLoad<RecaptchaLibrary>(address, 'grecaptcha');
+  globalStyleAdd(BADGE_HIDE);
+  return {
+    execute: async (action) => {
+      await new Promise<void>((resolve) => enterprise.ready(resolve));
+      return enterprise.execute(siteKey, { action });
+    },
+  };
 }

@@ -31,17 +31,24 @@ async function call<Name extends keyof WorkerCalls>(
   return serviceWorkerCall(worker, name, argument);
 }
 
+/** What this window runs. Another one that opens later may begin with something else. */
+let own: UpdateState['running'] | undefined;
+
 function packagesRead({ running, pending, failures }: UpdateState): ScriptPackages {
+  if (own === undefined) own = running;
+  const next = pending ?? (running?.hash === own?.hash ? null : running);
   return {
-    running: running && { ...running, isFailedInstall: running.isFailed },
-    pending: pending && { ...pending, isFirstRun: false, isFailedInstall: false },
+    running: own && { ...own, isFailedInstall: own.isFailed },
+    pending: next && { ...next, isFirstRun: false, isFailedInstall: false },
     failures,
   };
 }
 
 /** Nothing where packages can't be installed: before the app itself is, and in development. */
 export async function scriptPackages(): Promise<ScriptPackages | null> {
-  return (await serviceWorkerActive()) ? packagesRead(await call('state', undefined)) : null;
+  if (await serviceWorkerActive()) return packagesRead(await call('state', undefined));
+  own = null;
+  return null;
 }
 
 /** Fetches a package and checks its content and signature. */

@@ -1,7 +1,7 @@
 import type { WorkerAnswer, WorkerCalls } from '#/serviceWorker/workerCalls';
 
 // A built app has the worker that serves its files; the development server only offers the one that
-// shows notifications.
+// takes push messages.
 const isBuilt = '__build' in globalThis;
 const WORKER = isBuilt ? '/worker.js' : '/notifications.js';
 /** Keeping the app's files must not slow the first screen down. */
@@ -9,9 +9,8 @@ const INSTALL_DELAY = 3_000;
 
 const workers = globalThis.navigator?.serviceWorker as ServiceWorkerContainer | undefined;
 
-export function serviceWorkerRegister(): Promise<ServiceWorkerRegistration> {
-  if (!workers) return Promise.reject(new Error('This browser has no service worker'));
-  return workers.register(WORKER, { updateViaCache: 'none' });
+function serviceWorkerRegister(): Promise<ServiceWorkerRegistration> {
+  return workers!.register(WORKER, { updateViaCache: 'none' });
 }
 
 async function appFollow(): Promise<void> {
@@ -25,8 +24,7 @@ async function appFollow(): Promise<void> {
  * the start is over.
  */
 export function serviceWorkerInstall(): void {
-  if (!isBuilt || !workers) return;
-  setTimeout(() => void appFollow().catch(() => {}), INSTALL_DELAY);
+  if (workers) setTimeout(() => void appFollow().catch(() => {}), INSTALL_DELAY);
 }
 
 /** The worker that serves the app, or nothing before it is installed. */

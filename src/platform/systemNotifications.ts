@@ -1,18 +1,5 @@
 import { storageAnswer } from './database';
-import { serviceWorkerRegister } from './serviceWorker';
-
-/** What made a notification: a push message in the background, or the app itself. */
-type SystemNotificationSource = 'push' | 'app';
-
-type SystemNotification<Message> = {
-  source: SystemNotificationSource;
-  title: string;
-  body?: string;
-  /** Comes back when the notification is tapped. */
-  message: Message;
-};
-
-type Tapped = { source: SystemNotificationSource; message: unknown };
+import type { PushMessage } from './push';
 
 const TAPPED = '/tapped';
 
@@ -30,51 +17,40 @@ export async function systemNotificationsPermissionAsk(): Promise<void> {
   if (systemNotificationsExist()) await Notification.requestPermission();
 }
 
-export async function systemNotificationShow<Message>(
-  notification: SystemNotification<Message>,
-): Promise<void> {
-  if (!systemNotificationsArePermitted()) return;
-  const { source, title, body, message } = notification;
-  await serviceWorkerRegister();
-  const worker = await navigator.serviceWorker.ready;
-  await worker.showNotification(title, { body, data: { source, message } satisfies Tapped });
-}
+type TapListener = (message: PushMessage) => void;
 
-const tapListeners = new Map<SystemNotificationSource, (message: never) => void>();
+let tapListener: TapListener | undefined;
 /** The last tap that nobody has heard of: the app takes a while to start. */
-let tappedEarly: Tapped | undefined;
+let tappedEarly: PushMessage | undefined;
 
 // The browser holds messages back until the page's first scripts have run, and not longer.
 globalThis.navigator?.serviceWorker?.addEventListener('message', ({ data }) => {
-  if (data?.type === 'notificationTap') tapTell(data.notification);
+  if (data?.type !== 'notificationTap') return;
+  if (tapListener) tapListener(data.message);
+  else tappedEarly = data.message;
 });
 
-function tapTell(tapped: Tapped): void {
-  const listener = tapListeners.get(tapped.source);
-  tappedEarly = listener ? undefined : tapped;
-  listener?.(tapped.message as never);
-}
-
 /** Hears of taps since the page was opened. Returns the function that ends the subscription. */
-export function systemNotificationTapsListen<Message>(
-  source: SystemNotificationSource,
-  listener: (message: Message) => void,
-): () => void {
-  tapListeners.set(source, listener);
-  if (tappedEarly?.source === source) tapTell(tappedEarly);
-  return () => tapListeners.delete(source);
+export function systemNotificationTapsListen(listener: TapListener): () => void {
+  tapListener = listener;
+  const early = tappedEarly;
+  tappedEarly = undefined;
+  if (early) listener(early);
+  return () => {
+    if (tapListener === listener) tapListener = undefined;
+  };
 }
 
-async function tappedTake<Message>(): Promise<Message | null> {
+async function tappedTake(): Promise<PushMessage | null> {
   if (!('caches' in globalThis) || !(await caches.has('notifications'))) return null;
   const cache = await caches.open('notifications');
   const response = await cache.match(TAPPED);
   if (!response) return null;
   await cache.delete(TAPPED);
-  return ((await response.json()) as Tapped).message as Message;
+  return response.json();
 }
 
-/** The tapped notification that started the app. It is given once. */
-export function systemNotificationInitialTake<Message>(): Promise<Message | null> {
-  return storageAnswer(tappedTake<Message>());
+/** The message whose notification started the app. It is given once. */
+export function systemNotificationInitialTake(): Promise<PushMessage | null> {
+  return storageAnswer(tappedTake());
 }

@@ -2,7 +2,7 @@ import { TOTP } from 'otpauth';
 import type { Page } from 'playwright-core';
 import { authenticatorAdd } from './authenticatorAdd';
 import { pinCreate, pinType } from './pin';
-import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+import { notificationTap, phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -129,22 +129,13 @@ test('a PIN that the phone had no time to forget isn’t asked of the next user'
   expect(await page.getByTestId('PinUnlock').count()).toBe(0);
 });
 
-/** Taps a notification that leads there. */
-async function linkTap(page: Page, path: string) {
-  await page.evaluate((route) => {
-    const message = { data: { route } };
-    const data = { type: 'notificationTap', notification: { source: 'push', message } };
-    navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
-  }, `korvex://${path}`);
-}
-
 test('who has found the phone unlocked adds no first factor, and lets no computer in', async () => {
   const page = await phoneWithPin();
   await authenticatorAdd(page);
   const { code } = await (await page.request.get('/__control/qr-login')).json();
   const pin = page.getByTestId('PinConfirmModal');
 
-  await linkTap(page, 'settings/2fa');
+  await notificationTap(page, { route: 'korvex://settings/2fa' });
   await page.getByTestId('TwoFaPasskeys').click();
   await page.getByTestId('PasskeyCreate').click();
   await pin.waitFor();
@@ -153,7 +144,7 @@ test('who has found the phone unlocked adds no first factor, and lets no compute
   const { data } = await (await page.request.get('/v2/settings/passkeys')).json();
   expect(data).toEqual([]);
 
-  await linkTap(page, `auth/login/${code}`);
+  await notificationTap(page, { route: `korvex://auth/login/${code}` });
   await page.getByTestId('Confirm').click();
   await pin.waitFor();
   expect((await page.request.get(`/v2/login/qr/info/${code}`)).status()).toBe(200);

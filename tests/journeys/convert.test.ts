@@ -113,16 +113,8 @@ test('dust is swept weekly; a switch that fails doesn’t make the sweep a failu
   await badge.waitFor();
 });
 
-/** The attribution service tells the phone that the offer's campaign brought it. */
-async function campaignArrive(page: Page) {
-  await page.waitForResponse((answer) => answer.url().includes('/attribution'));
-  const deepLink = { campaign: 'rfq', deep_link_value: 'korvex://rfq' };
-  const frame = { kind: 'attribution', result: { status: 'FOUND', deepLink } } as const;
-  while (Object.keys(await session.control('topics', {})).length === 0) {
-    await page.waitForEvent('response');
-  }
-  await session.control('push', { frame });
-}
+/** A link of the attribution service, from the offer's campaign. */
+const CAMPAIGN = '/?deep_link_value=korvex%3A%2F%2Frfq&c=rfq&pid=email';
 
 async function freeze(page: Page) {
   await page.getByTestId('AmountChip/100').click();
@@ -157,8 +149,7 @@ async function signInAfterReload(page: Page, email: string) {
 
 test('a guest of the campaign freezes 100 EUR, signs in, and gets that BTC after the price has moved', async () => {
   await session.control('price', { ticker: 'BTC', price: '100000' });
-  const page = await phoneOpen(session, 'about:blank');
-  await Promise.all([campaignArrive(page), page.goto('/')]);
+  const page = await phoneOpen(session, CAMPAIGN);
   const promised = await freeze(page);
   await page.getByTestId('AuthLanding').waitFor();
 
@@ -193,9 +184,17 @@ test('a guest whose account isn’t eligible is told why, but not before the PIN
   await page.getByTestId('RfqIneligibleModal').getByText('for new accounts').waitFor();
 });
 
-test('a quote is paid by Zen once the wallet is linked', async () => {
+test('a quote is there once it is frozen, also on a slow line, and is paid by Zen once that is linked', async () => {
   const page = await phoneSignedIn(session, '/rfq', NEWCOMER);
+  await page.getByTestId('AmountChip/100').waitFor();
+  const path = '/v2/convert/rfq/quote';
+  await session.control('fault', { path, method: 'GET', delay: 5_000 });
   await freeze(page);
+  const shown = page
+    .getByTestId('RfqPayment')
+    .getByTestId(/^RfqPayment\//)
+    .first();
+  expect(await shown.getAttribute('data-testid')).toBe('RfqPayment/method');
   await page.getByTestId('RfqPayment/method').click();
   await page.getByTestId('Method/ZEN').click();
   await page.getByTestId('MethodConfirm').click();
@@ -235,8 +234,7 @@ test('a quote from a plain link survives a declined payment whose answer is lost
 });
 
 test('the last five minutes and the expiry are each announced on whatever screen is open', async () => {
-  const page = await phoneSignedIn(session, 'about:blank', NEWCOMER);
-  await Promise.all([campaignArrive(page), page.goto('/')]);
+  const page = await phoneSignedIn(session, CAMPAIGN, NEWCOMER);
   await page.getByTestId('RfqFreeze').waitFor();
   const { clock, product } = session.exchange.exchange;
   const frontQuoteCreatedAt = clock.seconds() - 56 * 60;

@@ -29,7 +29,7 @@ function systemStandIn({ after, as }: Handed): void {
       return;
     }
     const message = { data: { route: 'korvex://launchpad' } };
-    const data = { type: 'notificationTap', notification: { source: 'push', message } };
+    const data = { type: 'notificationTap', message };
     navigator.serviceWorker.dispatchEvent(new MessageEvent('message', { data }));
   };
   document.addEventListener('DOMContentLoaded', () => setTimeout(handOver, after));

@@ -103,6 +103,17 @@ export async function phoneSignedIn(session: Session, path = '/', email?: string
   return appOpen(session, phone, path);
 }
 
+/** Taps a push message's notification while the app runs. */
+export async function notificationTap(page: Page, data: Record<string, string>): Promise<void> {
+  await page.evaluate(
+    (message) => {
+      const tap = { data: { type: 'notificationTap', message } };
+      navigator.serviceWorker.dispatchEvent(new MessageEvent('message', tap));
+    },
+    { data },
+  );
+}
+
 /** Until nothing waits any more that has just come. */
 export async function touchesWait(page: Page): Promise<void> {
   await page.waitForFunction(() => !document.querySelector('[data-touch-pause]'));

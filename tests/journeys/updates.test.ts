@@ -12,7 +12,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { addressMake } from '../../exchange/engine/money/networkTable';
-import { UPDATE_ANSWER } from '../../exchange/engine/updates';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
 import { PATIENCE } from './session';
 
@@ -137,19 +136,22 @@ test('a script update runs from the next start on, and a forged one never', asyn
   expect(await policies(page)).toEqual(allowed);
 });
 
-test('a withdrawn update is left by the phone that runs it, and comes back to nobody', async () => {
+test('a withdrawn update is left in each window, also for a newer one, and comes back to nobody', async () => {
   const page = await phoneWithApp();
   const own = readFileSync(join(dist, 'index.html'), 'utf8');
-  const files = { 'index.html': own.replace('<html', '<html data-update') };
-  await control('update', { update: { files } });
+  const updatePublish = (name: string) =>
+    publish('', { files: { 'index.html': own.replace('<html', `<html data-update="${name}"`) } });
+  await updatePublish('first');
   await page.reload();
   await updateInstalled(page);
   await page.reload();
-  await page.locator('html[data-update]').waitFor();
+  await page.locator('html[data-update=first]').waitFor();
+  await firstScreen(page);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await other.locator('html[data-update=first]').waitFor();
 
-  const offered = exchange.exchange.updates.files;
-  const answer = String(offered[UPDATE_ANSWER]);
-  offered[UPDATE_ANSWER] = answer.replace('"is_disabled": false', '"is_disabled": true');
+  exchange.exchange.updates.withdraw();
   await page.reload();
   await page.locator('html:not([data-update])').waitFor();
   await firstScreen(page);
@@ -157,6 +159,13 @@ test('a withdrawn update is left by the phone that runs it, and comes back to no
   await page.reload();
   await firstScreen(page);
   expect(await page.locator('html[data-update]').count()).toBe(0);
+
+  await updatePublish('second');
+  await other.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await other.locator('html:not([data-update=first])').waitFor();
+  await updateInstalled(other);
+  await other.reload();
+  await other.locator('html[data-update=second]').waitFor();
 });
 
 test('a corrected policy reaches the installed app without a release', async () => {
@@ -206,7 +215,7 @@ test('only the app’s own origin may frame it, whether the server or an update 
 /** Runs in the worker: a notification is tapped. A browser without windows shows none. */
 const NOTIFICATION_TAP = `(() => {
   const message = { data: { route: 'korvex://deposit' } };
-  const notification = { data: { source: 'push', message }, close() {} };
+  const notification = { data: message, close() {} };
   dispatchEvent(Object.assign(new ExtendableEvent('notificationclick'), { notification }));
 })()`;
 

@@ -5,7 +5,7 @@ import { MANAGER } from '../../exchange/features/chat/ChatAccess';
 import { DEMO_CHATS } from '../../exchange/features/chat/chatSeed';
 import { managerStart } from '../../exchange/testChat';
 import { pinCreate } from './pin';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { notificationTap, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 // Every journey reads or writes the demo account's chats, so each has an exchange of its own.
@@ -206,8 +206,7 @@ test('after a sign-out nothing of the chat is left for the next account', async 
   await page.getByTestId('LoginSubmit').click();
   await pinCreate(page);
   await page.getByTestId('PinCode').waitFor({ state: 'detached' });
-  const href = `korvex://support/vip-chat/${DEMO_CHATS.long}`;
-  await session.control('push', { frame: { kind: 'launch', params: { href } } });
+  await notificationTap(page, { route: `korvex://support/vip-chat/${DEMO_CHATS.long}` });
 
   await page.getByText('Page not found').last().waitFor();
   expect(tokens).not.toEqual([]);

@@ -14,10 +14,7 @@ import {
 } from '#/shared/capture/core/captureNotify';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { navigationNotifySessionEnd } from '#/shared/navigation/core/navigationNotifySessionEnd';
-import {
-  notificationsNotifySessionEnd,
-  notificationsNotifySessionResume,
-} from '#/shared/notifications/notificationsNotify';
+import { notificationsNotifySessionEnd } from '#/shared/notifications/notificationsNotify';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { fanOut } from './fanOut';
 import { featuresNotifySessionEnd } from './featureHooksLoad';
@@ -30,11 +27,7 @@ let isSessionOpen = false;
 
 const startSteps = [authNotifySessionStart, apiNotifySessionStart, liteNotifySessionStart];
 
-const resumeSteps = [
-  apiNotifySessionResume,
-  captureNotifySessionResume,
-  notificationsNotifySessionResume,
-];
+const resumeSteps = [apiNotifySessionResume, captureNotifySessionResume];
 
 const endSteps = [
   authNotifySessionEnd,

@@ -29,7 +29,7 @@ export function linkScreens(rules: Rules): Record<string, object> {
 
 /** The names that stand in the screen's paths after a colon. */
 function pathNames({ alias = [], path = '' }: Rule): string[] {
-  return [path, ...alias].flatMap((each) => each.match(/(?<=:)\w+/g) ?? []);
+  return [path, ...alias].flatMap((each) => [...each.matchAll(/:(\w+)/g)].map(([, name]) => name!));
 }
 
 /**

@@ -2,7 +2,6 @@ import { accountStore } from '#/features/account/core/accountStore';
 import { liteAppModeApplyFromLink } from '#/features/lite/utils/appMode/liteAppModeFromLink';
 import { authPinQuery } from '#/features/security/core/pin/authPinQuery';
 import { pinIsKnownAbsent } from '#/features/security/core/pin/pinLock';
-import { launchActionInitialGet } from '#/platform/launchActions';
 import { launchLinkTake } from '#/platform/launchLink';
 import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
@@ -25,14 +24,8 @@ async function startFind(): Promise<Start | undefined> {
   if (launchLink) return { url: launchLink, isFromNotification: false };
 
   const push = await notificationsGetInitial();
-  if (push) {
-    const route = pushRouteTake(push);
-    if (route !== undefined) return { url: route, isFromNotification: true };
-    if (typeof push.data?.route === 'string') return undefined;
-  }
-
-  const href = (await launchActionInitialGet())?.params.href;
-  return typeof href === 'string' ? { url: href, isFromNotification: false } : undefined;
+  const route = push ? pushRouteTake(push) : undefined;
+  return route === undefined ? undefined : { url: route, isFromNotification: true };
 }
 
 let finding: Promise<Start | undefined> | undefined;

@@ -12,7 +12,6 @@ import { act, render, waitFor } from '@testing-library/react';
 import type { ComponentType, PropsWithChildren } from 'react';
 import { accountStore, StartPage } from '#/features/account/core/accountStore';
 import { pinLockStore } from '#/features/security/core/pin/pinLock';
-import { launchActionInitialGet } from '#/platform/launchActions';
 import { cookiesClear, cookiesGetByName } from '#/shared/api/core/maintenance/cookies';
 import { LiteAppMode, liteStoreActions } from '#/shared/appMode/liteStore';
 import { navigationCaptureNotificationClick } from '#/shared/capture/core/navigationCaptureNotificationClick';
@@ -37,10 +36,6 @@ jest.mock('#/shared/notifications/notificationsPermission', () => ({
   notificationsPermissionIsAuthorized: async () => false,
 }));
 jest.mock('#/shared/notifications/notificationsTaps');
-jest.mock('#/platform/launchActions', () => ({
-  launchActionInitialGet: jest.fn(),
-  launchActionsListen: () => () => {},
-}));
 jest.mock('#/shared/capture/core/navigationCaptureNotificationClick');
 jest.mock('#/shared/capture/core/captureRuntime');
 // The navigator below has screens of its own.
@@ -159,7 +154,6 @@ beforeEach(async () => {
   jest.clearAllMocks();
   jest.mocked(notificationsGetInitial).mockResolvedValue(null);
   jest.mocked(notificationsSubscribe).mockReturnValue(() => {});
-  jest.mocked(launchActionInitialGet).mockResolvedValue(null);
   generalStoreActions().setWelcomeStep(WelcomeStep.Finished);
   generalStore.setState({ features: {} });
   liteStoreActions().setAppMode(LiteAppMode.Pro);
@@ -194,11 +188,10 @@ describe('at the start', () => {
     accountStore.getState().actions.setStartPage(StartPage.Home);
   });
 
-  test('a push wins over a launch action, and is reported with what it opened', async () => {
+  test('a push that started the app is reported with what it opened', async () => {
     jest.mocked(notificationsGetInitial).mockResolvedValue({
       data: { route: '/deposit' },
     });
-    jest.mocked(launchActionInitialGet).mockResolvedValue({ params: { href: 'korvex://lending' } });
     await appStart();
     await stackExpect('Tabs/Home DepositSelect');
     expect(navigationCaptureNotificationClick).toHaveBeenCalledWith({

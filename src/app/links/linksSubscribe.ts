@@ -4,7 +4,6 @@ import {
   liteAppModeSwitchFromLink,
 } from '#/features/lite/utils/appMode/liteAppModeFromLink';
 import { pinLockWaitUntilOpen } from '#/features/security/core/pin/pinLock';
-import { launchActionsListen } from '#/platform/launchActions';
 import { launchLinksListen } from '#/platform/launchLink';
 import { httpSearchParamsIntoString } from '#/shared/api/core/http/httpSearchParamsIntoString';
 import {
@@ -89,7 +88,6 @@ export function linksSubscribe(
   return endAll([
     launchLinksListen(handle),
     notificationsSubscribe((message) => pushHandle(message).catch(captureException)),
-    launchActionsListen(({ params }) => params.href !== undefined && handle(params.href)),
     eventBusSubscribe('deeplink', ([path, params]) =>
       handle(linkingRouteCompact(path, httpSearchParamsIntoString(params ?? {}))),
     ),

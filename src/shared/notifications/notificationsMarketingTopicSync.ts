@@ -1,5 +1,5 @@
-import { pushTopicSubscribe, pushTopicUnsubscribe } from '#/platform/push';
-import { pushTokenGet } from '#/platform/pushStream';
+import { pushTokenGet } from '#/platform/push';
+import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -7,7 +7,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { notificationsErrorIsTokenUnsupported } from './notificationsErrorIsTokenUnsupported';
 import { notificationsStore, notificationsStoreActions } from './notificationsStore';
-import { NOTIFICATIONS_TOPIC_SCOPE } from './notificationsToken';
+import { NOTIFICATIONS_TOPIC_SCOPE, notificationsService } from './notificationsToken';
 
 /** The region's topic in the user's language, or none where news aren't wanted or offered. */
 export function notificationsMarketingTopic(
@@ -18,19 +18,25 @@ export function notificationsMarketingTopic(
   return marketingTopic && hasPermission ? `${marketingTopic}_${language}` : null;
 }
 
+/** Browsers follow no topics by themselves: the exchange sees to it. */
+async function topicSet(token: string, topic: string, isSubscribed: boolean): Promise<void> {
+  const url = { path: '/v2/notifications/topics' };
+  await httpExecute({ method: 'POST', url, body: { token, topic, isSubscribed } });
+}
+
 function notificationsMarketingTopicSyncMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(notificationsMarketingTopicSyncMutation),
     mutationFn: async (topic: string | null) => {
       const { marketingTopic: current } = notificationsStore.getState();
       if (current === null && topic === null) return;
-      await pushTokenGet();
+      const token = await pushTokenGet(notificationsService());
       if (current !== null && current !== topic) {
-        await pushTopicUnsubscribe(current);
+        await topicSet(token, current, false);
         notificationsStoreActions().setMarketingTopic(null);
       }
       if (topic !== null) {
-        await pushTopicSubscribe(topic);
+        await topicSet(token, topic, true);
         notificationsStoreActions().setMarketingTopic(topic);
       }
     },

@@ -1,8 +1,17 @@
 import { useEffect } from 'react';
-import { notificationsInit } from './notificationsInit';
+import { pushReady } from '#/platform/push';
+import { useUser } from '#/shared/api/core/session/useUser';
+import { notificationsTokenStore } from './notificationsToken';
+import { useNotificationsHasPermission } from './useNotificationsHasPermission';
 import { useNotificationsMarketingTopic } from './useNotificationsMarketingTopic';
 
 export function useNotificationsGlobalHook(): void {
   useNotificationsMarketingTopic();
-  useEffect(notificationsInit, []);
+  const { data: hasPermission } = useNotificationsHasPermission();
+  const { data: user } = useUser();
+  const userId = user?.externalId;
+
+  useEffect(() => {
+    if (hasPermission && userId !== undefined) void pushReady().then(notificationsTokenStore);
+  }, [hasPermission, userId]);
 }

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { pushReady } from '#/platform/push';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -16,7 +17,8 @@ export function useNotificationsMarketingTopic(): void {
 
   useEffect(() => {
     if (hasPermission !== undefined && isSuccess && language) {
-      void notificationsMarketingTopicSync(notificationsMarketingTopic(language, hasPermission));
+      const topic = notificationsMarketingTopic(language, hasPermission);
+      void pushReady().then(() => notificationsMarketingTopicSync(topic));
     }
   }, [hasPermission, isSuccess, language]);
 }

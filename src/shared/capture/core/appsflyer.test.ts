@@ -1,61 +1,56 @@
-const mockTold: Record<string, unknown>[] = [];
-let mockReady: () => void;
-let mockDeepLink: (result: object) => void;
-
-jest.mock('#/platform/attribution', () => ({
-  attributionMake: () => ({
-    deepLinkListen: (listener: typeof mockDeepLink) => {
-      mockDeepLink = listener;
-    },
-    linkDomainsSet() {},
-    init: () =>
-      new Promise<void>((resolve) => {
-        mockReady = resolve;
-      }),
-    sessionReadyListen() {},
-    customerIdSet: async (customerId: string) => mockTold.push({ customerId }),
-    uninstallTokenSet: async (token: string) => mockTold.push({ token }),
-    deviceIdGet: async () => 'device',
-  }),
-}));
-jest.mock('#/shared/env/utils/envServices', () => ({
-  envAppsflyer: () => ({ devKey: 'key', url: 'https://attribution.test' }),
-}));
-
+import { firstScreenTell } from '#/shared/navigation/core/firstScreen';
 import {
   appsflyerDeepLinkSubscribe,
   appsflyerGetUid,
   appsflyerInit,
   appsflyerSessionEnd,
   appsflyerSessionStart,
-  appsflyerUpdateUninstallToken,
 } from './appsflyer';
 
-test('what is told too early reaches the service once it is ready', async () => {
-  appsflyerInit();
-  appsflyerSessionStart('first');
-  appsflyerSessionStart('customer');
-  appsflyerUpdateUninstallToken('token');
-  expect(mockTold).toEqual([]);
+jest.mock('#/platform/launchLink', () => ({
+  launchAddress: () =>
+    'https://exchange.test/?deep_link_value=korvex%3A%2F%2Frfq&c=rfq&pid=email&af_xp=custom',
+}));
+jest.mock('#/shared/env/utils/envServices', () => ({
+  envAppsflyer: () => ({ key: 'web-key', script: 'https://websdk.test' }),
+}));
 
-  const uid = appsflyerGetUid();
-  mockReady();
-  expect(await uid).toBe('device');
+type Page = { AF: ((...call: unknown[]) => void) & { id: object; q: unknown[][] } };
+const page = globalThis as unknown as Page;
+
+test('the script comes after the first screen, and finds what it was told before', async () => {
+  appsflyerSessionStart('customer');
+  appsflyerInit();
   appsflyerSessionEnd();
-  expect(mockTold).toEqual([{ customerId: 'customer' }, { token: 'token' }, { customerId: '' }]);
+  expect(page.AF.id).toEqual({ pba: { webAppId: 'web-key' } });
+  expect(page.AF.q).toEqual([
+    [expect.any(Number), 'pba', 'setCustomerUserId', 'customer'],
+    [expect.any(Number), 'pba', 'setCustomerUserId', ''],
+  ]);
+  const uid = appsflyerGetUid();
+  await Promise.resolve();
+  expect(document.scripts).toHaveLength(0);
+
+  firstScreenTell();
+  await new Promise((resolve) => setTimeout(resolve));
+  const [script] = document.scripts;
+  expect(script!.src).toBe('https://websdk.test/?st=pba&af_id=web-key');
+  // biome-ignore lint/suspicious/noDocumentCookie: as the service's own script does
+  document.cookie = 'afUserId=device';
+  script!.dispatchEvent(new Event('load'));
+  expect(await uid).toBe('device');
 });
 
-test('a link that came before anybody listened is given once', () => {
-  mockDeepLink({ status: 'NOT_FOUND' });
-  mockDeepLink({ status: 'FOUND' });
+test('the link that opened the app is given once, to whoever listens first', () => {
   const [first, second] = [jest.fn(), jest.fn()];
   appsflyerDeepLinkSubscribe(first);
-  const unsubscribe = appsflyerDeepLinkSubscribe(second);
-  expect(first.mock.calls).toEqual([[{ status: 'FOUND' }]]);
-  expect(second).not.toHaveBeenCalled();
-
-  unsubscribe();
-  mockDeepLink({ status: 'ERROR' });
-  expect(first).toHaveBeenCalledTimes(2);
+  appsflyerDeepLinkSubscribe(second);
+  const deepLink = {
+    af_xp: 'custom',
+    campaign: 'rfq',
+    deep_link_value: 'korvex://rfq',
+    media_source: 'email',
+  };
+  expect(first.mock.calls).toEqual([[{ status: 'FOUND', deepLink }]]);
   expect(second).not.toHaveBeenCalled();
 });

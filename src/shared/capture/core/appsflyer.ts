@@ -1,5 +1,11 @@
-import { attributionMake } from '#/platform/attribution';
+import {
+  attributionCustomerSet,
+  attributionDeviceId,
+  attributionPrepare,
+} from '#/platform/attribution';
+import { launchAddress } from '#/platform/launchLink';
 import { envAppsflyer } from '#/shared/env/utils/envServices';
+import { firstScreen } from '#/shared/navigation/core/firstScreen';
 import { noop } from '#/shared/other/core/noop';
 import { promiseMake } from '#/shared/other/core/promiseMake';
 import { sleep } from '#/shared/other/core/sleep';
@@ -20,42 +26,38 @@ export type AppsflyerDeepLink = {
 
 type AppsflyerDeepLinkListener = (result: AppsflyerDeepLink) => void;
 
-// The attribution service's client may be told things before it is ready. They are kept here, and
-// it hears of them then. None of its failures concerns the app.
+// None of the attribution service's failures concerns the app.
 
 const READY_TIME = 3 * DURATION_SECOND;
-const LINK_DOMAINS = ['go.korvex.com'];
 
-const sdk = attributionMake<AppsflyerDeepLink>();
 const listeners = new Set<AppsflyerDeepLinkListener>();
 const readiness = promiseMake();
 let isStarted = false;
-let isReady = false;
 let customerId: string | undefined;
-let uninstallToken: string | undefined;
-let deviceId: string | undefined;
 let pendingDeepLink: AppsflyerDeepLink | undefined;
 
 export function appsflyerInit(): void {
   if (isStarted) return;
   isStarted = true;
-  const config = envAppsflyer();
-  if (!config) {
+  const { key, script } = envAppsflyer();
+  if (!key) {
     readiness.resolve();
     return;
   }
-  sdk.deepLinkListen(deepLinkDispatch);
-  sdk.linkDomainsSet(LINK_DOMAINS);
-  start(config).catch(noop).finally(readiness.resolve);
-  sdk.sessionReadyListen(() => sdk.start().catch(noop));
+  const load = attributionPrepare(key, script);
+  if (customerId !== undefined) attributionCustomerSet(customerId);
+  firstScreen.then(load).catch(noop).finally(readiness.resolve);
+  const deepLink = deepLinkRead(launchAddress());
+  if (deepLink) deepLinkDispatch({ status: 'FOUND', deepLink });
 }
 
-async function start(config: { devKey: string; url: string }): Promise<void> {
-  await sdk.init(config);
-  isReady = true;
-  if (customerId !== undefined) sdk.customerIdSet(customerId).catch(noop);
-  if (uninstallToken) sdk.uninstallTokenSet(uninstallToken).catch(noop);
-  deviceId = await sdk.deviceIdGet();
+/** What a link of the service has left in the address that opened the app. */
+function deepLinkRead(address: string): AppsflyerDeepLinkData | undefined {
+  const { searchParams } = new URL(address);
+  const read = (name: string) => searchParams.get(name) ?? undefined;
+  const [deep_link_value, media_source] = [read('deep_link_value'), read('pid')];
+  if (!deep_link_value && !media_source) return undefined;
+  return { deep_link_value, media_source, campaign: read('c'), af_xp: read('af_xp') };
 }
 
 function deepLinkDispatch(result: AppsflyerDeepLink): void {
@@ -84,18 +86,12 @@ export function appsflyerSessionEnd(): void {
 
 function customerIdChange(id: string): void {
   customerId = id;
-  if (isReady) sdk.customerIdSet(id).catch(noop);
-}
-
-/** Lets the service notice when the app is gone from the phone. */
-export function appsflyerUpdateUninstallToken(token: string | null | undefined): void {
-  if (!token) return;
-  uninstallToken = token;
-  if (isReady) sdk.uninstallTokenSet(token).catch(noop);
+  attributionCustomerSet(id);
 }
 
 /** The service's identifier of this installation, if it gives one soon enough. */
 export async function appsflyerGetUid(): Promise<string | undefined> {
-  await Promise.race([readiness.value, sleep(READY_TIME)]);
-  return deviceId;
+  const known = attributionDeviceId();
+  if (!known) await Promise.race([readiness.value, sleep(READY_TIME)]);
+  return known ?? attributionDeviceId();
 }

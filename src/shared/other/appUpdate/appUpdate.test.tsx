@@ -2,8 +2,8 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { AppUpdateModule } from '#/platform/appUpdateModule';
-import { remoteConfigFetch } from '#/platform/firebaseApps';
 import { networkFetch } from '#/platform/networkFetch';
+import { remoteConfigFetch } from '#/platform/remoteConfig';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { accountUpdateInfoQuery } from './accountUpdateInfoQuery';
@@ -14,10 +14,7 @@ jest.mock('#/platform/networkFetch', () => ({ networkFetch: jest.fn() }));
 jest.mock('#/platform/appUpdateModule', () => ({
   AppUpdateModule: { isUpdateAvailable: jest.fn() },
 }));
-jest.mock('#/platform/firebaseApps', () => ({
-  ...jest.requireActual('#/platform/firebaseApps'),
-  remoteConfigFetch: jest.fn(),
-}));
+jest.mock('#/platform/remoteConfig', () => ({ remoteConfigFetch: jest.fn() }));
 
 function storeShow(page: string) {
   const response = { ok: true, status: 200, text: async () => page } as Response;

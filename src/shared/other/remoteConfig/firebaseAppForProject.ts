@@ -1,36 +1,21 @@
-import {
-  type FirebaseApp,
-  firebaseAppDefault,
-  firebaseAppFind,
-  firebaseAppInitialize,
-} from '#/platform/firebaseApps';
+import type { FirebaseApp } from '#/platform/remoteConfig';
 import type { EnvFirebaseProject } from '#/shared/env/core/EnvServer';
-import { envBundleId, envFirebaseProjectConfig } from '#/shared/env/utils/envServices';
+import { envBundleId, envFirebase, envFirebaseProjectConfig } from '#/shared/env/utils/envServices';
 
-const initializations = new Map<EnvFirebaseProject, Promise<FirebaseApp>>();
-
-/** The built-in app, or another one where the developer settings chose another project. */
-export async function firebaseAppForProject(project: EnvFirebaseProject): Promise<FirebaseApp> {
-  const appDefault = firebaseAppDefault();
+/** The build's own app, or another one where the developer settings chose another project. */
+export function firebaseAppForProject(project: EnvFirebaseProject): FirebaseApp {
+  const { apiKey, appId, messagingSenderId, projectId } = envFirebase();
+  const own = { name: '[DEFAULT]', options: { apiKey, appId, messagingSenderId, projectId } };
   const config = envFirebaseProjectConfig(project);
-  if (!config || config.projectId === appDefault.options.projectId) return appDefault;
-
-  const known = initializations.get(project) ?? firebaseAppFind(config.id);
-  if (known) return known;
-
-  const own = config.apps.find(({ bundleId }) => bundleId === envBundleId());
-  if (!own) return appDefault;
-
-  const { id, messagingSenderId, projectId, storageBucket } = config;
-  const { apiKey, appId } = own;
-  const initialization = firebaseAppInitialize(
-    { apiKey, appId, databaseURL: '', messagingSenderId, projectId, storageBucket },
-    id,
-  ).catch((error) => {
-    // What failed once may succeed later.
-    initializations.delete(project);
-    throw error;
-  });
-  initializations.set(project, initialization);
-  return initialization;
+  const app = config?.apps.find(({ bundleId }) => bundleId === envBundleId());
+  if (!config || !app || config.projectId === projectId) return own;
+  return {
+    name: config.id,
+    options: {
+      apiKey: app.apiKey,
+      appId: app.appId,
+      messagingSenderId: config.messagingSenderId,
+      projectId: config.projectId,
+    },
+  };
 }

@@ -1,31 +1,23 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
-import { firebaseAppInitialize, remoteConfigFetch } from '#/platform/firebaseApps';
+import { remoteConfigFetch } from '#/platform/remoteConfig';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { firebaseAppForProject } from './firebaseAppForProject';
 import { useFirebaseConfigByName } from './useFirebaseConfigByName';
 
-jest.mock('#/platform/firebaseApps', () => ({
-  ...jest.requireActual('#/platform/firebaseApps'),
-  firebaseAppInitialize: jest.fn(async (options, name) => ({ name, options })),
-  remoteConfigFetch: jest.fn(),
-}));
+jest.mock('#/platform/remoteConfig', () => ({ remoteConfigFetch: jest.fn() }));
 
 const wrapper = ({ children }: { children: ReactNode }) => (
   <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
 );
 
-it('initialises another project once, and again only after a failure', async () => {
-  jest.mocked(firebaseAppInitialize).mockRejectedValueOnce(new Error('Offline'));
-  await expect(firebaseAppForProject('staging')).rejects.toThrow('Offline');
-  const apps = await Promise.all([
-    firebaseAppForProject('staging'),
-    firebaseAppForProject('staging'),
-  ]);
-  expect(apps.map(({ name }) => name)).toEqual(['staging', 'staging']);
-  expect(firebaseAppInitialize).toHaveBeenCalledTimes(2);
-  expect((await firebaseAppForProject('prod')).name).toBe('[DEFAULT]');
+it('uses the app of the chosen project, and its own where there is none', () => {
+  const projects = (['staging', 'prod'] as const).map(
+    (project) => firebaseAppForProject(project).options.projectId,
+  );
+  expect(projects).toEqual(['korvex-staging', 'korvex-prod']);
+  expect(firebaseAppForProject('prod').name).toBe('[DEFAULT]');
 });
 
 it('gives one value, and nothing for what is missing, empty or unreadable', async () => {

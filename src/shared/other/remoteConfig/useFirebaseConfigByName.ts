@@ -1,20 +1,20 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useStore } from 'zustand';
-import { remoteConfigFetch } from '#/platform/firebaseApps';
+import { remoteConfigFetch } from '#/platform/remoteConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { EnvFirebaseProject } from '#/shared/env/core/EnvServer';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
-import { envFirebaseProject, envRemoteConfig } from '#/shared/env/utils/envServices';
+import { envFirebase, envFirebaseProject } from '#/shared/env/utils/envServices';
 import { firebaseAppForProject } from './firebaseAppForProject';
 
 /** Every value of a project's remote configuration, as JSON texts; an empty one isn't set. */
 type FirebaseConfig = Record<string, string>;
 
 async function configFetch(project: EnvFirebaseProject): Promise<FirebaseConfig> {
-  const service = envRemoteConfig();
-  return service ? remoteConfigFetch(await firebaseAppForProject(project), service.url) : {};
+  const service = envFirebase();
+  return service.apiKey ? remoteConfigFetch(firebaseAppForProject(project), service) : {};
 }
 
 function firebaseConfigQuery({ project }: { project: EnvFirebaseProject }) {
