@@ -1,8 +1,7 @@
 import { createHash } from 'node:crypto';
 import sodium from 'libsodium-wrappers';
-import type { AuthHashPrefix } from '#/features/auth/core/api/authContract';
 
-const HASH_PREFIX: AuthHashPrefix = 'kxmb';
+const HASH_PREFIX = 'kxmb';
 
 type Headers = Record<string, string>;
 

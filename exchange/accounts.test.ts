@@ -98,8 +98,11 @@ test('a low captcha score asks for the puzzle, whose answer counts once', async 
     });
   await settings(true);
   expect((await browser.signIn(email, PASSWORD)).errors).toHaveProperty('low_score');
-  const { challenge, gap } = await browser.get('/v2/geetest');
-  const solved = { geetest_challenge: challenge, geetest_validate: String(gap) };
+  const { challenge, gt } = await browser.get('/v2/geetest');
+  const { gap } = await browser.post('/provider/geetest/puzzle', { challenge, gt });
+  const solved = await browser.post('/provider/geetest/solve', { challenge, position: gap });
+  const forged = { ...solved, geetest_seccode: 'forged' };
+  expect((await browser.signIn(email, PASSWORD, forged)).errors).toHaveProperty('low_score');
   expect((await browser.signIn(email, PASSWORD, solved)).status).toBe(200);
   expect((await browser.signIn(email, PASSWORD, solved)).errors).toHaveProperty('low_score');
   await settings(false);
@@ -335,7 +338,7 @@ test('an identity provider signs in, links by e-mail code and creates accounts',
 });
 
 test('sessions are listed and ended by their owner alone, and the phone hears of it', async () => {
-  const phoneToken = (await browserOpen().post('/push/token')).token;
+  const phoneToken = running.exchange.pushes.register();
   const phone = browserOpen({ 'notification-token': phoneToken });
   await phone.post('/__control/sign-in', {});
   await phone.user();
@@ -351,13 +354,9 @@ test('sessions are listed and ended by their owner alone, and the phone hears of
   expect((await desk.post(path)).status).toBe(200);
   expect(await phone.user()).toEqual([]);
 
-  const stream = await fetch(`${url}/push/stream?token=${phoneToken}`);
-  const reader = stream.body!.getReader();
-  let text = '';
-  while (!text.includes('session_terminated')) {
-    text += Buffer.from((await reader.read()).value!).toString();
-  }
-  await reader.cancel();
+  const heard = jest.fn();
+  running.exchange.pushes.connect(phoneToken, heard);
+  expect(heard).toHaveBeenCalledWith({ data: { event: 'session_terminated' } });
 
   await desk.post('/v2/settings/session/terminate');
   expect(await listOf(desk)).toEqual([expect.objectContaining({ isCurrent: true })]);

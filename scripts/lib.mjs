@@ -338,7 +338,7 @@ export async function settingsCheck() {
 }
 
 async function policyWrite(dist) {
-  const args = ['--import', 'tsx', 'scripts/build/policyWrite.ts', path.join(dist, 'policy.conf')];
+  const args = ['--import', 'tsx', 'scripts/build/policyWrite.ts', dist];
   const { isOk, output } = await run('Writing the policy', process.execPath, args);
   if (!isOk) fail(output);
 }

@@ -95,7 +95,7 @@ function fieldFault(sample: unknown, value: unknown, place: string): Fault {
   if (value === null && NULLABLE.has(place)) return undefined;
   const needs = (what: string) =>
     `needs ${what} for "${place}", such as ${JSON.stringify(sample)}, not ${JSON.stringify(value)}`;
-  if (CHOICES[place]) {
+  if (CHOICES[place] && !isRecord(sample)) {
     const isKnown = CHOICES[place].some((each) => each === value);
     return isKnown ? undefined : needs(`one of ${CHOICES[place].join(', ')}`);
   }

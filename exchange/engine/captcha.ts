@@ -92,11 +92,11 @@ export class Captcha {
     if (!this.settings.enabled) return;
     const challenge = String(body.geetest_challenge ?? '');
     const solved = this.solved.get(challenge);
-    this.solved.delete(challenge);
     const isPuzzleSolved =
       solved !== undefined &&
       body.geetest_validate === solved.geetest_validate &&
       body.geetest_seccode === solved.geetest_seccode;
+    if (isPuzzleSolved) this.solved.delete(challenge);
     const token = String(body['g-recaptcha-response'] ?? '');
     const score = this.tokens.get(token) ?? 0;
     this.tokens.delete(token);

@@ -27,9 +27,10 @@ export class IdentityProviders {
     this.issuers = { google: new SignedTokens(clock), apple: new SignedTokens(clock) };
   }
 
-  tokenMake({ provider, email, name }: Identity): string {
+  /** `ask` holds what the token repeats to whoever asked for it. */
+  tokenMake({ provider, email, name }: Identity, ask: Record<string, unknown> = {}): string {
     const sub = createHash('sha256').update(email).digest('hex').slice(0, 21);
-    return this.issuers[provider].make({ iss: provider, sub, email, name }, LIFETIME);
+    return this.issuers[provider].make({ ...ask, iss: provider, sub, email, name }, LIFETIME);
   }
 
   /** Whom a provider's token names. Refuses the request when the provider didn't make it. */

@@ -1,15 +1,16 @@
+import type { FastifyRequest } from 'fastify';
 import type {
   LoginResult,
   ProviderConsentAnswer,
   ProviderLoginAnswer,
 } from '#/features/auth/core/api/authContract';
 import type { Exchange } from '../engine/Exchange';
-import { failField } from '../engine/fail';
+import { fail, failField } from '../engine/fail';
 import { type Identity, providerRead } from '../engine/identityProviders';
 import { textEscape } from '../pictures/drawing';
 import { devPageSend } from '../server/devPageSend';
 import { accountOpen, registrationRead } from '../server/registration';
-import type { Routes } from '../server/routes';
+import type { Call, Routes } from '../server/routes';
 import { securityChangeTell } from '../server/securityNotices';
 import { signInBegin } from '../server/signIn';
 import { twoFaConfirm } from '../server/twoFaConfirm';
@@ -27,33 +28,37 @@ function providerStep({ user_id, device_verify, two_fa, passkeys }: LoginResult)
   };
 }
 
+/** What a provider wants to be told before it asks anybody; the rest is its own affair. */
+function askRead({ host, protocol }: FastifyRequest, query: Call['query']) {
+  const { client_id: clientId, nonce, redirect_uri: returnTo, response_type: type, state } = query;
+  if (!clientId) fail(400, 'invalid_client');
+  if (returnTo !== `${protocol}://${host}/provider.html`) fail(400, 'redirect_uri_mismatch');
+  if (!type?.split(' ').includes('id_token')) fail(400, 'unsupported_response_type');
+  if (!nonce || !state) fail(400, 'invalid_request');
+  return { clientId, nonce, returnTo, state };
+}
+
 /** The provider's own page, in a window that the app has opened. */
-function providerPage(provider: Identity['provider'], demoEmail: string): string {
-  const people = [
-    { email: 'nora@mail.test', name: 'Nora' },
-    { email: demoEmail, name: 'Alex' },
-  ];
+function providerPage(provider: Identity['provider'], demoEmail: string, ask: object): string {
+  const people = ['nora@mail.test', demoEmail];
   const buttons = people.map(
-    ({ email }) => `<button data-email="${textEscape(email)}">${textEscape(email)}</button>`,
+    (email) => `<button data-email="${textEscape(email)}">${textEscape(email)}</button>`,
   );
   return `${buttons.join('')}
 <form><input type="email" name="email" placeholder="Another e-mail" required><button>Continue</button></form>
+<button class="second" id="cancel">Cancel</button>
 <script>
+  const { clientId, nonce, returnTo, state } = ${JSON.stringify(ask).replaceAll('<', '\\u003c')};
+  const finish = (answer) => location.replace(returnTo + '#' + new URLSearchParams({ ...answer, state }));
   const choose = async (email) => {
     const answer = await fetch('/provider/${provider}/token', {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ email, name: email.split('@')[0] }),
+      body: JSON.stringify({ email, name: email.split('@')[0], clientId, nonce }),
     });
     const { token } = await answer.json();
-    finish({ type: 'provider-token', token });
+    finish({ id_token: token });
   };
-  const finish = (message) => {
-    window.opener?.postMessage(message, location.origin);
-    isFinished = true;
-    window.close();
-  };
-  let isFinished = false;
   for (const button of document.querySelectorAll('[data-email]')) {
     button.onclick = () => choose(button.dataset.email);
   }
@@ -61,7 +66,7 @@ function providerPage(provider: Identity['provider'], demoEmail: string): string
     event.preventDefault();
     choose(event.target.email.value);
   };
-  addEventListener('pagehide', () => isFinished || finish({ type: 'provider-closed' }));
+  document.querySelector('#cancel').onclick = () => finish({ error: 'access_denied' });
 </script>`;
 }
 
@@ -143,9 +148,9 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     delete user.providers[provider];
   });
 
-  get('/provider/:provider', ({ params, reply }) => {
+  get('/provider/:provider', ({ params, query, reply, request }) => {
     const provider = providerRead(params.provider);
-    const page = providerPage(provider, demo.main.email);
+    const page = providerPage(provider, demo.main.email, askRead(request, query));
     return devPageSend(reply, `Sign in with ${NAMES[provider]}`, page);
   });
 
@@ -153,6 +158,9 @@ export function identityProvidersRoutes(routes: Routes, exchange: Exchange) {
     const provider = providerRead(params.provider);
     const email = String(body.email).trim().toLowerCase();
     if (!/^[^\s@]+@[^\s@]+$/.test(email)) failField('email', 'Enter an email');
-    return { token: identityProviders.tokenMake({ provider, email, name: String(body.name) }) };
+    const identity = { provider, email, name: String(body.name) };
+    return {
+      token: identityProviders.tokenMake(identity, { aud: body.clientId, nonce: body.nonce }),
+    };
   });
 }

@@ -1,5 +1,4 @@
 import { createHash } from 'node:crypto';
-import type { AuthHashPrefix } from '#/features/auth/core/api/authContract';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Call, Routes } from '../server/routes';
@@ -7,7 +6,7 @@ import { sessionCookieClear } from '../server/sessionCookie';
 import { deviceCodeSend, signInBegin, signInGoOn, signInRead } from '../server/signIn';
 import { siteOf, visitorOf } from '../server/visitor';
 
-const HASH_PREFIX: AuthHashPrefix = 'kxmb';
+const HASH_PREFIX = 'kxmb';
 /** How far a phone's clock may be off, in seconds. */
 const CLOCK_TOLERANCE = 600;
 

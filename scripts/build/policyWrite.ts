@@ -1,5 +1,6 @@
 // Lets a release's pages load what the services need that are on: `policy.conf` names those sources.
 import { readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
 import {
   type EnvServices,
   type EnvServicesGiven,
@@ -13,7 +14,7 @@ type Source = [page: string, rule: `${string}-src`, sources: string[]];
 const folderOf = (address: string) => new URL('.', address).href;
 
 /** Connections, frames and pictures may use any HTTPS address anyway. */
-function* sourcesOf({ geetest, recaptcha, risk }: EnvServices): Generator<Source> {
+function* sourcesOf({ appsflyer, geetest, recaptcha, risk }: EnvServices): Generator<Source> {
   if (recaptcha.key) {
     const sources = [folderOf(recaptcha.script), 'https://www.gstatic.com/recaptcha/'];
     yield ['default', 'script-src', sources];
@@ -22,19 +23,42 @@ function* sourcesOf({ geetest, recaptcha, risk }: EnvServices): Generator<Source
     yield ['default', 'script-src', [folderOf(geetest.script), 'https://*.geetest.com']];
     yield ['default', 'style-src', ['https://*.geetest.com']];
   }
+  if (appsflyer.key) yield ['default', 'script-src', [new URL(appsflyer.script).origin]];
   if (risk.key) yield ['default', 'script-src', [new URL(risk.script).origin]];
 }
 
+/** `start` is what the line with the rules begins with. Nothing where no such line has that rule. */
+function sourcesAdd(text: string, start: string, rule: string, sources: string[]) {
+  const place = new RegExp(`^(\\s*${start}.*\\b${rule} [^;]*)`, 'm');
+  return place.test(text) ? text.replace(place, `$1 ${sources.join(' ')}`) : undefined;
+}
+
+/** `policy.conf` with the services' sources. */
 export function policyMake(policy: string, services: EnvServices): string {
   return [...sourcesOf(services)].reduce((text, [page, rule, sources]) => {
-    const place = new RegExp(`^(${page.replaceAll('.', '\\.')} .*\\b${rule} [^;]*)`, 'm');
-    if (!place.test(text)) throw new Error(`policy.conf has no ${rule} for ${page}`);
-    return text.replace(place, `$1 ${sources.join(' ')}`);
+    const added = sourcesAdd(text, `${page.replaceAll('.', '\\.')} `, rule, sources);
+    if (!added) throw new Error(`policy.conf has no ${rule} for ${page}`);
+    return added;
   }, policy);
 }
 
+/** The start page has rules of its own, for web servers that send none. Browsers keep to both. */
+export function pageMake(html: string, services: EnvServices): string {
+  return [...sourcesOf(services)].reduce((text, [page, rule, sources]) => {
+    const added = page === 'default' && sourcesAdd(text, 'content="', rule, sources);
+    return added || text;
+  }, html);
+}
+
 if (require.main === module) {
-  const file = process.argv[2]!;
+  const folder = process.argv[2]!;
   const given = settingParse<EnvServicesGiven>(process.env.EXPO_PUBLIC_SERVICES);
-  writeFileSync(file, policyMake(readFileSync(file, 'utf8'), envServicesMake(given)));
+  const services = envServicesMake(given);
+  for (const [name, make] of [
+    ['policy.conf', policyMake],
+    ['index.html', pageMake],
+  ] as const) {
+    const file = path.join(folder, name);
+    writeFileSync(file, make(readFileSync(file, 'utf8'), services));
+  }
 }

@@ -109,3 +109,35 @@ test('an account with two second factors takes the passkey of the phone, or else
   await codeEnter(withCode, 'TwoFactorAuth', code);
   await withCode.getByTestId('PinCode').waitFor();
 });
+
+test('a code whose answer was lost leads back to the password once it no longer counts', async () => {
+  const email = 'both@korvex.test';
+  const page = await signIn(email);
+  await session.control('fault', { path: '/v2/2fa/validate', isAnswerLost: true });
+  const { code } = await control<{ code: string }>(page, `totp?email=${email}`);
+  await codeEnter(page, 'TwoFactorAuth', code);
+  await page.getByText('It’s safe to try again').waitFor();
+  await page.getByTestId('TwoFactorSubmit').click();
+  await page.getByText('Please sign in again').waitFor();
+  await credentialsSend(page, email);
+  await page.getByTestId('TwoFactorAuth').waitFor();
+});
+
+test('a sign-in with Google ends in its own window, and can be called off or begun again there', async () => {
+  const page = await phoneOpen(session, '/auth/login');
+  const google = async (button: string) => {
+    const opened = page.waitForEvent('popup');
+    await page.getByTestId(button).click();
+    return opened;
+  };
+  const first = await google('AuthProviderGoogle');
+  await first.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByTestId('AuthProviderWindowModal').waitFor({ state: 'detached' });
+
+  const closed = await google('AuthProviderGoogle');
+  await closed.close();
+  const second = await google('ProviderWindowOpen');
+  await second.getByRole('button', { name: 'nora@mail.test' }).click();
+  await page.getByTestId('OAuthSignUpModal').waitFor();
+  expect(second.isClosed()).toBe(true);
+});

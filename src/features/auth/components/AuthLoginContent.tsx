@@ -8,6 +8,7 @@ import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandl
 import { captchaFormulaSolve } from '#/features/auth/utils/login/captchaFormulaSolve';
 import { useLogin } from '#/features/auth/utils/login/useLogin';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
+import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
@@ -141,6 +142,7 @@ export function AuthLoginContent({ captcha }: { captcha: Captcha }) {
           <AuthProviderButtons />
         </>
       )}
+      <CaptchaNotice style={{ marginTop: SPACE.l }} />
     </>
   );
 }

@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { authPasswordResetMutation } from '#/features/auth/core/api/authPassword';
 import { AuthPasswordBadges } from '#/features/auth/registration/components/AuthPasswordBadges';
 import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
+import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { Captcha } from '#/shared/api/core/captcha/useCaptcha';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -130,6 +131,7 @@ export function AuthPasswordResetContent({ captcha, token }: AuthPasswordResetCo
         testID="ResetSubmit"
         text={t('auth.passwordReset.submit')}
       />
+      <CaptchaNotice style={{ marginTop: SPACE.l }} />
     </>
   );
 }

@@ -1,8 +1,9 @@
 import { z } from 'zod';
-import type { AuthProvider } from '#/features/auth/core/api/AuthProvider';
+import { AUTH_PROVIDER_NAMES, type AuthProvider } from '#/features/auth/core/api/AuthProvider';
 import { authAccountConnectMutation } from '#/features/auth/core/api/authAccountConnectMutation';
 import type { LoginResult } from '#/features/auth/core/api/authContract';
 import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
+import { parseJwt } from '#/features/auth/utils/parseJwt';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   FormFieldInputEmailCode,
@@ -14,20 +15,6 @@ import {
 } from '#/shared/designSystem';
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { base64UrlDecode } from '#/shared/other/core/base64';
-
-/** What a JSON Web Token claims. Nothing of it is verified: only the exchange can do that. */
-function parseJwt(token: string): Record<string, unknown> {
-  const payload = token.split('.')[1];
-  if (!payload) throw new Error('The token has no payload');
-  const bytes = base64UrlDecode(payload);
-  return JSON.parse(new TextDecoder('utf-8', { fatal: true }).decode(bytes));
-}
-
-const AUTH_PROVIDER_NAMES: Record<AuthProvider, string> = {
-  google: 'Google',
-  apple: 'Apple',
-};
 
 type Payload = { provider: AuthProvider; token: string };
 

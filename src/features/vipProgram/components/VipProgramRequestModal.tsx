@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { z } from 'zod';
+import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { apiUser } from '#/shared/api/core/session/apiUser';
@@ -28,7 +29,6 @@ import {
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   type VipRequestValues,
   vipMembershipRequestMutation,
@@ -95,7 +95,7 @@ function OptionField({
     <FieldDropList
       error={formErrorForField(field.errors)}
       label={title}
-      onPress={() => choose().catch(noop)}
+      onPress={() => choose()}
       placeholder={t('vip.request.choose')}
       size="l"
       testID={`VipRequest/${type}`}
@@ -169,6 +169,7 @@ export function VipProgramRequestModal({ onReject, onResolve }: ModalProps) {
           <OptionField form={form} type="volume" />
           {input('telegram')}
           {input('whatsapp')}
+          <CaptchaNotice />
         </Modal.Content>
       </FormModal>
       {captcha.Component}

@@ -10,6 +10,8 @@ export type EnvServer = {
   /** The exchange's API; downloads and exports come from it too. */
   backend: string;
   auth: string;
+  /** What both sides put before a login's hash, by which the exchange knows its own app. */
+  loginHashPrefix: string;
   /** The web site's internal endpoints. */
   web: string;
   /** The card-payment service. */

@@ -6,6 +6,7 @@ export function envServerMake(origin: string): EnvServer {
   return {
     backend: origin,
     auth: origin,
+    loginHashPrefix: 'kxmb',
     web: origin,
     fiatService: `${origin}/fiat-service`,
     cryptoCard: `${origin}/crypto-card`,

@@ -6,6 +6,7 @@ import { AuthPasswordBadges } from '#/features/auth/registration/components/Auth
 import { useScreenFocusChange } from '#/features/auth/utils/useScreenFocusChange';
 import { twoFaPerformWithEmailOnly } from '#/features/twoFa/utils/perform/twoFaPerformWithEmailOnly';
 import { twoFaEmailFor } from '#/features/twoFa/utils/twoFaEmailSend';
+import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { useCaptcha } from '#/shared/api/core/captcha/useCaptcha';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
@@ -117,6 +118,7 @@ function PasswordForm({ user }: { user: ApiUser }) {
           style={{ marginTop: SPACE.l }}
           testID="PasswordConfirmation"
         />
+        <CaptchaNotice style={{ marginTop: SPACE.l }} />
       </Screen.Content>
       <Screen.ButtonContainer>
         <FormSubmitButton form={form} testID="PasswordSave" text={t('change.password.submit')} />

@@ -5,10 +5,10 @@ import {
   authProviderListQuery,
 } from '#/features/auth/core/api/authProviders';
 import { authCaptureProviderLinkClicked } from '#/features/auth/utils/analytics/authCapture';
+import { authProviderTokenAsk } from '#/features/auth/utils/provider/authProviderTokenAsk';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { twoFaPerform } from '#/features/twoFa/utils/perform/twoFaPerform';
 import { twoFaErrorReport } from '#/features/twoFa/utils/twoFaErrorReport';
-import { providerSignIn } from '#/platform/providerSignIn';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
@@ -34,8 +34,7 @@ function useCommonProviderConnection(provider: AuthProvider): () => Promise<void
       navigation.navigate('Account2FA');
       return;
     }
-    const token = await providerSignIn.tokenAsk(provider);
-    if (token === null) return;
+    const token = await authProviderTokenAsk(provider);
     await twoFaPerform(
       (twoFa) => mutationExecute(authProviderAddMutation(), { provider, token, twoFa }),
       { user },

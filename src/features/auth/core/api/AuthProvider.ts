@@ -6,3 +6,8 @@ export const AuthProvider = { Google: 'google', Apple: 'apple' } as const satisf
   AuthProviderName
 >;
 export type AuthProvider = AuthProviderName;
+
+export const AUTH_PROVIDER_NAMES: Record<AuthProvider, string> = {
+  google: 'Google',
+  apple: 'Apple',
+};

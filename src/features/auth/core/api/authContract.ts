@@ -15,9 +15,6 @@ export type CaptchaFields = Record<string, unknown>;
 /** Where the installation came from (`captureAttributionCollect`); the exchange only keeps it. */
 type AttributionIdentifiers = Record<string, unknown>;
 
-/** The text that stands first in the hash of the header "mobile-hash". */
-export type AuthHashPrefix = 'kxmb';
-
 /** The challenge that a passkey signs: `navigator.credentials.get` takes it parsed. */
 export type PasskeyChallenge = PublicKeyCredentialRequestOptionsJSON & { rpId: string };
 

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AuthHeading } from '#/features/auth/components/AuthHeading';
+import { CaptchaNotice } from '#/shared/api/core/captcha/CaptchaNotice';
 import {
   ButtonPrimaryWhite,
   ButtonSimple,
@@ -91,6 +92,7 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
         testID="SignUpContinue"
         {...buttons[step]}
       />
+      <CaptchaNotice style={styles.notice} />
     </View>
   );
 }
@@ -101,4 +103,5 @@ const styles = Styles.create({
   heading: { marginTop: SPACE.l },
   steps: { paddingBottom: SPACE.xl },
   button: { marginTop: 'auto' },
+  notice: { marginTop: SPACE.m },
 });

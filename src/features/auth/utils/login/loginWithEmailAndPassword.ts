@@ -1,7 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type {
-  AuthHashPrefix,
   CaptchaFields,
   LoginAnswer,
   LoginBody,
@@ -14,10 +13,9 @@ import {
   authCaptureLoginSuccess,
 } from '#/features/auth/utils/analytics/authCapture';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { envServer } from '#/shared/env/utils/envServer';
 import { dateToSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
-
-const HASH_PREFIX: AuthHashPrefix = 'kxmb';
 
 /** Sends the credentials, which only the exchange can read. The answer tells what is still due. */
 export async function loginWithEmailAndPassword(
@@ -26,7 +24,7 @@ export async function loginWithEmailAndPassword(
   captcha: CaptchaFields,
 ): Promise<LoginResult> {
   const timestamp = String(dateToSeconds(dateNow()));
-  const hash = bytesToHex(md5(utf8ToBytes(`${HASH_PREFIX}${email}${timestamp}`)));
+  const hash = bytesToHex(md5(utf8ToBytes(`${envServer().loginHashPrefix}${email}${timestamp}`)));
   const key = await publicKeyEnsure();
   const body: LoginBody = {
     email: encrypt(email, key),

@@ -12,11 +12,11 @@ import {
 import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
 import { authLoginWithProvider } from '#/features/auth/utils/login/authLoginWithProvider';
-import { providerSignIn } from '#/platform/providerSignIn';
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
 import { appsflyerSessionStart } from '#/shared/capture/core/appsflyer';
 import { modalPresent } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { authProviderTokenAsk } from './authProviderTokenAsk';
 
 /**
  * Signing in with another company's account. `registerConsent` is what a guest who is signing up
@@ -33,9 +33,7 @@ export function useOAuthButtons(registerConsent?: RegisterConsents) {
   };
 
   const login = async (provider: AuthProvider) => {
-    const token = await providerSignIn.tokenAsk(provider);
-    if (token === null) return;
-
+    const token = await authProviderTokenAsk(provider);
     const result = await authLoginWithProvider(provider, token);
     // Whoever has left the sign-in meanwhile isn't taken back to it.
     if ((result.consent || result.connection) && !navigation.isFocused()) return;

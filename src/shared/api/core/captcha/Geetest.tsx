@@ -1,12 +1,14 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { type GeetestChallenge, geetestShow } from '#/platform/geetest';
 import { ButtonPlainSecondary } from '#/shared/designSystem/components/button/buttons';
 import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { useModalBackHandler } from '#/shared/designSystem/components/modal/useModalBackHandler';
-import { Text } from '#/shared/designSystem/components/text/Text';
+import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import { useStyles } from '#/shared/designSystem/core/style/useStyles';
+import { envGeetest } from '#/shared/env/utils/envServices';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { DURATION_ZERO } from '#/shared/time/duration';
 import { httpRead } from '../http/httpRead';
@@ -14,14 +16,6 @@ import { queryConfigMake } from '../query/queryConfigMake';
 import { queryFetch } from '../query/queryFetch';
 import { queryKeyMake } from '../query/queryKeyMake';
 import type { CaptchaPayload } from './captchaPayload';
-import { GeetestPuzzle } from './GeetestPuzzle';
-
-/** One puzzle: a piece that belongs into the gap of a strip. */
-type GeetestChallenge = {
-  challenge: string;
-  /** Where the gap is, from 0 (left) to 1 (right). */
-  gap: number;
-};
 
 /** A new challenge for each use: never cached, here or on the way. */
 function captchaGeetestQuery() {
@@ -36,44 +30,66 @@ function captchaGeetestQuery() {
 
 type GeetestProps = {
   onResolve: (payload: CaptchaPayload) => void;
-  /** The captcha was given up, which ends it as a dismissed modal, or could not be loaded. */
+  /** The captcha was given up, which ends it as a dismissed modal, or the exchange has no puzzle. */
   onReject: (error: unknown) => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The interactive captcha, over whatever it is drawn on. */
+type State = 'blocked' | 'loading' | 'shown';
+
+/** The interactive captcha. Geetest lays its puzzle over the page; until then this one takes its place. */
 export function Geetest({ onResolve, onReject, style }: GeetestProps) {
   const styles = useStyles(stylesSheet);
-  const { t } = useTranslation();
-  const [challenge, setChallenge] = useState<GeetestChallenge>();
-
-  const load = useEffectEvent(() => {
-    queryFetch(captchaGeetestQuery()).then(setChallenge, onReject);
-  });
-  useEffect(load, []);
+  const { language, t } = useTranslation();
+  const [attempt, setAttempt] = useState(0);
+  const [state, setState] = useState<State>('loading');
 
   const cancel = () => onReject(new ModalClosedError());
   useModalBackHandler(cancel, true);
 
-  const solve = (position: number) => {
-    onResolve({
-      geetest_challenge: challenge?.challenge,
-      geetest_validate: position.toFixed(3),
-    });
+  const show = useEffectEvent((challenge: GeetestChallenge) =>
+    geetestShow(envGeetest().script ?? '', challenge, language, {
+      onShown: () => setState('shown'),
+      onSolved: onResolve,
+      onClosed: cancel,
+      onFailed: () => setState('blocked'),
+    }),
+  );
+  const refuse = useEffectEvent(onReject);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt needs a new puzzle
+  useEffect(() => {
+    let isLeft = false;
+    let end: (() => void) | undefined;
+    queryFetch(captchaGeetestQuery()).then(
+      (challenge) => {
+        if (!isLeft) end = show(challenge);
+      },
+      (error) => isLeft || refuse(error),
+    );
+    return () => {
+      isLeft = true;
+      end?.();
+    };
+  }, [attempt]);
+
+  const retry = () => {
+    setState('loading');
+    setAttempt(attempt + 1);
   };
 
+  if (state === 'shown') return null;
   return (
     <View style={[styles.backdrop, style]} testID="Geetest">
       <View style={styles.card}>
-        <Text variant="accent-l" color="textHead" style={styles.centred}>
-          {t('captcha.geetest.title')}
-        </Text>
-        <Text variant="body" color="text" style={styles.centred}>
-          {t('captcha.geetest.text')}
-        </Text>
-        <View style={styles.puzzle}>
-          {challenge ? <GeetestPuzzle gap={challenge.gap} onSolve={solve} /> : <Loader />}
-        </View>
+        {state === 'loading' ? (
+          <Loader />
+        ) : (
+          <LoadFailed
+            onRetry={retry}
+            text={t('captcha.geetest.blocked.text')}
+            title={t('captcha.geetest.blocked.title')}
+          />
+        )}
         <ButtonPlainSecondary onPress={cancel} testID="GeetestCancel">
           <ButtonPlainSecondary.Text>{t('global.action.cancel')}</ButtonPlainSecondary.Text>
         </ButtonPlainSecondary>
@@ -87,14 +103,14 @@ const stylesSheet = Styles.create(({ theme: { color, shadow } }) => ({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    padding: 16,
   },
   card: {
-    gap: 8,
+    gap: 16,
+    minWidth: 200,
     padding: 20,
     borderRadius: 20,
     backgroundColor: color.bgLayer1,
     ...shadow.l,
   },
-  centred: { textAlign: 'center' },
-  puzzle: { minHeight: 160, marginVertical: 12, justifyContent: 'center' },
 }));

@@ -8,7 +8,11 @@ import { queryKeyMake } from '../query/queryKeyMake';
 export function apiCaptchaClientQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(apiCaptchaClientQuery),
-    queryFn: () => recaptchaClientLoad(envRecaptcha().key),
+    queryFn: async () => {
+      const { key, script } = envRecaptcha();
+      if (!key) throw new Error('This build has no key for reCAPTCHA');
+      return recaptchaClientLoad(key, script);
+    },
     enabled: true,
     staleTime: DURATION_INFINITY,
     gcTime: DURATION_INFINITY,

@@ -1,3 +1,4 @@
+import { sleep } from '#/shared/other/core/sleep';
 import { durationFromLiteral } from '#/shared/time/duration';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { queryEnsure } from '../query/queryEnsure';
@@ -11,14 +12,12 @@ const TOKEN_TIMEOUT = durationFromLiteral(10, TimeUnit.Second);
 const TOKEN_MISSING = '580-947';
 
 async function recaptchaToken(action: string): Promise<string> {
-  try {
-    const client = await queryEnsure(apiCaptchaClientQuery(), { networkMode: 'always' });
-    return await client.execute(action, TOKEN_TIMEOUT);
-  } catch {
-    return TOKEN_MISSING;
-  }
+  const client = await queryEnsure(apiCaptchaClientQuery(), { networkMode: 'always' });
+  return client.execute(action);
 }
 
 export async function captchaPayloadRecaptcha(action: string): Promise<CaptchaPayload> {
-  return { 'g-recaptcha-response': await recaptchaToken(action) };
+  const token = recaptchaToken(action).catch(() => TOKEN_MISSING);
+  const late = sleep(TOKEN_TIMEOUT).then(() => TOKEN_MISSING);
+  return { 'g-recaptcha-response': await Promise.race([token, late]) };
 }

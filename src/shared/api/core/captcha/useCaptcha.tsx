@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
+import { envGeetest } from '#/shared/env/utils/envServices';
 import { EMPTY_CAPTCHA } from '#/shared/other/core/constants/appConstants';
 import { type PromiseControlled, promiseMake } from '#/shared/other/core/promiseMake';
 import { apiErrorHasField, isApiError } from '../error/apiError';
@@ -73,7 +74,8 @@ export function useCaptcha(action: string): Captcha {
 
   const attempt = async <T,>(request: CaptchaRequest<T>, isScoreLow: boolean): Promise<T> => {
     if (captcha?.enabled === false) return request(EMPTY_CAPTCHA);
-    if (captcha?.provider === CaptchaProvider.ReCaptcha && !isScoreLow) {
+    const isScored = captcha?.provider === CaptchaProvider.ReCaptcha && !isScoreLow;
+    if (isScored || !envGeetest().script) {
       return request(await captchaPayloadRecaptcha(action));
     }
     return withGeetest(request);
