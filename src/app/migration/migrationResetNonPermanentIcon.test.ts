@@ -1,10 +1,12 @@
 import { AppIconModule } from '#/platform/appIcon';
-import { modalPresent } from '#/shared/designSystem';
+import { modalShow } from '#/shared/designSystem';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { generalStore } from '#/shared/other/store/generalStore';
 import { migrationResetNonPermanentIcon } from './migrationResetNonPermanentIcon';
 
-jest.mock('#/shared/designSystem/store/modal/modalPresent', () => ({ modalPresent: jest.fn() }));
+jest.mock('#/shared/designSystem/store/modal/modalPresent', () => ({
+  modalShow: jest.fn(async () => {}),
+}));
 jest.mock('./RestartRequiredModal', () => ({ RestartRequiredModal: () => null }));
 jest.mock('#/platform/appIcon', () => ({
   AppIconModule: { getIcon: jest.fn(), changeIconWithoutModal: jest.fn(async () => {}) },
@@ -22,11 +24,10 @@ test.each([
   storeInit({ storage: { getItem: () => null, setItem: () => {}, removeItem: () => {} } });
   generalStore.setState({ appVersion, appIcon: icon });
   jest.mocked(AppIconModule.getIcon).mockResolvedValue(icon);
-  jest.mocked(modalPresent).mockRejectedValue(new Error('Closed'));
 
   await migrationResetNonPermanentIcon('3.90.0');
 
-  expect(modalPresent).toHaveBeenCalledTimes(isReset ? 1 : 0);
+  expect(modalShow).toHaveBeenCalledTimes(isReset ? 1 : 0);
   expect(AppIconModule.changeIconWithoutModal).toHaveBeenCalledTimes(isReset ? 1 : 0);
   expect(generalStore.getState()).toMatchObject({
     appIcon: isReset ? null : icon,

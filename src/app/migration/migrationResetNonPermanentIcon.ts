@@ -1,8 +1,7 @@
 import { appIconGet, appIconResetToDefault } from '#/features/account/utils/AppIconModule/appIcon';
-import { modalPresent } from '#/shared/designSystem';
+import { modalShow } from '#/shared/designSystem';
 import { envVersionLessThan } from '#/shared/env/core/envVersion';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
-import { noop } from '#/shared/other/core/noop';
 import { generalStore } from '#/shared/other/store/generalStore';
 
 /** From this version on, seasonal icons end by themselves. */
@@ -16,7 +15,7 @@ function iconIsSeasonal(name: string): boolean {
 async function iconReset(): Promise<void> {
   const { RestartRequiredModal } = await loadUntilThere(() => import('./RestartRequiredModal'));
   // The icon changes however the notice is closed.
-  await modalPresent(RestartRequiredModal).catch(noop);
+  await modalShow(RestartRequiredModal);
   await appIconResetToDefault(true);
   generalStore.getState().actions.setAppIcon(null);
 }

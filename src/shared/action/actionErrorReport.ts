@@ -46,9 +46,17 @@ function failureShow(error: unknown): void {
   toastErrorShow(t(apiAnswerIsLost(error) ? 'action.tryAgain' : 'action.failed'));
 }
 
+const reported = new WeakSet<object>();
+
+/** For a press whose failure may have been told already. */
+export function actionErrorReportOnce(error: unknown): void {
+  if (!reported.has(error as object)) actionErrorReport(error);
+}
+
 /** Tells the user and the error reports why a submission failed. A dismissed modal is no failure. */
 export function actionErrorReport(error: unknown, words: OutcomeUnknownWords = {}): void {
   if (error instanceof ModalClosedError) return;
+  if (error instanceof Error) reported.add(error);
   captureException(error);
   if (actionErrorIsShown(error)) return;
   if (apiOutcomeIsUnknown(error)) unknownShow(error, words);

@@ -558,7 +558,7 @@ export {
   ModalProviderSingleContext,
 } from './store/modal/ModalProviderContext';
 export { modalLazy } from './store/modal/modalLazy';
-export { modalPresent, modalPresentWithHandle } from './store/modal/modalPresent';
+export { modalPresent, modalPresentWithHandle, modalShow } from './store/modal/modalPresent';
 export {
   modalDismissAll,
   modalIsAnyPresented,

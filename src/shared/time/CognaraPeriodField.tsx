@@ -9,7 +9,6 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import type { Duration } from '#/shared/time/duration';
@@ -46,7 +45,7 @@ export function HistoryPeriodField({
       <FieldDropList
         testID="HistoryPeriodField"
         {...field}
-        onPress={() => dateRangeAsk({ dateMin, durationMax, timeZone, value }).then(onSelect, noop)}
+        onPress={() => dateRangeAsk({ dateMin, durationMax, timeZone, value }).then(onSelect)}
         placeholder={emptyText}
         style={styles.field}
         value={value && dateRangeFormat(value, { timeZone })}

@@ -22,7 +22,6 @@ import { backgroundImageStyle } from '#/shared/designSystem/core/edgeEffect';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AccountField } from '../components/AccountField';
@@ -147,7 +146,7 @@ export function AppearanceScreen() {
           <Row.Container>
             <AccountField
               additionalText={t(`account.appearance.${theme}`)}
-              onPress={() => void modalPresent(AppearanceColorSchemeModal).catch(noop)}
+              onPress={() => void modalPresent(AppearanceColorSchemeModal)}
               testID="AppearanceColorScheme"
               text={t('settings.customization.colorScheme.modal.title')}
             />
@@ -160,7 +159,7 @@ export function AppearanceScreen() {
             {hasCard && !isLite && (
               <AccountField
                 additionalText={t(`settings.customization.startPage.name.${startPage}`)}
-                onPress={() => void modalPresent(AppearanceStartPageModal).catch(noop)}
+                onPress={() => void modalPresent(AppearanceStartPageModal)}
                 testID="AppearanceStartPage"
                 text={t('settings.customization.startPage.title')}
               />

@@ -22,7 +22,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { ActivitiesInfoModal } from '../components/ActivitiesInfoModal';
 import { ActivitiesHistoryFooter, ActivitiesTabWithBar } from '../components/ActivitiesStrips';
 import {
@@ -126,7 +125,7 @@ function ActivitiesInfoButton() {
   return (
     <ButtonInfo
       Button={ButtonPlainPrimary}
-      onPress={() => modalPresent(ActivitiesInfoModal).catch(noop)}
+      onPress={() => modalPresent(ActivitiesInfoModal)}
       testID="ActivitiesInfoButton"
     />
   );

@@ -10,6 +10,7 @@ import {
   FieldDropList,
   FormFieldInputSimple,
   modalPresent,
+  modalShow,
   Screen,
   SingleValueSlider,
   SPACE,
@@ -166,11 +167,11 @@ function CampaignForm({
   };
   // However the modal is closed, the filled form doesn't stay.
   const createdShow = async (created: AffiliateCampaign) => {
-    await modalPresent(AffiliateCampaignSuccessModal, {
+    await modalShow(AffiliateCampaignSuccessModal, {
       campaignDetails: created,
       duration: getAffiliateDurationText(created.duration, t) ?? '-',
       shareData: !created.isAnonymous,
-    }).catch(noop);
+    });
     navigation.replace('AffiliateCampaignDetails', { campaignId: created.externalId });
   };
 

@@ -35,7 +35,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { noop } from '#/shared/other/core/noop';
 import { type AmlPricing, amlPricingQuery } from '../core/api/amlChecks';
 import { AmlCurrencyIcon } from './AmlCurrencySelectModal';
 
@@ -122,7 +121,7 @@ function AvailableLine({ balance }: { balance: string | undefined }) {
       <ButtonIcon
         accessibilityLabel={t('aml.checkCreate.addFunds')}
         Icon={CirclePlus}
-        onPress={() => void modalPresent(AmlCheckCreateDepositModal).catch(noop)}
+        onPress={() => void modalPresent(AmlCheckCreateDepositModal)}
         size="xs"
         testID="AmlCheckCreateAddFunds"
       />

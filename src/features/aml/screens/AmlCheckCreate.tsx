@@ -38,7 +38,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AmlCurrencyIcon, AmlCurrencySelectModal } from '../components/AmlCurrencySelectModal';
@@ -143,7 +142,7 @@ function AmlCheckForm() {
         <View>
           <FieldDropList
             label={t('aml.currency')}
-            onPress={() => void modalPresent(AmlCurrencySelectModal).then(setCurrency, noop)}
+            onPress={() => void modalPresent(AmlCurrencySelectModal).then(setCurrency)}
             placeholder={t('aml.currencySelect.title')}
             size="l"
             testID="AmlCheckCreate/currency"

@@ -1,6 +1,5 @@
 import { modalLazy } from '#/shared/designSystem/store/modal/modalLazy';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
-import { noop } from '#/shared/other/core/noop';
 
 const AuthSessionEndedModal = modalLazy(() =>
   import('../components/AuthSessionEndedModal').then((module) => module.AuthSessionEndedModal),
@@ -20,5 +19,5 @@ export async function authSessionLeave<Result>(leave: () => Promise<Result>): Pr
 
 /** Says why whatever the user was doing has given way to a guest's first tab. */
 export function authSessionEndTell(): void {
-  if (leaving === 0) modalPresent(AuthSessionEndedModal).catch(noop);
+  if (leaving === 0) void modalPresent(AuthSessionEndedModal);
 }

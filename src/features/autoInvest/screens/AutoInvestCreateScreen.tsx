@@ -20,7 +20,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateToSeconds } from '#/shared/time/date';
@@ -94,7 +93,7 @@ async function planCreate(params: AutoInvestParams, schedule: Schedule, isInFron
     if (isApiError(error) && error.data.code === AutoInvestPlanCreateErrorCode.Balance) {
       autoInvestCaptureInsufficientFundsError();
       const ticker = params.giveCurrency;
-      if (isInFront()) modalPresent(AutoInvestInsufficientFundsModal, { ticker }).catch(noop);
+      if (isInFront()) void modalPresent(AutoInvestInsufficientFundsModal, { ticker });
     }
     throw error;
   }

@@ -35,7 +35,6 @@ import type { StackNavigation } from '#/shared/navigation/core/StackScreenOption
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AutoInvestStatusBadge, AutoInvestStatusButton } from '../components/details/planStatus';
@@ -91,7 +90,7 @@ function InfoButton() {
   return (
     <ButtonInfo
       Button={ButtonPlainPrimary}
-      onPress={() => modalPresent(AutoInvestInfoModal).catch(noop)}
+      onPress={() => modalPresent(AutoInvestInfoModal)}
       testID="AutoInvest/info"
     />
   );

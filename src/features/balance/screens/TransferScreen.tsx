@@ -24,7 +24,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { noop } from '#/shared/other/core/noop';
 import type { Decimal } from '#/shared/other/decimal';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -102,9 +101,8 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
   const handleChange = (direction: TransferDirection) => {
     if (!currency) return;
     const payload = { balanceType: values[direction], collateralBalance, currency, direction };
-    return modalPresent(TransferTypeModal, payload).then(
-      (choice) => transferFormChangeBalance(form, direction, choice),
-      noop,
+    return modalPresent(TransferTypeModal, payload).then((choice) =>
+      transferFormChangeBalance(form, direction, choice),
     );
   };
   const tickerChange = (next: string) => {

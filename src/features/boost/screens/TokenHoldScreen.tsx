@@ -24,7 +24,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -108,7 +107,7 @@ function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
           <AlertAccent.ButtonContainer>
             <ButtonSimple
               Button={AlertAccent.Button}
-              onPress={() => void modalPresent(HoldConditionsInfoModal).catch(noop)}
+              onPress={() => void modalPresent(HoldConditionsInfoModal)}
               testID="TokenHold/conditions"
               text={t('hold.info.conditions.title')}
             />

@@ -26,7 +26,6 @@ import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -156,9 +155,8 @@ export function BorrowActiveDetailsScreen() {
     },
   );
   const repay = () =>
-    modalPresent(BorrowRepayMethodModal, undefined).then(
-      (route) => navigation.navigate(route, { ticker }),
-      noop,
+    modalPresent(BorrowRepayMethodModal, undefined).then((route) =>
+      navigation.navigate(route, { ticker }),
     );
 
   if (!loan) return <BorrowLoanAbsent isEnding={close.isPending} ticker={ticker} />;

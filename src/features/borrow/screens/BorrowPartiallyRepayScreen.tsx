@@ -33,7 +33,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BorrowLoanAbsent } from '../components/loan/BorrowLoanAbsent';
@@ -164,7 +163,7 @@ export function BorrowPartiallyRepayScreen() {
       borrowRepayCaptureBalanceTypeChanged(type, ticker);
       form.setFieldValue('from', type);
       formSubmitErrorsReplace(form, {});
-    }, noop);
+    });
   };
 
   if (!debt) return <BorrowLoanAbsent isEnding={isSubmitting} ticker={ticker} />;

@@ -22,7 +22,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
@@ -60,7 +59,7 @@ function renderBorrowHeaderButtons() {
       <BorrowHistoryButton subTab="borrow" testID="BorrowHeaderHistory" />
       <ButtonInfo
         Button={ButtonPlainPrimary}
-        onPress={() => modalPresent(BorrowInfoModal, undefined).catch(noop)}
+        onPress={() => modalPresent(BorrowInfoModal, undefined)}
         testID="BorrowInfoButton"
       />
     </BorrowHeaderButtons>

@@ -17,7 +17,6 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { BotCompetitionInfo, BotCompetitionVolumeTier } from '../core/botCompetitionApi';
 import {
   type BotCompetitionProgressValue,
@@ -65,7 +64,7 @@ function TiersButton({ tiers }: { tiers: BotCompetitionVolumeTier[] }) {
   return (
     <ButtonInfo
       Button={ButtonPlainSecondary}
-      onPress={() => modalPresent(BotCompetitionVolumeTiersModal, { tiers }).catch(noop)}
+      onPress={() => modalPresent(BotCompetitionVolumeTiersModal, { tiers })}
       size="xs"
       testID="BotCompetitionTiers"
     />

@@ -37,7 +37,6 @@ import type { StackScreenOptions } from '#/shared/navigation/core/StackScreenOpt
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { BotCompetitionJoinModal } from '../components/BotCompetitionJoinModal';
 import {
   BotCompetitionEndedBanner,
@@ -169,12 +168,10 @@ function Competition({ info, phase }: { info: BotCompetitionInfo; phase: BotComp
 
   const share = (source: BotCompetitionCaptureShareSource, isPlace: boolean) => {
     botCompetitionCaptureShareClick({ phase, source });
-    modalPresent(ShareBotCompetitionModal, { info, isPlace }).catch(noop);
+    void modalPresent(ShareBotCompetitionModal, { info, isPlace });
   };
   const handleSharePlace = () => share(BotCompetitionCaptureShareSource.VolumeIcon, rank !== null);
-  const join = useLoggedInCallback(() =>
-    modalPresent(BotCompetitionJoinModal, { phase }).catch(noop),
-  );
+  const join = useLoggedInCallback(() => modalPresent(BotCompetitionJoinModal, { phase }));
   const participate = () => {
     botCompetitionCaptureClick({ action: BotCompetitionAction.Participate, phase });
     void join();

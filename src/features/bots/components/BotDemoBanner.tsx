@@ -2,15 +2,13 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { modalPresent, SPACE, Styles, Text, useInsets, useStyles } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { useBotDemoStore } from '../core/botDemoStore';
 import { BotDemoSwitchModal, BotDemoSwitchTarget } from './modal/demoModals';
 
 function ExitLink() {
   const { t } = useTranslation();
   const { link } = useStyles(sheet);
-  const exit = () =>
-    modalPresent(BotDemoSwitchModal, { target: BotDemoSwitchTarget.Live }).catch(noop);
+  const exit = () => modalPresent(BotDemoSwitchModal, { target: BotDemoSwitchTarget.Live });
   return (
     <Text color="white" onPress={exit} role="button" style={link} testID="BotDemoBannerExit">
       {t('bots.demo.banner.exit')}

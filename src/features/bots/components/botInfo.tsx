@@ -16,7 +16,6 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 
 export function BotInfoModal({
   onReject,
@@ -34,7 +33,7 @@ export function BotInfoModal({
 }
 
 function explain(type: string | undefined): void {
-  if (type) modalPresent(BotInfoModal, { type }).catch(noop);
+  if (type) void modalPresent(BotInfoModal, { type });
 }
 
 type BotInfoLabelProps = {

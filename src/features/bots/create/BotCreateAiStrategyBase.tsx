@@ -20,7 +20,6 @@ import {
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { BotInfoRow } from '../components/botInfo';
 import { SPOT_DCA_MIN_INVEST_AMOUNT, SPOT_GRID_MIN_INVEST_AMOUNT } from '../core/botConstants';
 import { BotRiskLevelMini } from '../form/BotRiskLevelMini';
@@ -111,9 +110,8 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
   const least = botAmountFormat(strategy?.minInvestmentAmount ?? minAmount, market.moneyTicker);
 
   const levelAsk = () =>
-    modalPresent(BotRiskLevelModal, { selected: level }).then(
-      (chosen) => form.setValue('riskLevel', chosen),
-      noop,
+    modalPresent(BotRiskLevelModal, { selected: level }).then((chosen) =>
+      form.setValue('riskLevel', chosen),
     );
   const customize = () => {
     strategyApply();
@@ -128,14 +126,14 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
         <View style={styles.figures}>
           <BotSettingsInfoItem
             color={strategy && colorFromChange(Number(apr))}
-            onPress={() => modalPresent(BotRoiModal).catch(noop)}
+            onPress={() => modalPresent(BotRoiModal)}
             style={styles.figure}
             testID="BotRoi"
             text={strategy ? formatRatioAsPercent(apr, { sign: true }) : FORMAT_MISSING}
             title={t(textKey('roi'))}
           />
           <BotSettingsInfoItem
-            onPress={() => modalPresent(BotDurationModal).catch(noop)}
+            onPress={() => modalPresent(BotDurationModal)}
             style={styles.figure}
             testID="BotDuration"
             text={strategy ? t(durationKey(strategy.duration)) : FORMAT_MISSING}

@@ -32,7 +32,6 @@ import {
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { BotPreviewChart } from '../chart/BotPreviewChart';
 import { BotDemoBanner } from '../components/BotDemoBanner';
 import { botMarketIsDemo } from '../core/botMarket';
@@ -90,7 +89,7 @@ function MarketField({ creation: { form, handleMarket, market, marketName } }: P
   const { t } = useTranslation();
   const { isSubmitting } = useFormState({ control: form.control });
   const pick = () =>
-    modalPresent(BotMarketSelectModal).then((picked) => handleMarket(picked.market), noop);
+    modalPresent(BotMarketSelectModal).then((picked) => handleMarket(picked.market));
   return (
     <FieldDropList
       disabled={isSubmitting}

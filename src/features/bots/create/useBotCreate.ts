@@ -29,7 +29,6 @@ import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import type { BotProposal } from '../core/api/botCatalogue';
 import { useBotDemoStore } from '../core/botDemoStore';
 import { botCreateInitialMarket } from '../core/botMarket';
@@ -57,7 +56,7 @@ function useBotDelistModal(market: MarketMeta | undefined) {
     if (!market || !currencies || market.tradeMarketName === known.current) return;
     known.current = market.tradeMarketName;
     const notice = marketIntoCurrencyDelistMeta(market, currencies);
-    if (notice) currencyDelistModalPresentIfNeeded(notice).catch(noop);
+    if (notice) void currencyDelistModalPresentIfNeeded(notice);
   }, [currencies, market]);
 }
 

@@ -30,7 +30,6 @@ import {
 import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { BotInfoLabel } from '../components/botInfo';
 import type { BotDcaActiveOrder, BotDetails, BotGridActiveOrder, BotGridOrders } from '../core/bot';
 import { getPriceChangePercent } from '../core/botMarket';
@@ -103,7 +102,7 @@ function DepthRatio({ bidPercent }: { bidPercent: number }) {
   const { ask, bid } = useStyles(sheet);
   return (
     <Pressable
-      onPress={() => modalPresent(DepthRatioInfoModal, undefined).catch(noop)}
+      onPress={() => modalPresent(DepthRatioInfoModal, undefined)}
       style={styles.ratio}
       testID="BotDepthRatio"
     >

@@ -23,7 +23,6 @@ import { ActionButton, ActionRow } from '#/shared/designSystem/components/button
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BotSpotStopModal } from '../components/modal/BotSpotStopModal';
@@ -44,7 +43,7 @@ const BotShareModal = modalLazy(() =>
 export function botShare(bot: BotDetails): void {
   if (modalIsAnyPresented()) return;
   botCaptureShareClick({ assets: bot.market, botId: bot.id, botType: bot.type });
-  modalPresent(BotShareModal, { bot }).catch(noop);
+  void modalPresent(BotShareModal, { bot });
 }
 
 export function BotDetailsHeaderButtons({ bot }: { bot: BotDetails }) {
@@ -121,14 +120,14 @@ export function BotDetailsActions({ bot: { id, status, type } }: { bot: BotDetai
         <ActionButton
           Icon={ArrowUpFromLine}
           label="bots.details.action.withdraw"
-          onPress={() => modalPresent(BotSpotWithdrawProfitsModal, { id, type }).catch(noop)}
+          onPress={() => modalPresent(BotSpotWithdrawProfitsModal, { id, type })}
           testID="BotDetails/withdraw"
         />
       )}
       <ActionButton
         Icon={CircleStop}
         label="bots.details.action.stop"
-        onPress={() => modalPresent(BotSpotStopModal, { id, type }).catch(noop)}
+        onPress={() => modalPresent(BotSpotStopModal, { id, type })}
         testID="BotDetails/stop"
       />
     </ActionRow>

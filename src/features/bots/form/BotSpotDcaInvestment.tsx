@@ -8,12 +8,11 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { BotInfoModal } from '../components/botInfo';
 import { botAmountFormat } from '../utils/botFormat';
 
 function botSpotDcaHandleInfo() {
-  modalPresent(BotInfoModal, { type: 'dcaIncreaseInvestment' }).catch(noop);
+  void modalPresent(BotInfoModal, { type: 'dcaIncreaseInvestment' });
 }
 
 type Props = { amount: string | undefined; moneyTicker: string };

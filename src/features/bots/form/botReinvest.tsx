@@ -13,7 +13,6 @@ import {
 import { Modal, ModalConfirm, type ModalProps, modalPresent, SPACE } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { BotProposal } from '../core/api/botCatalogue';
 import type { BotReinvest } from '../core/bot';
 import {
@@ -186,7 +185,7 @@ export function BotReinvestSetting({ form, isProposal = false, proposal, title, 
     ? reinvest.distribution || distribution[0]
     : direction && (reinvest.direction || direction[0]);
   const change = (ask: typeof modeAsk) =>
-    ask(type, reinvest).then((chosen) => botFormSet(form, reinvestValues(chosen)), noop);
+    ask(type, reinvest).then((chosen) => botFormSet(form, reinvestValues(chosen)));
   return (
     <View style={{ gap: SPACE.s }}>
       <BotSettingsOptionItem

@@ -1,7 +1,6 @@
 import { ButtonSimple, modalPresent } from '#/shared/designSystem';
 import { ActivitiesEmpty } from '#/shared/designSystem/components/scroll/ActivitiesListTab';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { BotTypesModal } from '../components/BotTypesModal';
@@ -16,7 +15,7 @@ export function ActivitiesBotsEmpty() {
     >
       {featureIsEnabled(tradingBot) && (
         <ButtonSimple
-          onPress={() => void modalPresent(BotTypesModal, undefined).catch(noop)}
+          onPress={() => void modalPresent(BotTypesModal, undefined)}
           testID="Activities/Bots/CreateBot"
           text={t('activities.bots.empty.createBot')}
         />

@@ -14,7 +14,7 @@ export function useCheckTradingBotAccess(): () => boolean {
   const { tradingBot } = useAppFeatures();
   return () => {
     if (featureIsEnabled(tradingBot)) return true;
-    modalPresent(KycDisabledModal, { feature: 'tradingBot' }).catch(noop);
+    void modalPresent(KycDisabledModal, { feature: 'tradingBot' });
     return false;
   };
 }

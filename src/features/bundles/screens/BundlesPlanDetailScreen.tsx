@@ -26,7 +26,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { BundlesPlanHistory } from '../components/plans/BundlesPlanHistory';
 import { BundlesDeactivateButton, BundlesStatusButton } from '../components/plans/planActions';
@@ -67,7 +66,7 @@ function HeaderButtons({ plan }: OfPlan) {
           accessibilityLabel={t('bundles.share.title')}
           Button={ButtonPlainPrimary}
           Icon={Share2}
-          onPress={() => modalPresent(ShareBundleModal, { plan }).catch(noop)}
+          onPress={() => modalPresent(ShareBundleModal, { plan })}
           testID="Share"
         />
       )}

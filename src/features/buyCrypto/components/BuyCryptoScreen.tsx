@@ -30,7 +30,6 @@ import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -128,15 +127,14 @@ function BuyForm({ form, pair, Screen, settings }: BuyFormProps) {
   });
 
   const fiatChoose = () =>
-    modalPresent(BuyCryptoFiatCurrencyModal, { data: Object.keys(settings.fiat) }).then(
-      (ticker) => buyCryptoFormSetPair(form, { fiatTicker: ticker }),
-      noop,
+    modalPresent(BuyCryptoFiatCurrencyModal, { data: Object.keys(settings.fiat) }).then((ticker) =>
+      buyCryptoFormSetPair(form, { fiatTicker: ticker }),
     );
   const cryptoChoose = () =>
     modalPresent(BuyCryptoCryptoCurrencyModal, { data: settings.crypto }).then((ticker) => {
       buyCryptoCaptureProductSelect({ currencyFrom: fiatTicker, currencyTo: ticker });
       buyCryptoFormSetPair(form, { cryptoTicker: ticker });
-    }, noop);
+    });
   const chipPress = (amount: string) => {
     buyCryptoCaptureChipsSelect({ amount, giveTicker: fiatTicker });
     buyCryptoFormSetAmount(form, { amount, isChip: true, isReceive: false });

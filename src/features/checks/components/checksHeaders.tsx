@@ -23,7 +23,6 @@ import { NAVIGATION_LIQUID_GLASS } from '#/shared/navigation/core/navigationHead
 import type { StackScreenOptions } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ModalShare } from '#/shared/other/components/modal/ModalShare';
-import { noop } from '#/shared/other/core/noop';
 
 /** For a header that lies on something dark, whatever the theme. */
 export const NAVIGATION_LIGHT_BACK_BUTTON: StackScreenOptions = NAVIGATION_LIQUID_GLASS
@@ -52,7 +51,7 @@ export function ChecksInfoButton({ modal }: { modal: (props: ModalProps) => Reac
   return (
     <ButtonInfo
       Button={ButtonPlainPrimary}
-      onPress={() => modalPresent(modal, undefined).catch(noop)}
+      onPress={() => modalPresent(modal, undefined)}
       testID="Info"
     />
   );

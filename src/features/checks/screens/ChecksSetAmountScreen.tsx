@@ -29,7 +29,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
 import { ChecksWriteGate } from '../components/checkGates';
@@ -102,9 +101,7 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
       {block && <WithdrawCryptoBlockAlert {...block} style={{ marginBottom: SPACE.m }} />}
       <FieldDropList
         label={t('filter.rows.currency')}
-        onPress={() =>
-          modalPresent(ChecksCurrencySelectModal, undefined).then(onTickerChange, noop)
-        }
+        onPress={() => modalPresent(ChecksCurrencySelectModal, undefined).then(onTickerChange)}
         size="l"
         testID="CheckCurrency"
         value={ticker}

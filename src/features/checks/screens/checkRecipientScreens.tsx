@@ -21,7 +21,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { CheckClaimGate } from '../components/CheckClaimGate';
 import { CheckChoice, ChecksFormStep, ContinueButton } from '../components/ChecksFormStep';
 import { type CheckNetwork, checkCurrencyNetworksQuery } from '../core/api/checkClaims';
@@ -100,10 +99,7 @@ export function ChecksRecipientDetailsScreen() {
           error={formErrorForField(countryField.errors)}
           label={t('checks.recipient.country')}
           onPress={() =>
-            modalPresent(AffiliateSelectCountryCodeModal, { selectedItem: country }).then(
-              onCountry,
-              noop,
-            )
+            modalPresent(AffiliateSelectCountryCodeModal, { selectedItem: country }).then(onCountry)
           }
           placeholder={t('country.select.title')}
           size="l"

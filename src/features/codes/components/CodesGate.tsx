@@ -8,7 +8,6 @@ import { modalPresent, useOnce } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { featureGetCodeCreation } from '#/shared/other/features/featureCombined';
 import { FeatureStatus, featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -24,7 +23,7 @@ export function useCodesAccess(purpose: Purpose) {
   return {
     feature,
     status,
-    refusalShow: () => modalPresent(KycDisabledModal, { feature }).catch(noop),
+    refusalShow: () => modalPresent(KycDisabledModal, { feature }),
   };
 }
 

@@ -55,7 +55,6 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { navigationWithReset } from '#/shared/navigation/utils/navigationWithReset';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { Decimal } from '#/shared/other/decimal';
 import { CodesGate } from '../components/CodesGate';
@@ -74,7 +73,7 @@ function codeCreateHandlePress() {
   return modalPresent(InfoModal, {
     title: t('codes.info.title'),
     description: t('codes.info.text'),
-  }).catch(noop);
+  });
 }
 
 function InfoButton() {

@@ -13,7 +13,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { HistoryFilterRow } from '../components/HistoryFilterRow';
@@ -80,7 +79,7 @@ export function CodesFilterScreen() {
       <HistoryFilterRow
         key={key}
         name={t(label)}
-        onPress={() => choiceAsk(type).then(onChoice, noop)}
+        onPress={() => choiceAsk(type).then(onChoice)}
         style={{ backgroundColor }}
         testID={`CodesFilter/${type}`}
         value={selected.isDefault ? t(selected.label) : selected.label}

@@ -29,7 +29,6 @@ import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
-import { noop } from '#/shared/other/core/noop';
 import { FeatureStatus, featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { useCodesAccess } from '../components/CodesGate';
@@ -77,7 +76,7 @@ function useQuickTransferPromo() {
     if (!isDue) return;
     const timer = setTimeout(() => {
       quickTransferStoreActions().setWasQuickSendModalShown(true);
-      modalPresent(QuickTransferPromoModal, undefined).catch(noop);
+      void modalPresent(QuickTransferPromoModal, undefined);
     }, PROMO_DELAY);
     return () => clearTimeout(timer);
   }, [isDue]);

@@ -6,7 +6,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
-import { noop } from '#/shared/other/core/noop';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -48,7 +47,7 @@ function CognaraHeaderMenuButton() {
     <ButtonIcon
       accessibilityLabel={t('cognara.history.title')}
       Icon={Menu}
-      onPress={() => modalPresent(CognaraChatHistoryModal, params ?? {}).then(chatOpen, noop)}
+      onPress={() => modalPresent(CognaraChatHistoryModal, params ?? {}).then(chatOpen)}
       testID="CognaraHeaderMenu"
     />
   );

@@ -23,7 +23,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { CognaraTab } from '#/shared/navigation/routeValues/CognaraTab';
-import { noop } from '#/shared/other/core/noop';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { CognaraPanel, CognaraReinvestSwitch } from '../components/CognaraPanel';
 import { CognaraScreenWaiting, useCognaraErrorState } from '../components/cognaraStates';
@@ -169,8 +168,7 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
   const isActive = state === CognaraStrategyState.Active;
 
   // Whatever takes money out is never checked: it stays open to a user who has lost the feature.
-  const checked = (act: () => Promise<unknown>) => () =>
-    cognaraAccessCheck(features) && act().catch(noop);
+  const checked = (act: () => Promise<unknown>) => () => cognaraAccessCheck(features) && act();
   const withdraw = async () => {
     const result =
       withdrawState === CognaraWithdrawState.PositionOpen
@@ -240,7 +238,7 @@ function StrategyBody({ strategy }: { strategy: CognaraStrategy }) {
           <ButtonSimple
             Button={ButtonSecondary}
             disabled={!cognaraFundsIsGain(claimableAmount)}
-            onPress={() => modalPresent(CognaraClaimModal, { id }).catch(noop)}
+            onPress={() => modalPresent(CognaraClaimModal, { id })}
             style={styles.button}
             testID="CognaraStrategyClaim"
             text={t('cognara.strategy.funds.claim.button')}

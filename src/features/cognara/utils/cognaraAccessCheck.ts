@@ -1,6 +1,5 @@
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { modalPresent } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { featureIsDisabled, featureIsEnabled } from '#/shared/other/features/featureStatus';
@@ -9,6 +8,6 @@ import { featureIsDisabled, featureIsEnabled } from '#/shared/other/features/fea
 export function cognaraAccessCheck(features: FeatureMap): boolean {
   if (featureIsEnabled(featureGetCognara(features))) return true;
   const feature = featureIsDisabled(features.aiTradingBot) ? 'aiTradingBot' : 'futures';
-  modalPresent(KycDisabledModal, { feature }).catch(noop);
+  void modalPresent(KycDisabledModal, { feature });
   return false;
 }

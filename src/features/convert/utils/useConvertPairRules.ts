@@ -16,7 +16,6 @@ import { envFiat } from '#/shared/env/utils/envRegion';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
-import { noop } from '#/shared/other/core/noop';
 import { convertPreferredPairQuery } from '../core/api/conversions';
 import { ConvertFlow } from '../core/ConvertFlow';
 import type { ConvertRouteParams } from '../core/ConvertRouteParams';
@@ -99,7 +98,7 @@ export function useConvertDelistWarning(form: ConvertForm): void {
       currencyDelistMetaMake(ticker, currencyCacheGetMeta(currencies, ticker));
     const current = delistingOf(from) ?? delistingOf(to);
     if (current && current.ticker !== warned.current) {
-      currencyDelistModalPresentIfNeeded(current).catch(noop);
+      void currencyDelistModalPresentIfNeeded(current);
     }
     warned.current = current?.ticker;
   }, [currencies, from, to]);

@@ -11,7 +11,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import { cryptoCardCashbackTotalsQuery } from '../core/api/cryptoCardCashback';
 import { CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE } from '../core/cryptoCardConstants';
@@ -136,7 +135,7 @@ function CryptoCardCashbackDashboardLiteModeBanner({ percent }: { percent: strin
     <CryptoCardSettingsGroup>
       <CryptoCardDashboardSettingsCell
         Icon={Percent}
-        onPress={() => void modalPresent(CryptoCardCashbackLiteModeModal).catch(noop)}
+        onPress={() => void modalPresent(CryptoCardCashbackLiteModeModal)}
         testID="CashbackLiteModeBanner"
         text={t('cryptoCard.cashback.liteMode.offer')}
         title={t('cryptoCard.cashback.liteMode.title', {

@@ -19,7 +19,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
   cryptoCardCashbackCurrencyListQuery,
@@ -39,7 +38,7 @@ export function CryptoCardCashbackCurrencySelect(current: Current) {
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => void modalPresent(CryptoCardCurrencySelectModal, current).catch(noop)}
+      onPress={() => void modalPresent(CryptoCardCurrencySelectModal, current)}
       style={styles.select}
       testID="CashbackCurrency"
     >

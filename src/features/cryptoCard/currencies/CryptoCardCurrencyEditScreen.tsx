@@ -21,7 +21,6 @@ import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 import {
   type CryptoCardCurrency,
   cryptoCardCurrencyListQuery,
@@ -152,7 +151,7 @@ type EditCellProps = CryptoCardCurrency & { onActiveChanged: (isActive: boolean)
 
 function CryptoCardCurrencyEditCell({ asset, isActive, onActiveChanged }: EditCellProps) {
   const { t } = useTranslation();
-  const infoShow = () => void cryptoCardUsdtInfoModalPresent().catch(noop);
+  const infoShow = () => void cryptoCardUsdtInfoModalPresent();
   return (
     <CryptoCardCurrencyCell
       adornment={

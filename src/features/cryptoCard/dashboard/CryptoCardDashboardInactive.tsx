@@ -3,7 +3,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, modalLazy, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import { cryptoCardBenefitsQuery } from '../core/api/cryptoCardService';
@@ -29,7 +28,7 @@ export function CryptoCardDashboardInactive({ account, isClosed = false }: Props
   const isUsdOffered = useCryptoCardUsdIsOffered();
   useDashboardLinkedSheets();
   const state = isClosed ? 'closed' : 'noCard';
-  const reactivate = () => void modalPresent(CryptoCardReactivationModal).catch(noop);
+  const reactivate = () => void modalPresent(CryptoCardReactivationModal);
   const order = () => navigation.navigate('CryptoCardOrder', { currency: account.currency });
 
   return (

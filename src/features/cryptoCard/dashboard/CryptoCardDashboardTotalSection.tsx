@@ -18,7 +18,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import {
   CryptoCardCaptureDashboardButton as Button,
   cryptoCardCaptureDashboardButtonClick,
@@ -50,7 +49,7 @@ export function CryptoCardDashboardTotalSection() {
 
   const deposit = () => {
     cryptoCardCaptureDashboardButtonClick({ button: Button.Deposit });
-    void modalPresent(CryptoCardDepositMethodModal).catch(noop);
+    void modalPresent(CryptoCardDepositMethodModal);
   };
   const cardsOpen = () => {
     cryptoCardCaptureDashboardButtonClick({ button: Button.Cards });

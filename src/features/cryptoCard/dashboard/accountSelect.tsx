@@ -15,7 +15,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   cryptoCardAccountCanSwitch,
   cryptoCardAccountIsOpened,
@@ -59,7 +58,7 @@ export function CryptoCardDashboardAccountSelect({
   return (
     <Pressable
       accessibilityRole={canSwitch ? 'button' : 'header'}
-      onPress={canSwitch ? () => void modalPresent(AccountSelectModal).catch(noop) : null}
+      onPress={canSwitch ? () => void modalPresent(AccountSelectModal) : null}
       style={[styles.select, style]}
       testID="CryptoCardAccountSelect"
     >

@@ -25,7 +25,6 @@ import { BaseTrans } from '#/shared/localization/BaseTrans';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import {
   cryptoCardAccountStatusIsReverification,
@@ -73,7 +72,7 @@ function ReverificationBanner({ account }: OfAccount) {
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => void modalPresent(CryptoCardReverificationModal, { account }).catch(noop)}
+      onPress={() => void modalPresent(CryptoCardReverificationModal, { account })}
       testID="ReverificationBanner"
     >
       <AlertSimple {...words} Alert={isPending ? AlertAccent : AlertWarning} />
@@ -135,7 +134,7 @@ function CryptoCardDashboardMigrationBanner({ style }: Pick<ViewProps, 'style'>)
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => migrate().catch(noop)}
+      onPress={migrate}
       style={[banner, style]}
       testID="MigrationBanner"
     >

@@ -10,7 +10,6 @@ import {
 } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
 import { useCryptoCardPromoteBrenholt } from '../promos/usdAccount';
 
@@ -26,12 +25,12 @@ const CryptoCardReferralModal = modalLazy(() =>
 );
 
 export function cryptoCardReferralModalPresent(): void {
-  void modalPresent(CryptoCardReferralModal, undefined, OVER_LOADING).catch(noop);
+  void modalPresent(CryptoCardReferralModal, undefined, OVER_LOADING);
 }
 
 /** Offers the card design that a link gives away. */
 export function cryptoCardSkinModalPresent(skinId: string): void {
-  void modalPresent(CustomSkinModal, { skinId }, OVER_LOADING).catch(noop);
+  void modalPresent(CustomSkinModal, { skinId }, OVER_LOADING);
 }
 
 /** Opens what a link asks for, once. Tells whether it has asked for anything. */

@@ -9,7 +9,7 @@ import {
   Loader,
   Modal,
   type ModalProps,
-  modalPresent,
+  modalShow,
   RADIUS,
   ResultSimple,
   ResultWarning,
@@ -17,7 +17,6 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   type CryptoCardDetailsParams,
   cryptoCardDetailsIsHtml,
@@ -26,7 +25,7 @@ import {
 import { cryptoCardStore, cryptoCardStoreActions } from '../core/cryptoCardStore';
 
 export async function cryptoCardDetailsWarningModalPresent(): Promise<void> {
-  await modalPresent(CryptoCardDetailsWarningModal, undefined, { disableFreeze: true }).catch(noop);
+  await modalShow(CryptoCardDetailsWarningModal, undefined, { disableFreeze: true });
 }
 
 /** Warns once on an installation, however the warning is closed. */

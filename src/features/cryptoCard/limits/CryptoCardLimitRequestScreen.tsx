@@ -87,7 +87,6 @@ function CryptoCardLimitRequestForm({
   const periodPick = () =>
     modalPresent(CryptoCardLimitRequestPeriodModal, { limits, value: period.value }).then(
       period.handleChange,
-      noop,
     );
 
   return (

@@ -19,7 +19,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import { cryptoCardLastDigits } from '../core/cryptoCardLastDigits';
 import { cryptoCardTypeLabel } from '../core/cryptoCardRules';
@@ -87,7 +86,7 @@ function Settings({ account, wishedId }: { account: CryptoCardOpenedAccount; wis
       <CryptoCardSettingsGroup>
         {cell('widgets', LayoutGrid, () => navigate('CryptoCardWidgets'))}
         {cell('intro', CircleQuestionMark, () => {
-          modalPresent(CryptoCardResetOnboardingModal).catch(noop);
+          void modalPresent(CryptoCardResetOnboardingModal);
         })}
       </CryptoCardSettingsGroup>
     </CryptoCardPage>

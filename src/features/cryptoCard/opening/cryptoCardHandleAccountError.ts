@@ -2,7 +2,6 @@ import type { CryptoCardAccountProvider } from '#/shared/api/core/enums/cryptoCa
 import { apiOutcomeIsUnknown, isApiError } from '#/shared/api/core/error/apiError';
 import { ModalClosedError, modalPresent } from '#/shared/designSystem';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
-import { noop } from '#/shared/other/core/noop';
 import type { CryptoCardAccount } from '../core/api/cryptoCardAccounts';
 import {
   CryptoCardCaptureAccountCreateLocation,
@@ -58,7 +57,7 @@ export async function cryptoCardHandleAccountError(
     case Kind.OnboardingRejected:
       return cryptoCardAccountShow(navigation, provider);
     default:
-      modalPresent(CryptoCardKycErrorModal, { kycError: error.data }).catch(noop);
+      void modalPresent(CryptoCardKycErrorModal, { kycError: error.data });
   }
 }
 

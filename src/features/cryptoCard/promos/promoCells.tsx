@@ -20,7 +20,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { type CryptoCardPromo, cryptoCardPromosQuery } from '../core/api/cryptoCardPromos';
 import { CryptoCardPromoLocation, cryptoCardCapturePromoSelect } from '../core/cryptoCardCapture';
 import { getIpxImageUrl } from '../utils/getIpxImageUrl';
@@ -48,7 +47,7 @@ export function cryptoCardPromoOpen(
 ): void {
   cryptoCardCapturePromoSelect({ location, promoLabel: promo.label });
   const Sheet = cryptoCardPromoIsPartner(promo) ? ActivityModal : ActivationModal;
-  void modalPresent(Sheet, { promo }).catch(noop);
+  void modalPresent(Sheet, { promo });
 }
 
 function CryptoCardPromoActivityLogo({ logoUrl, style }: Styled & { logoUrl: string }) {

@@ -25,7 +25,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { noop } from '#/shared/other/core/noop';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import type { CryptoCardPromo } from '../core/api/cryptoCardPromos';
 import { type CryptoCardSkin, cryptoCardSkinListQuery } from '../core/api/cryptoCards';
@@ -152,7 +151,7 @@ export function CryptoCardCashbackLiteModePromo({ percent }: { percent: string }
     <Slide
       badge={t('cryptoCard.promo.liteMode.badge')}
       name="liteMode"
-      onPress={() => void modalPresent(CryptoCardCashbackLiteModeModal).catch(noop)}
+      onPress={() => void modalPresent(CryptoCardCashbackLiteModeModal)}
       text={t('cryptoCard.promo.liteMode.text', { percent: formatPercent(percent) })}
     >
       <IconFramed color="accentGreen" Icon={Percent} size={48} style={styles.icon} />

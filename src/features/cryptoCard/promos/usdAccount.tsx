@@ -19,7 +19,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { CryptoCardFace } from '../components/CryptoCardFace';
 import { cryptoCardBenefitsQuery } from '../core/api/cryptoCardService';
 import { cryptoCardAccountIsOpened } from '../core/cryptoCardAccountRules';
@@ -39,7 +38,7 @@ export function useCryptoCardUsdIsOffered(): boolean {
 }
 
 export function cryptoCardOpenUsdAccountModalPresent(): void {
-  void modalPresent(CryptoCardOpenUsdAccountModal, undefined, { disableFreeze: true }).catch(noop);
+  void modalPresent(CryptoCardOpenUsdAccountModal, undefined, { disableFreeze: true });
 }
 
 /** Whether the current account has a USD one beside it. Offers that once, unless it is opened. */

@@ -14,7 +14,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { cryptoCardPinPatchMutation } from '../core/api/cryptoCardSecrets';
 import { cryptoCardCapturePinChange } from '../core/cryptoCardCapture';
 import { CryptoCardGate } from '../dashboard/CryptoCardGate';
@@ -43,9 +42,7 @@ function changeFail(error: unknown): never {
   cryptoCardCapturePinChange({ error: captureErrorMake(error) });
   if (!isApiError(error) || error.data.code !== CryptoCardPinPatchErrorCode.NotEnoughBalance)
     throw error;
-  modalPresent(CryptoCardPinNotEnoughBalanceModal)
-    .then(() => modalPresent(DepositModal))
-    .catch(noop);
+  void modalPresent(CryptoCardPinNotEnoughBalanceModal).then(() => modalPresent(DepositModal));
   throw new ModalClosedError();
 }
 

@@ -27,7 +27,6 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { CRYPTO_CARD_SPEND_POWER_MAX_CURRENCIES as MAX } from '#/shared/other/core/constants/appConstants';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import {
   type CryptoCardPotentialBalance,
@@ -54,7 +53,7 @@ export function CryptoCardSpendPowerScreen() {
     void modalPresent(InfoModal, {
       description: t('cryptoCard.spendPower.info.text'),
       title: t('cryptoCard.spendPower.title'),
-    }).catch(noop);
+    });
   return (
     <>
       <NavigationHeader

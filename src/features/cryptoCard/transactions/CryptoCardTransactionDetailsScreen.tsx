@@ -22,7 +22,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { cryptoCardMerchantBlockListQuery } from '../core/api/cryptoCardControls';
@@ -209,7 +208,7 @@ function CashbackRow({ transaction: { account, cashback, status } }: OfTransacti
       </Row.Item>
       <Row.Item position="end">
         <ButtonPlainPrimary
-          onPress={() => void modalPresent(CryptoCardCashbackInfoModal, { currency }).catch(noop)}
+          onPress={() => void modalPresent(CryptoCardCashbackInfoModal, { currency })}
           testID="CashbackInfo"
         >
           <ButtonPlainPrimary.Text>

@@ -15,7 +15,6 @@ import {
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   type CryptoCardBlockedMerchant,
   cryptoCardMerchantBlockMutation,
@@ -73,7 +72,7 @@ export function CryptoCardMerchantBlockButton({ style, ...subject }: OfTransacti
     <ButtonSimple
       Button={ButtonSecondary}
       IconLeft={Ban}
-      onPress={() => void modalPresent(CryptoCardMerchantBlockModal, payload).catch(noop)}
+      onPress={() => void modalPresent(CryptoCardMerchantBlockModal, payload)}
       style={style}
       testID="BlockMerchant"
       text={t('cryptoCard.transactionDetails.merchantBlock')}

@@ -1,7 +1,6 @@
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { ButtonSecondaryFilled, type IconDrawing } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateAlignToEndOf, dateToSeconds } from '#/shared/time/date';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
@@ -41,7 +40,7 @@ export function CryptoCardPeriodButton({ onSelect, value }: PeriodButtonProps) {
   return (
     <CryptoCardChip
       Icon={CalendarDays}
-      onPress={() => void dateRangeAsk({ value }).then(onSelect, noop)}
+      onPress={() => void dateRangeAsk({ value }).then(onSelect)}
       testID="Period"
       text={value ? dateRangeFormat(value) : t('cryptoCard.transaction.period.all')}
     />

@@ -23,7 +23,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import type { CryptoCardDashboardWidgetType } from '../core/cryptoCardConstants';
 import { CryptoCardDashboardSettingsCell } from '../dashboard/CryptoCardDashboardSettingsCell';
 import { cryptoCardWidgetPin } from './widgetList';
@@ -98,7 +97,7 @@ function CryptoCardDashboardWidgetMenu({ type }: OfType) {
       accessibilityLabel={t('cryptoCard.widgets.menu.label')}
       Button={ButtonPlainSecondary}
       Icon={Ellipsis}
-      onPress={() => void modalPresent(WidgetMenuModal, { type }).catch(noop)}
+      onPress={() => void modalPresent(WidgetMenuModal, { type })}
       size="s"
       testID="WidgetMenu"
     />

@@ -9,7 +9,6 @@ import { CurrencyList, type CurrencyListProps } from '#/shared/currency/componen
 import { modalPresent, Screen, ScreenStateNotAuthorized, SPACE, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import {
   type FundsDirection,
   operationOf,
@@ -36,7 +35,7 @@ export function FundsCurrencySelect(
 
   const choose = (ticker: string) => {
     if (!assetIsRestricted(user, operationOf(type), ticker)) onCurrencySelect(ticker);
-    else modalPresent(RestrictedDepositIAndWithdrawalModal, { ticker, type }).catch(noop);
+    else void modalPresent(RestrictedDepositIAndWithdrawalModal, { ticker, type });
   };
   return (
     <Screen testID={name}>

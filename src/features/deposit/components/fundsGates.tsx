@@ -16,7 +16,6 @@ import { modalPresent, ScreenStateFailed, ScreenStateLoading } from '#/shared/de
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import {
@@ -31,7 +30,7 @@ function FeatureDisabled({ feature }: { feature: 'deposit' | 'withdraw' }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   useEffect(() => {
-    if (navigation.isFocused()) modalPresent(KycDisabledModal, { feature }).catch(noop);
+    if (navigation.isFocused()) void modalPresent(KycDisabledModal, { feature });
   }, [feature, navigation]);
   return (
     <VerificationScreen

@@ -23,7 +23,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 
 const SubscribeModal = modalLazy(() =>
   import('#/features/balance/components/restricted/SubscribeModal').then((m) => m.SubscribeModal),
@@ -98,7 +97,7 @@ export function NetworkField({ error, onSelect, ...choice }: NetworkChooser & { 
     <FieldDropList
       error={error}
       label={t(isFiat ? 'funds.method.label' : 'funds.network.label')}
-      onPress={() => modalPresent(NetworkModal, choice).then(onSelect, noop)}
+      onPress={() => modalPresent(NetworkModal, choice).then(onSelect)}
       placeholder={t(isFiat ? 'funds.method.choose' : 'funds.network.choose')}
       size="l"
       testID="NetworkField"
@@ -117,7 +116,7 @@ export function NetworkPausedAlert({ ticker, type }: { ticker: string; type: Ass
       <AlertWarning.ButtonContainer>
         <ButtonSimple
           Button={AlertWarning.Button}
-          onPress={() => modalPresent(SubscribeModal, { ticker, type }).catch(noop)}
+          onPress={() => modalPresent(SubscribeModal, { ticker, type })}
           testID="Subscribe"
           text={t('funds.network.subscribe')}
         />

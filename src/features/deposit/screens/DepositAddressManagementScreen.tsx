@@ -32,7 +32,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -170,7 +169,7 @@ export function DepositAddressManagementScreen() {
             isActive={!!selected}
             label={selected ? labelOf(selected) : t('filter.row.all.networks')}
             onClearPress={() => select(undefined)}
-            onPress={() => modalPresent(DepositFilterAddressModal, selected).then(select, noop)}
+            onPress={() => modalPresent(DepositFilterAddressModal, selected).then(select)}
             testID="DepositAddressManagementNetwork"
             title=""
           />

@@ -5,7 +5,6 @@ import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { DepositMethodsUnavailable } from '../components/assetStates';
 import { DepositCrypto } from '../components/DepositCrypto';
 import { DepositInfoModal } from '../components/DepositInfoModal';
@@ -24,7 +23,7 @@ export function DepositScreen() {
         accessibilityLabel={t('deposit.info.title')}
         Button={ButtonPlain}
         Icon={CircleHelp}
-        onPress={() => modalPresent(DepositInfoModal, ticker).catch(noop)}
+        onPress={() => modalPresent(DepositInfoModal, ticker)}
         testID="Deposit/help"
       />,
     ),

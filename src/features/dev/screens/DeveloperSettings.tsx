@@ -20,7 +20,6 @@ import { envApplePayMerchant } from '#/shared/env/utils/envServices';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { codePushMetadataQuery } from '#/shared/other/codePush/codePushMetadataQuery';
 import { codePushVersionFromPackage } from '#/shared/other/codePush/codePushVersionFromPackage';
-import { noop } from '#/shared/other/core/noop';
 import { objectValues } from '#/shared/other/core/objectValues';
 import { DevApplePayMerchantModal } from '../components/DevApplePayMerchantModal';
 import { DevFeatureFlagRow } from '../components/DevFeatureFlagRow';
@@ -123,7 +122,7 @@ function Payments() {
         value={provider === Wallester}
       />
       <RowLink
-        onPress={() => merchantChoose().catch(noop)}
+        onPress={merchantChoose}
         testID="applePayMerchant"
         text={envApplePayMerchant()}
         title="Apple Pay merchant"

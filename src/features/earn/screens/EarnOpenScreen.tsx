@@ -31,7 +31,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { EarnStateTerms, useEarnTermsArePending } from '../components/notices/earnNotices';
@@ -74,7 +73,7 @@ function infoButtonRender() {
   return (
     <ButtonInfo
       Button={ButtonPlainPrimary}
-      onPress={() => void modalPresent(EarnInfoModal).catch(noop)}
+      onPress={() => void modalPresent(EarnInfoModal)}
       testID="Lending/open/info"
     />
   );

@@ -12,7 +12,6 @@ import {
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   type FeesAsset,
   feesEntriesSortByAvailability,
@@ -107,10 +106,7 @@ export function FeesLink(props: FeesLinkProps) {
 export function FeesPromotionsLink({ children }: { children: string }) {
   if (!envRegion().isFeesPromotionsEnabled) return null;
   return (
-    <FeesLink
-      onPress={() => modalPresent(FeesPromotionsModal).catch(noop)}
-      testID="FeesPromotionsLink"
-    >
+    <FeesLink onPress={() => modalPresent(FeesPromotionsModal)} testID="FeesPromotionsLink">
       {children}
     </FeesLink>
   );

@@ -29,7 +29,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { FeesAssetModal, FeesLink, FeesPromotionsLink } from '../components/feesModals';
 import { FeesTab } from '../core/FeesTab';
 import {
@@ -148,7 +147,7 @@ export function FeesScreen() {
             <FeesAssetRow
               asset={item}
               currency={metaOf(item)}
-              onPress={(asset) => modalPresent(FeesAssetModal, asset).catch(noop)}
+              onPress={(asset) => modalPresent(FeesAssetModal, asset)}
             />
           )}
           toBottom

@@ -14,7 +14,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
-import { noop } from '#/shared/other/core/noop';
 import {
   type GiftCardBrandCountry,
   type GiftCardCountry,
@@ -90,7 +89,7 @@ export function CountrySelect({
   style,
 }: SelectProps<GiftCardBrandCountry> & { countries: GiftCardBrandCountry[] }) {
   const ask = () =>
-    modalPresent(CountrySelectModal, { countries, selectedCountry: country }).then(onSelect, noop);
+    modalPresent(CountrySelectModal, { countries, selectedCountry: country }).then(onSelect);
   return (
     <CountryField
       country={country?.country}
@@ -127,7 +126,7 @@ function CreateCountrySelectModal({
 /** The country of the catalogue. */
 export function CreateCountrySelect({ country, onSelect, style }: SelectProps<GiftCardCountry>) {
   const ask = () =>
-    modalPresent(CreateCountrySelectModal, { selectedCountry: country }).then(onSelect, noop);
+    modalPresent(CreateCountrySelectModal, { selectedCountry: country }).then(onSelect);
   return (
     <CountryField
       country={country}

@@ -32,7 +32,6 @@ import {
 } from '#/shared/designSystem';
 import { formFieldErrorsClear } from '#/shared/designSystem/components/formHeadless/formSubmitErrors';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { GridMode, humanizeGridMode } from '../core/gridModel';
@@ -155,7 +154,7 @@ function GridModeSelect({ form }: { form: GridFormHandle }) {
       })),
       selected: gridMode,
       title: t('grid.form.gridMode.label'),
-    }).then((chosen) => form.setFieldValue('gridMode', chosen), noop);
+    }).then((chosen) => form.setFieldValue('gridMode', chosen));
   return (
     <FieldDropList
       label={t('grid.form.gridMode.label')}

@@ -71,7 +71,7 @@ export function GridList({ market }: { market: MarketMeta }) {
         {!isError && grids && grids.length > 1 && (
           <ButtonSimple
             Button={ButtonPlainLink}
-            onPress={() => modalPresent(GridCancelModal, { market }).catch(noop)}
+            onPress={() => modalPresent(GridCancelModal, { market })}
             size="s"
             testID="GridCancelAll"
             text={t('grid.list.cancelAll')}
@@ -145,7 +145,7 @@ function GridListItem({ grid, market }: GridOfMarket) {
         />
         <ButtonSimple
           Button={ButtonSecondary}
-          onPress={() => modalPresent(GridCancelModal, { grid, market }).catch(noop)}
+          onPress={() => modalPresent(GridCancelModal, { grid, market })}
           size="s"
           style={styles.button}
           testID="GridCancel"

@@ -28,7 +28,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { GridHeading } from '../components/GridList';
 import { GridTable } from '../components/GridTable';
 import { gridOrderListQuery } from '../core/gridApi';
@@ -97,7 +96,7 @@ function useFigures({ market, order }: GridOrder) {
 function GridOrderCard({ market, order }: GridOrder) {
   const styles = useStyles(sheet);
   const figures = useFigures({ market, order });
-  const cancel = () => modalPresent(GridOrderCancelModal, { market, order }).catch(noop);
+  const cancel = () => modalPresent(GridOrderCancelModal, { market, order });
   return (
     <TradeOrderCellFrame style={styles.card} testID="GridOrderCard">
       <HTable style={styles.figures}>

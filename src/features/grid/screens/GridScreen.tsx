@@ -35,7 +35,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { GridForm } from '../components/GridForm';
@@ -71,7 +70,7 @@ export function GridScreen() {
   const isBlocked =
     (mode === TradeMode.Margin || mode === TradeMode.Futures) && featureIsDisabled(features[mode]);
   const handleModalBlock = useCallback(() => {
-    if (isBlocked) modalPresent(KycDisabledModal, { feature: mode }).catch(noop);
+    if (isBlocked) void modalPresent(KycDisabledModal, { feature: mode });
   }, [isBlocked, mode]);
   useOnChange(handleModalBlock);
 

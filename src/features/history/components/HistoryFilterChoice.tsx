@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Modal, type ModalProps, ModalScreen, modalPresent, SPACE } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
-import { noop } from '#/shared/other/core/noop';
 import { HistoryFilter } from './HistoryFilter';
 
 type HistoryFilterChoiceProps<Value extends string | number> = {
@@ -56,7 +55,7 @@ export function HistoryFilterChoice<Value extends string | number>({
       isActive={value !== undefined && !isRequired}
       label={value === undefined ? all : label(value)}
       onClearPress={() => onSelect()}
-      onPress={() => open().catch(noop)}
+      onPress={open}
       testID={testID}
       title={title}
     />

@@ -10,7 +10,6 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 
 type HistoryRecord = {
   id: string | number;
@@ -47,5 +46,5 @@ function HistoryRecordModal({
 
 /** Shows a record that has no screen of its own. */
 export function historyRecordPresent(record: HistoryRecord): void {
-  modalPresent(HistoryRecordModal, record).catch(noop);
+  void modalPresent(HistoryRecordModal, record);
 }

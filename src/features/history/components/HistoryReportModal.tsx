@@ -12,7 +12,6 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { type DateRange, dateRangeDays } from '#/shared/time/dateRange';
 import {
   exportSettingsQuery,
@@ -111,5 +110,5 @@ function HistoryListReportModal<Filters extends { date?: DateRange }>({
 export function historyReportPresent<Filters extends { date?: DateRange }>(
   report: HistoryListReport<Filters>,
 ): void {
-  modalPresent(HistoryListReportModal<Filters>, report).catch(noop);
+  void modalPresent(HistoryListReportModal<Filters>, report);
 }

@@ -3,7 +3,6 @@ import { use } from 'react';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import type { Duration } from '#/shared/time/duration';
@@ -48,7 +47,7 @@ export function HistoryFilterDate({
       isActive={!!date}
       label={date ? dateRangeFormat(date) : (placeholder ?? emptyLabel)}
       onClearPress={() => onDateSelect()}
-      onPress={() => dateRangeAsk({ durationMax, value: date }).then(onDateSelect, noop)}
+      onPress={() => dateRangeAsk({ durationMax, value: date }).then(onDateSelect)}
       testID="HistoryFilterDate"
       title={t('history.type.date')}
     />
@@ -70,10 +69,7 @@ export function HistoryFilterDateTrade(props: HistoryFilterDateTradeProps) {
       label={date ? dateRangeFormat(date) : emptyLabel}
       onClearPress={() => onDateSelect()}
       onPress={() =>
-        modalPresent(HistoryFilterDateTradeModal, { date, isLite, timePeriod }).then(
-          onDateSelect,
-          noop,
-        )
+        modalPresent(HistoryFilterDateTradeModal, { date, isLite, timePeriod }).then(onDateSelect)
       }
       testID="HistoryFilterDate"
       title={t('history.type.date')}
@@ -128,7 +124,7 @@ export function HistoryFilterCurrency({
       isActive={!!currency}
       label={currency ?? placeholder ?? t('filter.row.all.tickers')}
       onClearPress={() => onCurrencySelect()}
-      onPress={() => modalPresent(SelectModal, currency).then(onCurrencySelect, noop)}
+      onPress={() => modalPresent(SelectModal, currency).then(onCurrencySelect)}
     />
   );
 }
@@ -156,7 +152,7 @@ export function HistoryFilterMarket(props: HistoryFilterMarketProps) {
           filter,
           required,
           selectedItem: market === undefined ? undefined : { market },
-        }).then((chosen) => onMarketSelect(chosen?.market), noop)
+        }).then((chosen) => onMarketSelect(chosen?.market))
       }
       testID="HistoryFilterMarket"
       title={t('filter.rows.market')}

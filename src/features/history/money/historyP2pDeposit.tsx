@@ -9,7 +9,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { ButtonSimple, Icon, modalPresent, Row } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 
@@ -54,7 +53,7 @@ export function P2pDepositDetailsActions({ expiresAt, id }: { expiresAt?: Date; 
     <ButtonSimple
       disabled={!deposit}
       loading={isPending || settings.isPending}
-      onPress={() => void confirm().catch(noop)}
+      onPress={() => void confirm()}
       testID="P2pDepositConfirm"
       text={t('p2pExpress.details.confirm')}
     />

@@ -10,7 +10,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { HistoryDepositStatus, HistoryTransactionDirection } from './core/historyMoneyEnums';
 import type { HistoryMovement } from './core/historyMovements';
 
@@ -112,11 +111,11 @@ export function historyStatusInfoHandler(
 ): (() => void) | undefined {
   switch (status) {
     case HistoryDepositStatus.CreditedPending:
-      return () => void modalPresent(HistoryStatusCreditedPendingInfoModal, undefined).catch(noop);
+      return () => void modalPresent(HistoryStatusCreditedPendingInfoModal, undefined);
     case HistoryDepositStatus.AmlFrozen:
-      return () => void modalPresent(HistoryStatusAmlInfoModal, undefined).catch(noop);
+      return () => void modalPresent(HistoryStatusAmlInfoModal, undefined);
     case HistoryDepositStatus.TravelRuleFrozen:
-      return () => void modalPresent(HistoryStatusTravelRuleInfoModal, { transaction }).catch(noop);
+      return () => void modalPresent(HistoryStatusTravelRuleInfoModal, { transaction });
     default:
       return undefined;
   }

@@ -22,7 +22,6 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -159,7 +158,7 @@ function HistoryLaunchpadListFilter(props: HistoryLaunchpadListFilterProps) {
         label={currency ?? t('filter.row.all.tickers')}
         onClearPress={() => currencySelect()}
         onPress={() =>
-          modalPresent(HistoryFilterLaunchpadCurrencyModal, currency).then(currencySelect, noop)
+          modalPresent(HistoryFilterLaunchpadCurrencyModal, currency).then(currencySelect)
         }
         testID="HistoryFilterCurrency"
         title={t('filter.rows.currency')}

@@ -40,7 +40,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, secondsToMilliseconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
@@ -239,7 +238,7 @@ function HistoryPositionDetailsContent({ position }: PositionProps) {
       roe,
       side,
     };
-    modalPresent(SharePositionModal, figures).catch(noop);
+    void modalPresent(SharePositionModal, figures);
   };
   useScreenshotShare(share);
 

@@ -33,7 +33,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { HOME_MARKET_BIG_ITEMS } from '../core/homeConstants';
 import { HomeChartsMarketsList, HomeChartsSelectIcon } from '../markets/HomeChartsMarketsList';
 import {
@@ -75,7 +74,7 @@ function HomeChartsInfoButton() {
   return (
     <ButtonInfo
       Button={ButtonPlainPrimary}
-      onPress={() => modalPresent(HomeChartsInfoModal, undefined).catch(noop)}
+      onPress={() => modalPresent(HomeChartsInfoModal, undefined)}
       testID="Info"
     />
   );

@@ -21,7 +21,6 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   type InstitutionalLoanCreditLine,
   InstitutionalLoanFundingType,
@@ -96,7 +95,7 @@ function Heading({ Explained, testID, title }: HeadingProps) {
       </Text>
       <ButtonInfo
         Button={ButtonPlainSecondary}
-        onPress={() => modalPresent(Explained, undefined).catch(noop)}
+        onPress={() => modalPresent(Explained, undefined)}
         testID={testID}
       />
     </Row>

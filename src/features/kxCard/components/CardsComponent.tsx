@@ -25,7 +25,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { noop } from '#/shared/other/core/noop';
 import {
   KX_CARD_ACTIVE,
   type KxCardRecord,
@@ -83,11 +82,11 @@ function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPos
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const isLocked = card.status !== KX_CARD_ACTIVE;
-  const rename = () => modalPresent(KxCardRenameModal, card).catch(noop);
+  const rename = () => modalPresent(KxCardRenameModal, card);
   return (
     <View style={styles.cell} testID={`KxCard/${itemPosition}`}>
       <Pressable
-        onPress={isLocked ? () => modalPresent(KxCardUnLockModal, card).catch(noop) : rename}
+        onPress={isLocked ? () => modalPresent(KxCardUnLockModal, card) : rename}
         style={[styles.tile, styles.face, { backgroundColor: FACES[itemPosition % FACES.length] }]}
         testID="KxCardFace"
       >

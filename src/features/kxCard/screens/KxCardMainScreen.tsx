@@ -41,7 +41,6 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AssetListComponent } from '../components/AssetListComponent';
@@ -56,7 +55,7 @@ import {
 import { kxCardMainBalance, kxCardNextPlan } from '../core/kxCardRules';
 
 function kxCardMainHandleSettings(): void {
-  modalPresent(BalanceSettings, BalanceSettingsLocation.Card).catch(noop);
+  void modalPresent(BalanceSettings, BalanceSettingsLocation.Card);
 }
 
 function payVeltoOpenPayvelto(): void {
@@ -120,7 +119,7 @@ function useTransferNavigation(
   const navigation = useNavigation();
   const isDisabled = featureIsDisabled(useAppFeatures()[feature]);
   const handlePress = () => {
-    if (isDisabled) modalPresent(KycDisabledModal, { feature }).catch(noop);
+    if (isDisabled) void modalPresent(KycDisabledModal, { feature });
     else navigation.navigate(route);
   };
   return { handlePress };

@@ -19,7 +19,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 import { LaunchpadDistributionModal } from '../components/details/distribution';
 import { LaunchpadAboutSection } from '../components/details/LaunchpadAboutSection';
 import { LaunchpadTabsSection } from '../components/details/LaunchpadTabsSection';
@@ -48,7 +47,7 @@ function Top({ project }: OfProject) {
   const isBanned = useLaunchpadUserProject(project.slug)?.isBanned;
   const title = t('launchpad.details.type.title');
   const explain = () =>
-    modalPresent(InfoModal, { description: t('launchpad.details.type.text'), title }).catch(noop);
+    modalPresent(InfoModal, { description: t('launchpad.details.type.text'), title });
   return (
     <View style={{ gap: SPACE.m }}>
       <View style={styles.line}>
@@ -90,7 +89,7 @@ function useMainAction({ slug, status, token }: LaunchpadProject) {
     };
   }
   if (own?.outcome?.releases[0]) {
-    const onPress = () => modalPresent(LaunchpadDistributionModal, { slug }).catch(noop);
+    const onPress = () => modalPresent(LaunchpadDistributionModal, { slug });
     return { onPress, testID: 'Releases', text: t('launchpad.releases.title') };
   }
   return (

@@ -29,7 +29,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { LiteMainBalanceActions } from '../components/LiteMainBalanceActions';
 
 const ICONS_MAX = 4;
@@ -42,7 +41,7 @@ export function LiteCryptoCardHero() {
       <View style={styles.line}>
         <Pressable
           accessibilityRole="button"
-          onPress={() => void modalPresent(LiteCryptoCardBalanceInfoModal).catch(noop)}
+          onPress={() => void modalPresent(LiteCryptoCardBalanceInfoModal)}
           style={styles.title}
           testID="CardBalanceInfo"
         >

@@ -34,7 +34,6 @@ import {
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteCryptoCardStateHero } from './liteCryptoCardStates';
 
@@ -68,7 +67,7 @@ export function LiteCryptoCardOfferHero({ style }: Pick<ViewProps, 'style'>) {
   const state = isClosed ? 'closed' : isReady ? 'noCard' : undefined;
 
   const act = () => {
-    if (isClosed) void modalPresent(CryptoCardReactivationModal).catch(noop);
+    if (isClosed) void modalPresent(CryptoCardReactivationModal);
     else if (isReady) navigation.navigate('CryptoCardOrder', { currency });
     else void application.onPress();
   };

@@ -24,7 +24,6 @@ import {
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { LiteSection } from '../components/LiteSurfaces';
 import { LiteButtonSecondary, LiteOverviewHeader } from '../components/liteSectionHeaders';
 import { LiteEarnFigures } from './LiteEarnFigures';
@@ -71,7 +70,7 @@ function PendingRow() {
   return (
     <VTable>
       <VTable.RowButton
-        onPress={() => modalPresent(LiteEarnPendingAmountModal).catch(noop)}
+        onPress={() => modalPresent(LiteEarnPendingAmountModal)}
         testID="LiteEarnPending"
       >
         <View style={styles.label}>
@@ -94,7 +93,7 @@ function Header() {
       historySource={LiteCaptureHistoryButtonSource.Earn}
       onPress={() => {
         liteCaptureEarnOverviewClick(LiteCaptureEarnOverviewSource.Summary);
-        modalPresent(LiteEarnLandingModal).catch(noop);
+        void modalPresent(LiteEarnLandingModal);
       }}
       testID="LiteEarnLearnMore"
       text={t('liteEarn.overview.learnMore')}

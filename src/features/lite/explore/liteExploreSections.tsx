@@ -17,7 +17,6 @@ import { LiteHistoryCategory } from '#/shared/appMode/liteHistoryTarget';
 import { modalLazy, modalPresent, SPACE, Styles, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { LiteAssetCell, LiteAssetCellSkeleton } from '../assets/LiteAssetList';
 import type { LiteAsset } from '../assets/liteAssets';
 import { useLiteAssetPress } from '../assets/useLiteAssetPress';
@@ -57,7 +56,7 @@ export function LiteOverviewSection() {
         onHistoryPress={() => liteCaptureExploreMainClick(LiteCaptureExploreMainItem.History)}
         onPress={() => {
           liteCaptureExploreMainClick(LiteCaptureExploreMainItem.ExploreOverview);
-          modalPresent(LiteOverviewModal).catch(noop);
+          void modalPresent(LiteOverviewModal);
         }}
         testID="ExploreOverview"
         text={t('lite.explore.overview.learnMore')}

@@ -7,7 +7,6 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { ButtonPlainPrimary, Icon, type ModalProps, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
-import { noop } from '#/shared/other/core/noop';
 import type { LiteHistoryFilterResult } from './core/liteHistoryFeedCapture';
 
 type LiteHistoryFilterButtonProps = { disabled?: boolean; isActive: boolean; onPress: () => void };
@@ -51,8 +50,7 @@ export function LiteHistoryFilterSelect<Value>({
 }: LiteHistoryFilterSelectProps<Value>) {
   const { allLabel, options, title, value } = payload;
   const selected = options.find((option) => option.value === value);
-  const open = () =>
-    modalPresent(LiteHistoryFilterSelectModal<Value>, payload).then(onSelect, noop);
+  const open = () => modalPresent(LiteHistoryFilterSelectModal<Value>, payload).then(onSelect);
   return (
     <HistoryFilter
       canClear

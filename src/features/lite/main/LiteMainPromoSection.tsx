@@ -26,7 +26,6 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled, featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { liteAutoInvestPresent } from '../utils/liteAutoInvestPresent';
@@ -103,7 +102,7 @@ export function LiteMainPromoSection({ onCardPress }: { onCardPress: () => void 
   const slides = useSlidesOffered();
   const open: Record<LiteMainPromoSlide, () => void> = {
     [LiteMainPromoSlide.AutoInvest]: liteAutoInvestPresent,
-    [LiteMainPromoSlide.Earn]: () => modalPresent(LiteEarnLandingModal).catch(noop),
+    [LiteMainPromoSlide.Earn]: () => modalPresent(LiteEarnLandingModal),
     [LiteMainPromoSlide.Zephra]: onCardPress,
     [LiteMainPromoSlide.PlatformPay]: () =>
       navigation.navigate('Convert', {

@@ -1,5 +1,4 @@
 import { modalLazy, modalPresent } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 
 const LiteDisplayCurrencyModal = modalLazy(() =>
   import('../components/LiteDisplayCurrencyModal').then((m) => m.LiteDisplayCurrencyModal),
@@ -7,5 +6,5 @@ const LiteDisplayCurrencyModal = modalLazy(() =>
 
 /** Lets the user choose the currency in which the lite app tells worths. */
 export function liteDisplayCurrencyChoose(): Promise<void> {
-  return modalPresent(LiteDisplayCurrencyModal).catch(noop);
+  return modalPresent(LiteDisplayCurrencyModal);
 }

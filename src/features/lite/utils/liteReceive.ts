@@ -1,5 +1,4 @@
 import { modalLazy, modalPresent } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 
 const LiteDepositModal = modalLazy(() =>
   import('#/features/deposit/components/fiat/LiteDepositModal').then((m) => m.LiteDepositModal),
@@ -7,5 +6,5 @@ const LiteDepositModal = modalLazy(() =>
 
 /** Offers the ways in which money can come in; a ticker names the currency to begin with. */
 export function liteReceive(deposit?: { ticker: string }): void {
-  modalPresent(LiteDepositModal, deposit).catch(noop);
+  void modalPresent(LiteDepositModal, deposit);
 }

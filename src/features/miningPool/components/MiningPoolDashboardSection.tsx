@@ -35,7 +35,6 @@ import {
 } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { miningPoolHashrateParts } from '../core/miningPoolFigures';
 
 type PoolRowProps = {
@@ -266,12 +265,12 @@ export function miningPoolNoticePresent(
     t(`miningPool.${name}.title`),
     t(`miningPool.${name}.description`, values),
   ];
-  modalPresent(MiningPoolNoticeModal, {
+  void modalPresent(MiningPoolNoticeModal, {
     description,
     Result,
     testID: `MiningPoolNotice/${name}`,
     title,
-  }).catch(noop);
+  });
 }
 
 const sheet = Styles.create(({ theme: { color } }) => ({

@@ -29,7 +29,6 @@ import {
 } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
-import { noop } from '#/shared/other/core/noop';
 import { miningPoolSettingsQuery } from '../core/api/miningPoolAccounts';
 
 /** The ranges that a miner can state, as the sales team reads them. */
@@ -87,7 +86,7 @@ function MiningPoolVipHashrateSelect({ form }: { form: FormHandle<Values> }) {
     <FieldDropList
       error={formErrorForField(errors)}
       label={t('miningPool.vip.hashrate.label')}
-      onPress={() => choose().catch(noop)}
+      onPress={choose}
       placeholder={t('miningPool.vip.hashrate.placeholder')}
       size="l"
       testID="VipHashrate"

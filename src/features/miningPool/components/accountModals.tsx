@@ -27,7 +27,6 @@ import { envServer } from '#/shared/env/utils/envServer';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { t } from '#/shared/localization/t';
 import { LinkTextNotice } from '#/shared/navigation/links/LinkTextNotice';
-import { noop } from '#/shared/other/core/noop';
 import {
   type MiningPoolAccount,
   miningPoolAccountCreateMutation,
@@ -225,13 +224,13 @@ export function MiningPoolAccountManageModal({
       <Modal.ButtonContainer>
         <ButtonSimple
           Button={ButtonSecondary}
-          onPress={() => handleEditNote().catch(noop)}
+          onPress={handleEditNote}
           testID="EditNote"
           text={t('miningPool.accountManage.editNote')}
         />
         <ButtonSimple
           Button={ButtonDeleteSecondary}
-          onPress={() => handleDeleteAccount().catch(noop)}
+          onPress={handleDeleteAccount}
           testID="Delete"
           text={t('miningPool.accountManage.delete.button')}
         />

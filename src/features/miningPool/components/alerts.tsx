@@ -27,7 +27,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import { miningPoolAlertCreateMutation } from '../core/api/miningPoolWorkers';
 import {
@@ -142,7 +141,7 @@ export function MiningPoolAlertCreateButton(payload: AlertPayload) {
       accessibilityLabel={t('miningPool.alert.edit')}
       Button={ButtonPlainLink}
       Icon={Pencil}
-      onPress={() => modalPresent(MiningPoolAlertCreateModal, payload).catch(noop)}
+      onPress={() => modalPresent(MiningPoolAlertCreateModal, payload)}
       size="xs"
       testID="CreateAlert"
     />

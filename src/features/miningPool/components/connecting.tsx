@@ -13,7 +13,6 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   type MiningPoolAccount,
   type MiningPoolSettings,
@@ -72,7 +71,7 @@ export function MiningPoolAccountConnectButton({ account }: { account: MiningPoo
       rewardScheme: account.payoutScheme,
       workers: account.workersCount,
     });
-    modalPresent(MiningPoolAccountConnectModal, account.name).catch(noop);
+    void modalPresent(MiningPoolAccountConnectModal, account.name);
   };
   return (
     <ButtonSimple onPress={open} size="l" testID="Connect" text={t('miningPool.account.connect')} />

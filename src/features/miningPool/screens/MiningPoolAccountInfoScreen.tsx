@@ -27,7 +27,6 @@ import { envServer } from '#/shared/env/utils/envServer';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import {
   MiningPoolAccountConnectButton,
   MiningPoolConnectQuestions,
@@ -99,7 +98,7 @@ function LinkCell(own: Own) {
         {button('edit', Pencil, () =>
           navigation.navigate('MiningPoolLinkCreate', { accountName, linkId: link.externalId }),
         )}
-        {button('delete', Trash, () => modalPresent(LinkDeleteModal, own).catch(noop))}
+        {button('delete', Trash, () => modalPresent(LinkDeleteModal, own))}
       </PoolLine>
       <Text variant="body-s">
         {link.permissions.map((each) => t(`miningPool.link.permission.${each}`)).join(', ')}

@@ -21,7 +21,6 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import {
   MiningPoolAbsent,
   MiningPoolAccess,
@@ -123,7 +122,7 @@ function AccountEntry({ account, isCurrent }: { account: MiningPoolAccount; isCu
           accessibilityLabel={t('miningPool.accounts.manage', { name })}
           Button={ButtonPlainPrimary}
           Icon={EllipsisVertical}
-          onPress={() => handleManageAccount().catch(noop)}
+          onPress={handleManageAccount}
           testID="Manage"
         />
       </PoolLine>

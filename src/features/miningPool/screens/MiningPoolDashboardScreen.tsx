@@ -41,7 +41,6 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { miningPoolStratumName } from '../components/connecting';
 import {
   MiningPoolAccess,
@@ -237,8 +236,7 @@ function useOwnerPrompts(isOwner: boolean) {
   const tooltip = useTooltip();
   useEffect(() => {
     if (!isOwner) return;
-    if (handleShouldShowFeedbackModal())
-      modalPresent(MiningPoolFeedbackModal, undefined).catch(noop);
+    if (handleShouldShowFeedbackModal()) void modalPresent(MiningPoolFeedbackModal, undefined);
     else if (!miningPoolStore.getState().wasMiningPoolTooltipShown) {
       miningPoolStore.setState({ wasMiningPoolTooltipShown: true });
       tooltip.current?.start();

@@ -31,7 +31,6 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
@@ -137,7 +136,7 @@ function MiningPoolRewardsScreenContent({ by }: { by: MiningPoolBy }) {
       {!by.linkId && <MiningPoolRewardReferralBanner />}
       <PoolLine>
         <FieldDropList
-          onPress={() => dateRangeAsk({ value: date }).then(setDate, noop)}
+          onPress={() => dateRangeAsk({ value: date }).then(setDate)}
           placeholder={t('miningPool.rewards.dateFilter')}
           size="l"
           style={{ flex: 1 }}

@@ -27,7 +27,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { MiningPoolAlertCell, MiningPoolAlertCreateButton } from '../components/alerts';
@@ -159,9 +158,7 @@ function Workers({ by, initialStatus }: { by: MiningPoolBy; initialStatus: strin
           style={{ flex: 1 }}
         />
         <FieldDropList
-          onPress={() =>
-            modalPresent(MiningPoolWorkerStatusSelectModal, choice).then(setChoice, noop)
-          }
+          onPress={() => modalPresent(MiningPoolWorkerStatusSelectModal, choice).then(setChoice)}
           size="l"
           testID="WorkerStatusSelect"
           value={miningPoolWorkerStatusLabel(choice)}

@@ -1,7 +1,6 @@
 import { CommonActions } from '@react-navigation/native';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
-import { noop } from '#/shared/other/core/noop';
 
 const CreateModal = modalLazy(() =>
   import('../components/accountModals').then((m) => m.MiningPoolAccountCreateModal),
@@ -23,8 +22,7 @@ export function miningPoolReset(navigation: StackNavigation, accountName?: strin
 
 /** A new account opens its dashboard. */
 export async function miningPoolAccountCreate(navigation: StackNavigation, referralCode?: string) {
-  await modalPresent(CreateModal, { referralCode }).then(
-    (name) => miningPoolReset(navigation, name),
-    noop,
+  await modalPresent(CreateModal, { referralCode }).then((name) =>
+    miningPoolReset(navigation, name),
   );
 }

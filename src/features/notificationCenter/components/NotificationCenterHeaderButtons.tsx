@@ -12,7 +12,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { notificationCenterMarkAllRead } from '../core/notificationCenterMarkAllRead';
 import { NotificationCenterNotificationDisplayModal } from './NotificationCenterNotificationDisplayModal';
 
@@ -43,7 +42,7 @@ export function NotificationCenterMarkAllReadButton() {
       accessibilityLabel={t('notificationCenter.header.markAllRead')}
       Button={ButtonPlainPrimary}
       Icon={CheckCheck}
-      onPress={() => modalPresent(NotificationCenterNotificationReadAllModal).catch(noop)}
+      onPress={() => modalPresent(NotificationCenterNotificationReadAllModal)}
       testID="NotificationCenter/markAllRead"
     />
   );
@@ -56,7 +55,7 @@ export function NotificationCenterSortButton() {
       accessibilityLabel={t('notificationCenter.header.sort')}
       Button={ButtonPlainPrimary}
       Icon={ListFilter}
-      onPress={() => modalPresent(NotificationCenterNotificationDisplayModal).catch(noop)}
+      onPress={() => modalPresent(NotificationCenterNotificationDisplayModal)}
       testID="NotificationCenter/sort"
     />
   );

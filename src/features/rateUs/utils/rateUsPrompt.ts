@@ -7,7 +7,6 @@ import {
   modalPresent,
   modalWaitUntilNonePresented,
 } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 import { RateUsFlow } from '../core/rateUsFlow';
 import { rateUsStore, rateUsStoreActions } from '../core/rateUsStore';
 
@@ -26,7 +25,7 @@ export async function rateUsModalPresent(flow: RateUsFlow): Promise<void> {
   if (!(await storeReviewIsAvailable())) return;
   while (modalIsAnyPresented()) await modalWaitUntilNonePresented();
   const next = rateUsStore.getState().nextDateShowRateModal;
-  if (next !== null && Date.now() > next) modalPresent(RateUsModal, { flow }).catch(noop);
+  if (next !== null && Date.now() > next) void modalPresent(RateUsModal, { flow });
 }
 
 export function rateUsSuccessReport(flow: RateUsFlow): void {

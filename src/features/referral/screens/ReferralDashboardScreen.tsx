@@ -33,7 +33,6 @@ import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { ReferralDashboardDetailsCell } from '../components/ReferralDashboardDetailsCell';
@@ -204,7 +203,7 @@ function ReferralDashboardContent() {
       </Screen.Content>
       <Screen.ButtonContainer>
         <ButtonSimple
-          onPress={() => modalPresent(ReferralShareModal, data.link).catch(noop)}
+          onPress={() => modalPresent(ReferralShareModal, data.link)}
           testID="ReferralInvite"
           text={t('referral.InviteFriends.title')}
         />

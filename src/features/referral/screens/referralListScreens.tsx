@@ -32,7 +32,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
 import { type DateMask, dateFormatWithMask } from '#/shared/time/dateFormat';
 import { dateNow } from '#/shared/time/dateNow';
@@ -167,7 +166,7 @@ function ReferralList() {
       <ButtonSimple
         Button={ButtonSecondary}
         IconLeft={Calendar}
-        onPress={() => modalPresent(ReferralMonthFilterModal, period).then(setPeriod, noop)}
+        onPress={() => modalPresent(ReferralMonthFilterModal, period).then(setPeriod)}
         size="s"
         testID="ReferralPeriod"
         text={chosen ?? t('referral.filter.all')}

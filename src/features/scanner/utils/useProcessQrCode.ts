@@ -9,7 +9,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingExternalCompat } from '#/shared/navigation/links/linkingExternalCompat';
 import { linkingToUrl } from '#/shared/navigation/links/linkingToUrl';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 import { FeatureStatus, featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { processQrCodeData, QrCodeType } from './links/processQrCodeData';
@@ -47,7 +46,7 @@ export function useProcessQrCode(): (text: string) => boolean {
     } else {
       const title = t('scanner.modal.qrLogin.off.title');
       const description = t('scanner.modal.qrLogin.off.desc');
-      modalPresent(InfoModal, { title, description }).catch(noop);
+      void modalPresent(InfoModal, { title, description });
     }
     return true;
   };

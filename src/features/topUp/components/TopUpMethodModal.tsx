@@ -22,7 +22,7 @@ import {
   Modal,
   type ModalProps,
   modalDismissAll,
-  modalPresent,
+  modalShow,
   Row,
   SPACE,
 } from '#/shared/designSystem';
@@ -32,7 +32,6 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useSheetAside } from '#/shared/navigation/core/useSheetAside';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
@@ -120,5 +119,5 @@ function TopUpMethodModal({ onReject, onResolve, payload }: ModalProps<TopUpMeth
 
 /** Offers the ways to get more of a currency; resolves however the sheet is closed. */
 export function topUpMethodModalPresent(payload: TopUpMethodPayload): Promise<void> {
-  return modalPresent(TopUpMethodModal, payload).catch(noop);
+  return modalShow(TopUpMethodModal, payload);
 }

@@ -8,7 +8,6 @@ import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
-import { noop } from '#/shared/other/core/noop';
 import { type TopUpMethodPayload, topUpMethodModalPresent } from '../components/TopUpMethodModal';
 import { topUpPickMoneyAsset } from '../core/topUpPickMoneyAsset';
 
@@ -30,7 +29,7 @@ export function topUpMethodModalWithConvertPresent(options: TopUpWithConvert): P
       source: payload.source,
     });
   };
-  return topUpMethodModalPresent({ ...payload, onConvert: () => convertPresent().catch(noop) });
+  return topUpMethodModalPresent({ ...payload, onConvert: convertPresent });
 }
 
 export function useTopUpMethodModal(

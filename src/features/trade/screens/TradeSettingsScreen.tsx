@@ -16,7 +16,6 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { DepthStyleIcon } from '../components/orderBook/DepthStyleIcon';
@@ -54,7 +53,7 @@ export function TradeSettingsScreen() {
         })),
       selected: settings.chartType,
       title: t('tradeSettings.chartType.title'),
-    }).then(actions.setChartType, noop);
+    }).then(actions.setChartType);
 
   return (
     <Screen testID="TradeSettings">

@@ -14,7 +14,6 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   tradingCompetitionSubscribeMutation,
   tradingCompetitionSubscriptionQuery,
@@ -59,7 +58,7 @@ export function NotificationButton() {
       accessibilityLabel={t('competition.notifications.title')}
       Button={ButtonPlainPrimary}
       Icon={Bell}
-      onPress={() => modalPresent(NotificationModal, undefined).catch(noop)}
+      onPress={() => modalPresent(NotificationModal, undefined)}
       testID="Notification"
     />
   );

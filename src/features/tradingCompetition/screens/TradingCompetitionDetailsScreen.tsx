@@ -32,7 +32,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -80,9 +79,7 @@ function InfoButton({ competition }: CompetitionProps) {
           accessibilityLabel={t('competition.details.share')}
           Button={ButtonPlainPrimary}
           Icon={Share2}
-          onPress={() =>
-            modalPresent(ShareTradingCompetitionModal, { competition, standing }).catch(noop)
-          }
+          onPress={() => modalPresent(ShareTradingCompetitionModal, { competition, standing })}
           testID="Share"
         />
       )}
@@ -170,7 +167,7 @@ function Competition({ competition }: CompetitionProps) {
   const { minVolume, prizeCurrency, prizes, status, type, userStanding, userStatus } = competition;
   const amount = formatMoney(minVolume, ticker);
   const layout = getTournamentType(type);
-  const rpnlExplain = () => modalPresent(TradingCompetitionInfoModal, undefined).catch(noop);
+  const rpnlExplain = () => modalPresent(TradingCompetitionInfoModal, undefined);
   return (
     <Screen testID="TradingCompetitionDetails">
       <Screen.Content contentContainerStyle={styles.content} withRefresh>
@@ -206,7 +203,7 @@ function Competition({ competition }: CompetitionProps) {
             value={t(`competition.details.rankedBy.${layout}`)}
           />
           <RuleRow
-            onInfo={() => modalPresent(CompetitionMinVolumeInfoModal, { amount }).catch(noop)}
+            onInfo={() => modalPresent(CompetitionMinVolumeInfoModal, { amount })}
             title={t('competition.details.minVolume.title')}
             value={amount}
           />

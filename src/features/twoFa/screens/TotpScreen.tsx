@@ -3,14 +3,13 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useUserFollowed } from '#/shared/api/core/session/useUser';
 import { modalPresent } from '#/shared/designSystem';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
-import { noop } from '#/shared/other/core/noop';
 import { TwoFaNotAuthorized } from '../components/TwoFaNotAuthorized';
 import { TotpDisable } from '../components/totp/TotpDisable';
 import { TotpEnable } from '../components/totp/TotpEnable';
 import { TotpEnableSuccessModal } from '../components/totp/TotpEnableSuccessModal';
 
 function totpHandleSuccess(): void {
-  modalPresent(TotpEnableSuccessModal).catch(noop);
+  void modalPresent(TotpEnableSuccessModal);
 }
 
 /** Turns the codes of an authenticator app on and off. */

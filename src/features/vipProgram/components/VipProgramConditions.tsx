@@ -23,7 +23,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import type { VipMembership, VipTrading } from '../core/api/vipMembership';
 import { VipMembershipMetric, vipFeeText, vipThresholdText } from '../core/vipMetrics';
 import { vipProgramCaptureTableSwitch } from '../utils/vipProgramCapture';
@@ -58,7 +57,7 @@ function VipProgramConditionRow({ isActive, name, value }: RowProps) {
     modalPresent(VipProgramConditionInfoModal, {
       description: t(`vipProgram.metricInfo.${name}`),
       title: label,
-    }).catch(noop);
+    });
   return (
     <View style={[styles.row, besideOrBelow().line, isActive && styles.rowActive]}>
       <Text color="textHead">{label}</Text>

@@ -30,7 +30,6 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { VipProgramCalculator } from '../components/VipProgramCalculator';
 import { VipProgramConditions } from '../components/VipProgramConditions';
 import { VipProgramGate, type VipStanding } from '../components/VipProgramGate';
@@ -200,7 +199,7 @@ function VipProgram(standing: VipStanding) {
   const { info } = standing;
   const request = () => {
     vipProgramCaptureButtonClick(VipProgramAnalyticsButtonItem.JumpLevel);
-    return modalPresent(VipProgramRequestModal, undefined).catch(noop);
+    return modalPresent(VipProgramRequestModal, undefined);
   };
   const login = () => {
     vipProgramCaptureButtonClick(VipProgramAnalyticsButtonItem.LoginJoin);

@@ -26,7 +26,6 @@ import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
-import { noop } from '#/shared/other/core/noop';
 import { AddressLine } from '../components/AddressLine';
 import { useTwoFaRequire, walletProofAsk } from '../components/walletSteps';
 import { Web3ChallengeType } from '../core/Web3ChallengeType';
@@ -59,7 +58,7 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
       iconBackgroundColor: 'accentGreen',
       iconColor: 'accentWhite',
       testID: 'Web3SuccessModal',
-    }).catch(noop);
+    });
 
   const connect = useAction(
     async () => {

@@ -12,7 +12,6 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { WhitelistAddress } from '../core/api/whitelist';
 import { WhitelistDeleteConfirmModal } from './WhitelistDeleteConfirmModal';
 
@@ -37,7 +36,7 @@ export function WhitelistAddressRow({ address, isLocked }: WhitelistAddressRowPr
           accessibilityLabel={t('whitelist.remove.label', { address: address.address })}
           Button={ButtonPlainSecondary}
           Icon={Trash}
-          onPress={() => modalPresent(WhitelistDeleteConfirmModal, { address }).catch(noop)}
+          onPress={() => modalPresent(WhitelistDeleteConfirmModal, { address })}
           testID="WhitelistAddressRemove"
         />
       )}

@@ -12,7 +12,6 @@ import {
   SPACE,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 
 function cryptoTickers(cache: CurrencyCache): string[] {
   return currencyCacheGetValues(cache).flatMap(({ isFiat, ticker }) => (isFiat ? [] : [ticker]));
@@ -49,7 +48,7 @@ export function WhitelistCurrencyField({ error, ticker, onSelect }: WhitelistCur
     <FieldDropList
       error={error}
       label={t('whitelist.add.currency')}
-      onPress={() => void modalPresent(WhitelistCurrencyModal).then(onSelect, noop)}
+      onPress={() => void modalPresent(WhitelistCurrencyModal).then(onSelect)}
       placeholder={t('whitelist.add.currencyPlaceholder')}
       size="l"
       testID="WhitelistCurrency"

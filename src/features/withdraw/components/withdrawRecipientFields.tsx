@@ -20,7 +20,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import {
   memoFromScan,
   type WithdrawFormValues,
@@ -119,7 +118,7 @@ export function WhitelistedField(props: FieldProps & { addresses: WhitelistAddre
     <FieldDropList
       error={error}
       label={t('withdraw.recipient.address')}
-      onPress={() => modalPresent(WhitelistedModal, fitting).then(onChoice, noop)}
+      onPress={() => modalPresent(WhitelistedModal, fitting).then(onChoice)}
       placeholder={t('withdraw.whitelist.choose')}
       size="l"
       testID="Withdraw/whitelisted"

@@ -1,5 +1,6 @@
 import { appStateSubscribe } from '#/platform/appState';
 import { uncaughtErrorsListen } from '#/platform/errorReports';
+import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { noop } from '#/shared/other/core/noop';
@@ -19,7 +20,8 @@ export function captureInstall(): void {
     onException: errorReporter.report,
     onLog: lineKeep,
   });
-  uncaughtErrorsListen(captureException);
+  // Whoever awaits a modal and nothing else needn't care that it may be closed.
+  uncaughtErrorsListen(captureException, (rejection) => rejection instanceof ModalClosedError);
   appStateSubscribe((state) => {
     if (state === 'background') captureDittofeedFlush();
   });

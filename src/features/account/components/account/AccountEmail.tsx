@@ -24,7 +24,6 @@ import {
 import { makeEyeIcon } from '#/shared/designSystem/components/formSchema/makeEyeIcon';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { accountEmailMutation } from '../../core/api/accountProfile';
 import { subAccountIsSwitchOnly } from '../../core/subAccount/subAccountIsSwitched';
 import { AccountField } from '../AccountField';
@@ -110,7 +109,7 @@ function AccountEmailModal({ onReject }: ModalProps) {
 }
 
 function securitySettingsHandleEmailClick(): void {
-  modalPresent(AccountEmailModal).catch(noop);
+  void modalPresent(AccountEmailModal);
 }
 
 export function EmailField() {

@@ -20,7 +20,6 @@ import {
 } from '#/shared/designSystem';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
 
@@ -99,7 +98,7 @@ function DeleteAccountModal({ onReject, onResolve }: ModalProps) {
 }
 
 function accountHandleDeletePress(): void {
-  modalPresent(DeleteAccountModal).catch(noop);
+  void modalPresent(DeleteAccountModal);
 }
 
 export function DeleteAccountSection() {

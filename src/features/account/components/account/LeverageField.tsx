@@ -5,13 +5,12 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalPresent } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled, featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { AccountField } from '../AccountField';
 
 function accountHandleLeveragePress(): void {
-  modalPresent(AccountLeverageModal, {}).catch(noop);
+  void modalPresent(AccountLeverageModal, {});
 }
 
 /** The account's leverage, for users who may see margin or futures trading. */

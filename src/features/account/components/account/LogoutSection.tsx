@@ -2,12 +2,11 @@ import LogOut from 'lucide-react-native/icons/log-out';
 import { AccountLogoutModal } from '#/features/auth/components/AccountLogoutModal';
 import { modalPresent, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { AccountField } from '../AccountField';
 import { AccountSection } from '../AccountSection';
 
 function accountHandleLogout(): void {
-  modalPresent(AccountLogoutModal).catch(noop);
+  void modalPresent(AccountLogoutModal);
 }
 
 export function LogoutSection() {

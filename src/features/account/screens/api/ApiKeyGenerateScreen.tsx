@@ -26,7 +26,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { ApiKeyCopyItem, ApiKeyPair } from '../../components/api/ApiKeyCopyItem';
 import { ApiKeyEndpointGroups } from '../../components/api/ApiKeyEndpointGroups';
 import {
@@ -100,7 +99,7 @@ export function ApiKeyGenerateScreen() {
   useScreenshotSecureScreen();
 
   const leave = useNavigationBackIntercept(isChanged, () =>
-    modalPresent(ApiKeyUnsavedModal, undefined).then(() => navigation.popTo('ApiKeys'), noop),
+    modalPresent(ApiKeyUnsavedModal, undefined).then(() => navigation.popTo('ApiKeys')),
   );
   const finish = useAction(
     async () => {
@@ -123,12 +122,7 @@ export function ApiKeyGenerateScreen() {
           <Text accessibilityRole="header" variant="h4">
             {t('apiKey.permissions.title')}
           </Text>
-          {groups && (
-            <ApiKeyEndpointGroups
-              groups={groups}
-              onToggle={(...change) => toggle(...change).catch(noop)}
-            />
-          )}
+          {groups && <ApiKeyEndpointGroups groups={groups} onToggle={toggle} />}
           {!groups && !isError && <Loader size={24} style={{ alignSelf: 'center' }} />}
           {!groups && isError && (
             <LoadFailed onRetry={refetch} title={t('apiKey.permissions.failed')} />

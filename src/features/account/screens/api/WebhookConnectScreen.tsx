@@ -8,7 +8,7 @@ import {
   FormSubmitButton,
   Modal,
   type ModalProps,
-  modalPresent,
+  modalShow,
   Screen,
   ScreenStateNotAuthorized,
   SPACE,
@@ -21,7 +21,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { urlParse } from '#/shared/navigation/links/urlParse';
-import { noop } from '#/shared/other/core/noop';
 import { WEBHOOK_INFO_HEADER } from '../../components/api/ApiIntroduction';
 import { ApiKeyPair, WebhookCopyItem } from '../../components/api/ApiKeyCopyItem';
 import { webhookConnectMutation } from '../../core/api/apiKeys/webhook';
@@ -52,7 +51,7 @@ function WebhookKeysModal({ onReject, onResolve, payload }: ModalProps<WebhookKe
 
 /** The webhook exists however the modal is closed. */
 function webhookKeysModalPresent(keys: WebhookKeys): Promise<void> {
-  return modalPresent(WebhookKeysModal, keys).catch(noop);
+  return modalShow(WebhookKeysModal, keys);
 }
 
 function WebhookConnectView({ way, title, desc }: Record<'way' | 'title' | 'desc', string>) {

@@ -27,7 +27,6 @@ import { envRegion } from '#/shared/env/utils/envRegion';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
-import { noop } from '#/shared/other/core/noop';
 import {
   AccountCashBalanceModal,
   AccountCashBalanceModalMode,
@@ -49,7 +48,7 @@ const PILLS = {
 };
 
 function documentOpen(mode: AccountCashBalanceModalMode): void {
-  modalPresent(AccountCashBalanceModal, { mode }).catch(noop);
+  void modalPresent(AccountCashBalanceModal, { mode });
 }
 
 function Consent() {

@@ -23,7 +23,6 @@ import { EnvRegionPlatformTransfer } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
-import { noop } from '#/shared/other/core/noop';
 import { AccountField } from '../../components/AccountField';
 import { AccountSection } from '../../components/AccountSection';
 import { nicknameSchema } from '../../core/accountForms';
@@ -88,7 +87,7 @@ function Linked({ nickname }: { nickname: string }) {
       <Screen.ButtonContainer>
         <ButtonSimple
           Button={ButtonDeleteSecondary}
-          onPress={() => void modalPresent(UnlinkModal, nickname).catch(noop)}
+          onPress={() => void modalPresent(UnlinkModal, nickname)}
           testID="PlatformUnlink"
           text={t('account.platformLink.unlink.action')}
         />

@@ -31,7 +31,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountPending } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { SubAccountEmailOptionalModal } from '../../components/subAccount/modals/subAccountNotices';
@@ -76,7 +75,7 @@ function LoginFields({ form }: FormProps) {
         <Choice form={form} name="isUseEmail" />
         <ButtonInfo
           Button={ButtonPlainSecondary}
-          onPress={() => modalPresent(SubAccountEmailOptionalModal, undefined).catch(noop)}
+          onPress={() => modalPresent(SubAccountEmailOptionalModal, undefined)}
           size="s"
           testID="info"
         />

@@ -14,7 +14,6 @@ import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { AccountField } from '../../components/AccountField';
 import { SubAccountLimitModal } from '../../components/subAccount/modals/subAccountNotices';
 import { SubAccountField } from '../../components/subAccount/SubAccountField';
@@ -29,7 +28,7 @@ function Controls() {
   const navigation = useNavigation();
   const info = useQuery(subAccountLimitInfoQuery()).data;
   const create = () => {
-    if (info && info.count >= info.limit) modalPresent(SubAccountLimitModal, info).catch(noop);
+    if (info && info.count >= info.limit) void modalPresent(SubAccountLimitModal, info);
     else navigation.navigate('SubAccountCreate');
   };
   return (

@@ -26,7 +26,6 @@ import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { AccountSection } from '../../components/AccountSection';
 import { SubAccountActionModal } from '../../components/subAccount/modals/SubAccountActionsModal';
 import { SubAccountNotVerifiedModal } from '../../components/subAccount/modals/subAccountNotices';
@@ -94,7 +93,7 @@ export function SubAccountScreen() {
   const transfer = () => {
     if (subAccountKycIsVerified(account.kycStatus)) {
       navigation.navigate('SubAccountTransfer', { account: account.userId });
-    } else modalPresent(SubAccountNotVerifiedModal, account).catch(noop);
+    } else void modalPresent(SubAccountNotVerifiedModal, account);
   };
   return (
     <Screen testID="SubAccount">

@@ -40,7 +40,6 @@ import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { noop } from '#/shared/other/core/noop';
 import {
   CurrencySelectModal,
   SubAccountSelectModal,
@@ -118,7 +117,7 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
   };
   const tickerChange = (next: string) => formUnitChange(form, { ticker: next }, ['amount']);
   const accountChoose = () =>
-    modalPresent(SubAccountSelectModal, account.userId).then(onAccountChange, noop);
+    modalPresent(SubAccountSelectModal, account.userId).then(onAccountChange);
   const sideRender = (side: 'from' | 'to') => {
     const isMain = isFromMain === (side === 'from');
     return (
@@ -146,10 +145,7 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
         <FieldDropList
           label={t('screen.subacc.transfer.field.asset')}
           onPress={() =>
-            modalPresent(CurrencySelectModal, isFromMain ? null : account.id).then(
-              tickerChange,
-              noop,
-            )
+            modalPresent(CurrencySelectModal, isFromMain ? null : account.id).then(tickerChange)
           }
           size="l"
           testID="SubAccountTransfer/ticker"

@@ -17,7 +17,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { systemHeaderPart } from '#/shared/navigation/core/systemHeaderPart';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { noop } from '#/shared/other/core/noop';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
 import { SecuritySection } from '../components/SecuritySection';
 import { SessionsUnavailableSubAccount } from '../components/SessionsUnavailableSubAccount';
@@ -50,7 +49,7 @@ function LoginHistoryButton() {
 }
 
 function sessionsRemoveAll(): void {
-  modalPresent(RemoveAllDevicesModal).catch(noop);
+  void modalPresent(RemoveAllDevicesModal);
 }
 
 function Sessions() {

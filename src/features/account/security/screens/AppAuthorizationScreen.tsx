@@ -12,14 +12,13 @@ import {
 import { PageHeading } from '#/shared/designSystem/components/text/PageHeading';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { AppAuthorizationSection } from '../components/authorization/AppAuthorizationSection';
 import { RemoveAllAppsAuthorizationModal } from '../components/authorization/RemoveAllAppsAuthorizationModal';
 import { RemoveAllSessionsSection } from '../components/RemoveAllSessionsSection';
 import { appAuthorizationTokensQuery } from '../core/api/appAuthorizations';
 
 function authorizationsRemoveAll(): void {
-  modalPresent(RemoveAllAppsAuthorizationModal).catch(noop);
+  void modalPresent(RemoveAllAppsAuthorizationModal);
 }
 
 /** The applications that the user lets act for them. */

@@ -25,7 +25,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import type {
   AffiliatePersonalValues,
   AffiliateRegisterData,
@@ -117,7 +116,7 @@ function ContactField({ control }: { control: Control<Values> }) {
   return (
     <FieldDropList
       label={t('affiliateProgram.register.contact')}
-      onPress={() => modalPresent(AffiliateYourContactModal, value).then(handleChange, noop)}
+      onPress={() => modalPresent(AffiliateYourContactModal, value).then(handleChange)}
       size="l"
       testID="Contact"
       value={value}

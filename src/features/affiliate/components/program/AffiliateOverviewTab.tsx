@@ -21,7 +21,6 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { AffiliateTab } from '../../core/affiliateEnums';
 import { AffiliateTabsOnboardingStep as Step } from '../../core/affiliateOnboarding';
 import { affiliatePrimaryCampaignQuery } from '../../core/api/affiliateCampaigns';
@@ -123,7 +122,7 @@ function AffiliateInviteUsers() {
   // Has the campaign ready for the press.
   useQuery(affiliatePrimaryCampaignQuery());
   const invite = useAction(() => queryEnsure(affiliatePrimaryCampaignQuery()), {
-    onDone: (campaign) => void modalPresent(AffiliateInviteUsersModal, { campaign }).catch(noop),
+    onDone: (campaign) => void modalPresent(AffiliateInviteUsersModal, { campaign }),
   });
   return (
     <Screen.ButtonContainer backgroundColor="bgLayer1">

@@ -19,7 +19,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { analyticsCaptureReferralInvite } from '../../utils/analytics/analyticsCapture';
@@ -59,7 +58,7 @@ function Invitation({ summary: { count, link, profit } }: { summary: ReferralSum
   const inviteReport = () => analyticsCaptureReferralInvite({ hasRefs: count.total > 0 });
   const share = () => {
     inviteReport();
-    modalPresent(ReferralShareModal, link).catch(noop);
+    void modalPresent(ReferralShareModal, link);
   };
   const figures = { invited: count.total, verified: count.withKyc, earned: moneyFormat(profit) };
   return (

@@ -23,7 +23,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AnalyticsTab } from '#/shared/navigation/routeValues/AnalyticsTab';
-import { noop } from '#/shared/other/core/noop';
 import {
   type AnalyticsPeriodChoice,
   AnalyticsTimePeriod,
@@ -92,7 +91,7 @@ type MarketSelectProps = { market?: MarketMeta; onChange: (market?: MarketMeta) 
 function MarketSelect({ market, onChange }: MarketSelectProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const choose = () => marketAsk(market).then(onChange, noop);
+  const choose = () => marketAsk(market).then(onChange);
   return (
     <Pressable onPress={choose} style={styles.market} testID="AnalyticsMarket">
       <Text style={styles.marketLabel}>{t('analytics.collateral.market')}</Text>

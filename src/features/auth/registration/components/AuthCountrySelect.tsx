@@ -4,7 +4,6 @@ import type { Country } from '#/shared/api/core/countries/countriesQuery';
 import { type FieldSize, modalPresent, useFormField } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 import type { AgreementsForm } from '../core/registrationForms';
 
 type AuthCountrySelectProps = {
@@ -26,7 +25,7 @@ export function AuthCountrySelect({ form, usModalEnabled, ...props }: AuthCountr
     if (usModalEnabled && country.code === 'US' && !didShowUsModal) {
       actions.setDidShowUsModal(true);
       const payload = { title: t('register.us.title'), description: t('register.us.text') };
-      modalPresent(InfoModal, payload).catch(noop);
+      void modalPresent(InfoModal, payload);
     }
   };
 

@@ -1,7 +1,6 @@
 import Info from 'lucide-react-native/icons/info';
 import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { CountriesWarningModal } from './CountriesWarningModal';
 
 export function AuthSanctionsDisclaimer() {
@@ -12,7 +11,7 @@ export function AuthSanctionsDisclaimer() {
       <Pressable
         accessibilityLabel={t('register.warningCountriesTitle')}
         isControl
-        onPress={() => modalPresent(CountriesWarningModal).catch(noop)}
+        onPress={() => modalPresent(CountriesWarningModal)}
         style={styles.icon}
         testID="SignUpSanctionsInfo"
       >

@@ -3,7 +3,6 @@ import { authAttributionClear } from '#/features/auth/core/attribution/authAttri
 import type { AuthAttributionResolved } from '#/features/auth/core/attribution/authAttributionResolvedQuery';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { modalPresent } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 import { AffiliateAuthDiscountModal } from '../components/AffiliateAuthDiscountModal';
 import type { ReferralForm } from '../core/registrationForms';
 
@@ -21,9 +20,9 @@ export function affiliateOfferPresent(
     referralForm.setFieldValue('referralCode', '');
     authAttributionClear().catch(captureException);
   };
-  modalPresent(
+  void modalPresent(
     AffiliateAuthDiscountModal,
     { affiliateProgram, handleRejectAffiliate },
     { disableFreeze: true },
-  ).catch(noop);
+  );
 }

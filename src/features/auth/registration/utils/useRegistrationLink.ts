@@ -2,7 +2,6 @@ import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { modalPresent } from '#/shared/designSystem';
 import type { StackRoute } from '#/shared/navigation/core/useRoute';
 import { useNavigationRouteConsume } from '#/shared/navigation/utils/useNavigationRouteConsume';
-import { noop } from '#/shared/other/core/noop';
 import { AuthRegistrationMagicModal } from '../components/AuthRegistrationMagicModal';
 import { useAuthRegistrationComplete } from './useAuthRegistrationComplete';
 
@@ -15,6 +14,6 @@ export function useRegistrationLink(route: StackRoute<'AuthLanding' | 'Login' | 
     // Who is logged in has confirmed the account with the code already.
     if (!token || isLoggedIn()) return;
     const payload = { token, onRegistered: onRegistrationComplete };
-    modalPresent(AuthRegistrationMagicModal, payload).catch(noop);
+    void modalPresent(AuthRegistrationMagicModal, payload);
   });
 }

@@ -15,7 +15,6 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { RunningTime } from '#/shared/time/RunningTime';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
@@ -64,7 +63,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
             <ButtonIcon
               accessibilityLabel={t('autoInvest.planDetails.share')}
               Icon={Share2}
-              onPress={() => modalPresent(AutoInvestShareModal, { plan }).catch(noop)}
+              onPress={() => modalPresent(AutoInvestShareModal, { plan })}
               testID="Share"
             />
           )}

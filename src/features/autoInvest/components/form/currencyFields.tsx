@@ -33,7 +33,6 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { sleep } from '#/shared/other/core/sleep';
 import { AutoInvestBalance } from '../../core/autoInvestEnums';
 import { type AutoInvestFormValues, isConvertFiatToFiat } from '../../core/autoInvestForm';
@@ -57,7 +56,7 @@ export function useAutoInvestDelisting() {
   const delistingOf = (ticker?: string) =>
     ticker && currencyDelistMetaMake(ticker, currencyCacheGetMeta(currencies, ticker));
   const announce = (meta: CurrencyDelistMeta) =>
-    isInFront() && currencyDelistModalPresentIfNeeded(meta).catch(noop);
+    isInFront() && currencyDelistModalPresentIfNeeded(meta);
 
   return async (ticker: string, secondTicker?: string) => {
     const first = delistingOf(ticker);
@@ -106,7 +105,7 @@ function CurrencyField(props: CurrencyFieldProps & { side: ConvertDirection }) {
       excluded: [...excluded, ticker],
       hideHistory: true,
       side,
-    }).then(choose, noop);
+    }).then(choose);
 
   return (
     <AutoInvestFieldDropList

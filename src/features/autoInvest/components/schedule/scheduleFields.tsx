@@ -11,7 +11,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type { DayOfWeek } from '../../core/autoInvestEnums';
@@ -54,7 +53,6 @@ export function ScheduleOptionField({
       onPress={() =>
         modalPresent(AutoInvestCreateSelectModal, { options, title: field.label, value }).then(
           onChange,
-          noop,
         )
       }
       value={text ?? options.find((option) => option.value === value)?.label}
@@ -108,10 +106,7 @@ export function ScheduleTimeField({ onChange, value, ...field }: ScheduleFieldPr
     <AutoInvestFieldDropList
       {...field}
       onPress={() =>
-        modalPresent(AutoInvestCreateSelectTimeModal, { title: field.label, value }).then(
-          onChange,
-          noop,
-        )
+        modalPresent(AutoInvestCreateSelectTimeModal, { title: field.label, value }).then(onChange)
       }
       testID="Schedule/time"
       value={dateFormatWithMask(value, { mask: 'HH:mm' })}

@@ -12,7 +12,6 @@ import { type HistoryRouteParams, historyNavigate } from '#/shared/appMode/histo
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { ActionButton } from '#/shared/designSystem/components/button/ActionButton';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { BalanceViewType } from '../../core/balanceView';
@@ -100,7 +99,7 @@ export function BalanceEarnAction() {
 /** A bot that is begun at the real balance is a real one. */
 export async function balanceCreateBotPress(): Promise<void> {
   botDemoStore.getState().actions.exitDemoMode();
-  await modalPresent(BotTypesModal, undefined).catch(noop);
+  await modalPresent(BotTypesModal, undefined);
 }
 
 export function BalanceCreateBotAction() {

@@ -15,7 +15,6 @@ import {
 import { type Translator, t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
-import { noop } from '#/shared/other/core/noop';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
@@ -26,7 +25,7 @@ async function balanceLockedInfoModalPresent(t: Translator): Promise<void> {
     descriptionStyle: { textAlign: 'center' },
     resolveButtonText: t('balance.lockedInfoModal.gotIt'),
     testID: 'BalanceLockedInfoModal',
-  }).catch(noop);
+  });
 }
 
 /** `amount` is the text to show, formatted or masked. */
@@ -58,7 +57,7 @@ async function assetBonusInfoModalPresent(url: string | undefined): Promise<void
     // biome-ignore lint/correctness/noComponentHookFactories: made once for each modal, not in a render
     Icon: () => <CurrencyIcon size={64} url={url} />,
     testID: 'BonusCurrencyModal',
-  }).catch(noop);
+  });
 }
 
 export function AssetBonusInfoButton({ style }: Styled) {

@@ -16,7 +16,6 @@ import { ActionRow } from '#/shared/designSystem/components/button/ActionButton'
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { BalanceViewType } from '../../core/balanceView';
 import {
   BalanceBorrowAction,
@@ -59,7 +58,7 @@ function Actions({ currency, market, type }: Omit<TotalDetailsSectionProps, 'amo
       {isCollateral && (
         <BalanceBorrowAction
           disabled={ticker === CURRENCY_KXT || currency.isBorrowEnabled === false}
-          onDisabledPress={() => modalPresent(BorrowRestrictedModal, { ticker }).catch(noop)}
+          onDisabledPress={() => modalPresent(BorrowRestrictedModal, { ticker })}
           ticker={ticker}
         />
       )}

@@ -2,7 +2,6 @@ import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { modalPresent } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 
 /** The two ways in which funds cross the border of the exchange. */
 export type AssetOperation = 'deposit' | 'withdraw';
@@ -17,8 +16,8 @@ export function assetIsRestricted(
 }
 
 export function restrictedAssetModalPresent(operation: AssetOperation, ticker: string): void {
-  modalPresent(InfoModal, {
+  void modalPresent(InfoModal, {
     title: t(`restrictedAsset.${operation}.title`, { ticker }),
     description: t(`restrictedAsset.${operation}.description`),
-  }).catch(noop);
+  });
 }

@@ -14,7 +14,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 import {
   type AssetOperation,
   assetIsRestricted,
@@ -68,11 +67,11 @@ export function useOperationAvailability(operation: AssetOperation, ticker: stri
   const onDisabledPress = () => {
     if (isDemo) {
       const type = operation === 'deposit' ? operation : 'withdrawal';
-      modalPresent(RestrictedDemoAndDeclModal, { ticker, type }).catch(noop);
+      void modalPresent(RestrictedDemoAndDeclModal, { ticker, type });
     } else if (isRestricted) {
       restrictedAssetModalPresent(operation, ticker);
     } else {
-      modalPresent(SubscribeModal, { ticker, type: operation }).catch(noop);
+      void modalPresent(SubscribeModal, { ticker, type: operation });
     }
   };
   return { disabled: isDemo || isRestricted || isPaused, onDisabledPress };

@@ -7,7 +7,6 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ButtonSimple, Modal, type ModalProps, modalPresent } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateNow } from '#/shared/time/dateNow';
 import {
   BALANCE_VERIFICATION_NOTICE_END,
@@ -62,6 +61,6 @@ export function useBalanceVerificationNoticeModal(): void {
     balanceVerificationNoticeStoreActions().setBalanceVerificationNoticeShown();
     // It comes by itself, often before the balances have: they load on beneath it.
     const live = { disableFreeze: true, disableLazy: true };
-    modalPresent(BalanceVerificationNoticeModal, undefined, live).catch(noop);
+    void modalPresent(BalanceVerificationNoticeModal, undefined, live);
   }, [applies, isLoggedIn, isShown]);
 }

@@ -24,7 +24,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { noop } from '#/shared/other/core/noop';
 
 const CurrencySelectModal = modalLazy(() =>
   import('#/features/deposit/components/CurrencySelectModal').then((m) => m.CurrencySelectModal),
@@ -110,7 +109,7 @@ export function CurrencySelect({
   return (
     <FieldDropList
       {...field}
-      onPress={() => modalPresent(SelectModal, { balance: balanceType }).then(onSelect, noop)}
+      onPress={() => modalPresent(SelectModal, { balance: balanceType }).then(onSelect)}
       size="l"
       testID={`${testID}-${ticker}`}
       value={ticker}

@@ -2,7 +2,6 @@
 import Info from 'lucide-react-native/icons/info';
 import { Icon, modalPresent, Styles, Text, VTable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { KxtHoldingLevel, KxtOwningLevel } from '../../core/api/kxtToken';
@@ -92,7 +91,7 @@ export function HoldingRows({ data }: { data: KxtHoldingLevel }) {
       {fundingIsVisible(features) && (
         <HoldingInfoRow
           enable={benefits.fundingDiscount > 0}
-          onPress={() => void modalPresent(FundingDiscountModal, { level: data }).catch(noop)}
+          onPress={() => void modalPresent(FundingDiscountModal, { level: data })}
           title={t('kxt.boost.benefit.fundingDiscount.title')}
           value={kxtRatioFormat(benefits.fundingDiscount)}
         />

@@ -15,7 +15,6 @@ import {
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 import { UNHOLD_TERMS } from '../../utils/kxtFormat';
 
 export function HoldConditionsInfoModal(props: ModalProps) {
@@ -32,7 +31,7 @@ function RestrictionInfoButton() {
     modalPresent(InfoModal, {
       title: t('kxt.boost.modal.unholdPartiallyRestricted.title'),
       description: t('kxt.boost.modal.unholdPartiallyRestricted.description'),
-    }).catch(noop);
+    });
   return (
     <Pressable
       accessibilityLabel={t('button.info')}

@@ -12,7 +12,6 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { type KxtUnholdRequest, kxtCancelUnholdRequestMutation } from '../../core/api/kxtHolding';
@@ -46,7 +45,7 @@ function ConfirmUnholdRequestCancelationModal({
 }
 
 export function tokenUnholdQueueOnDeleteClick(id: RequestId): void {
-  modalPresent(ConfirmUnholdRequestCancelationModal, { id }).catch(noop);
+  void modalPresent(ConfirmUnholdRequestCancelationModal, { id });
 }
 
 type KxtUnholdRequestListItemProps = {

@@ -7,7 +7,6 @@ import { CurrencyModal } from '#/shared/currency/components/CurrencyModal';
 import { currencyCacheGetValues } from '#/shared/currency/core/currencyCache';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import { type ModalProps, modalPresent } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 import { currencyIsBorrowable } from '../../core/borrowFigures';
 
 /** Resolves with a currency that can be borrowed; any other is explained, and the sheet stays. */
@@ -17,7 +16,7 @@ export function BorrowCurrencySelectModal({ onReject, onResolve }: ModalProps<un
   const choose = (ticker: string) => {
     const meta = currencies?.find((each) => each.ticker === ticker);
     if (currencyIsBorrowable(ticker, meta)) onResolve(ticker);
-    else modalPresent(BorrowRestrictedModal, { ticker }).catch(noop);
+    else void modalPresent(BorrowRestrictedModal, { ticker });
   };
   return (
     <CurrencyModal

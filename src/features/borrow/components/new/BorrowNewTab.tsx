@@ -47,7 +47,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import {
   BORROW_DECIMALS,
@@ -193,7 +192,7 @@ function BorrowNewForm({ initialTicker }: { initialTicker: string }) {
       <Screen.Content contentContainerStyle={styles.content}>
         <FieldDropList
           label={t('borrow.currency')}
-          onPress={() => currencyAsk().then(tickerChange, noop)}
+          onPress={() => currencyAsk().then(tickerChange)}
           size="l"
           testID="BorrowNewCurrency"
           value={ticker}

@@ -72,5 +72,5 @@ export function useBotDemoEntry(): () => Promise<void> {
     if (isLoggedIn) await botDemoEnsureTokens();
     await modalPresent(BotDemoSwitchModal, { target: BotDemoSwitchTarget.Demo });
   };
-  return () => enter().catch(noop);
+  return enter;
 }

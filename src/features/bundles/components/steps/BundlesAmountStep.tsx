@@ -31,7 +31,6 @@ import type { StackNavigation } from '#/shared/navigation/core/StackScreenOption
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ConvertType } from '#/shared/navigation/routeValues/ConvertType';
-import { noop } from '#/shared/other/core/noop';
 import type { BundlePreset } from '../../core/api/bundlePresets';
 import { BundlesBalancesAction } from '../../core/bundlesEnums';
 import { BUNDLES_MIN_AMOUNT, bundlesValidateAmount } from '../../core/bundlesRules';
@@ -124,9 +123,8 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
     else onContinue(amount);
   };
   const fundsAsk = () =>
-    modalPresent(BundlesBalancesModal, { ticker: currency }).then(
-      (action) => fundsAdd(navigation, currency, action),
-      noop,
+    modalPresent(BundlesBalancesModal, { ticker: currency }).then((action) =>
+      fundsAdd(navigation, currency, action),
     );
 
   return (

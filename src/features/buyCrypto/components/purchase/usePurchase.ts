@@ -7,11 +7,16 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
-import { modalIsAnyPresented, modalPresent, modalStore, useStore } from '#/shared/designSystem';
+import {
+  modalIsAnyPresented,
+  modalPresent,
+  modalShow,
+  modalStore,
+  useStore,
+} from '#/shared/designSystem';
 import { toastNoticesEnd } from '#/shared/designSystem/components/toast/toastStore';
 import { useIsLazy } from '#/shared/navigation/core/useIsLazy';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { buyCryptoDepositPaymentMutation } from '../../core/api/purchase';
@@ -77,12 +82,10 @@ function useBuyCryptoModals(onAnotherMethod: () => void) {
       void balancesReload();
       void modalPresent(BuyCryptoSuccessModal, { depositStatus });
     } else if (depositStatus) {
-      modalPresent(BuyCryptoFailedModal).then(
-        (action) =>
-          action === BuyCryptoFailClickAction.GetHelp
-            ? navigation.navigate('Support')
-            : onAnotherMethod(),
-        noop,
+      void modalPresent(BuyCryptoFailedModal).then((action) =>
+        action === BuyCryptoFailClickAction.GetHelp
+          ? navigation.navigate('Support')
+          : onAnotherMethod(),
       );
     }
     return depositStatus;
@@ -144,7 +147,7 @@ export function usePurchase({ onAnotherMethod, onSpent, settings }: PurchaseOpti
     if (!isPageClosed) buyCryptoOneTimeCardForget(cardToken);
     let end = resultPresent(transactionId);
     if (!end) {
-      await modalPresent(BuyCryptoPendingModal, { isPageClosed, transactionId }).catch(noop);
+      await modalShow(BuyCryptoPendingModal, { isPageClosed, transactionId });
       end = resultPresent(transactionId);
     }
     if (end?.status !== BuyCryptoTransactionStatus.Canceled) onSpent();

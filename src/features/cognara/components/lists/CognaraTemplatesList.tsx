@@ -18,7 +18,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
-import { noop } from '#/shared/other/core/noop';
 import { SortDirection } from '#/shared/other/core/sortDirection';
 import { cognaraTemplatesQuery } from '../../core/api/cognaraCards';
 import { CognaraTemplateSort } from '../../core/api/cognaraEnums';
@@ -146,7 +145,7 @@ export function CognaraTemplatesList() {
         <ButtonSimple
           Button={ButtonPlainPrimary}
           IconLeft={ArrowUpDown}
-          onPress={() => modalPresent(CognaraTemplatesSortModal, sortBy).then(setSortBy, noop)}
+          onPress={() => modalPresent(CognaraTemplatesSortModal, sortBy).then(setSortBy)}
           size="s"
           testID="CognaraTemplatesSort"
           text={cognaraTemplateSortTitle(sortBy, t)}

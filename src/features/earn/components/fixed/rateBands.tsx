@@ -26,7 +26,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { Decimal } from '#/shared/other/decimal';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
 
@@ -118,7 +117,7 @@ export function EarnBandedAprRow({ bands, text, ticker }: Bands & { text: string
           <ButtonInfo
             Button={ButtonPlainSecondary}
             hitSlop={SPACE.m}
-            onPress={() => void modalPresent(EarnBandBreakdownModal, { bands, ticker }).catch(noop)}
+            onPress={() => void modalPresent(EarnBandBreakdownModal, { bands, ticker })}
             size="xs"
             testID="Earn/bands/apr/info"
           />

@@ -24,7 +24,6 @@ import {
 } from '#/shared/designSystem';
 import { envBlogUrl, envRegionEarn, envRegionLocalTerms } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { useFirebaseAppConfig } from '#/shared/other/remoteConfig/useFirebaseAppConfig';
 import { generalStore, generalStoreActions } from '#/shared/other/store/generalStore';
 import { earnFlexConsentMutation, earnFlexConsentQuery } from '../../core/api/earnFlexConsent';
@@ -94,7 +93,7 @@ export function EarnDisclaimerBadge({ style }: Placed) {
     <Pressable
       accessibilityRole="button"
       hitSlop={SPACE.s}
-      onPress={() => void modalPresent(EarnDisclaimerModal).catch(noop)}
+      onPress={() => void modalPresent(EarnDisclaimerModal)}
       style={[{ alignSelf: 'flex-start' }, style]}
       testID="EarnDisclaimerBadge"
     >

@@ -28,7 +28,6 @@ import {
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
 import { earnDayFormat } from '../../utils/earnFormat';
@@ -107,7 +106,7 @@ function EarnPeriodicToggleRow(toggle: Switch) {
         <Pressable
           accessibilityRole="button"
           hitSlop={SPACE.s}
-          onPress={() => void modalPresent(EarnPeriodicInfoModal).catch(noop)}
+          onPress={() => void modalPresent(EarnPeriodicInfoModal)}
           style={styles.title}
           testID="EarnPeriodicInfo"
         >

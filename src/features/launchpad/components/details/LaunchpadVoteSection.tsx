@@ -16,7 +16,6 @@ import {
 } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
 import {
   launchpadHasVote,
@@ -92,7 +91,7 @@ export function LaunchpadVoteSection({ slug, style }: SectionProps) {
               accessibilityRole="button"
               hitSlop={SPACE.m}
               onPress={() =>
-                modalPresent(VotingCancellationModal, { amount: own.voteAmount, slug }).catch(noop)
+                modalPresent(VotingCancellationModal, { amount: own.voteAmount, slug })
               }
               testID="CancelVote"
             >

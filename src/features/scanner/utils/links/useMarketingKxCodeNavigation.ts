@@ -2,7 +2,6 @@ import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { modalPresent } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 
@@ -19,7 +18,7 @@ export function useMarketingKxCodeNavigation({
 
   return ({ code, url }) => {
     if (!featureIsEnabled(kxCode)) {
-      modalPresent(KycDisabledModal, { feature: 'kxCode' }).catch(noop);
+      void modalPresent(KycDisabledModal, { feature: 'kxCode' });
       return;
     }
     const address = new URL(url, envServer().frontend);

@@ -12,7 +12,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { tradeChartIntervals } from '../../core/chart/interval/tradeChartIntervals';
 import { useTradeIntervals } from '../../core/chart/interval/useMarketInterval';
 import { GridOption } from './GridOption';
@@ -59,7 +58,7 @@ export function IntervalSelect({ market, onSelect, style, value }: IntervalSelec
   const quick = Object.keys(useTradeIntervals());
   const isQuick = quick.includes(value);
   const handleMorePress = () => {
-    modalPresent(IntervalSelectModal, { market, value }).then(onSelect, noop);
+    void modalPresent(IntervalSelectModal, { market, value }).then(onSelect);
   };
   return (
     <View style={[styles.row, style]}>

@@ -8,7 +8,6 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { TradeChartStyle } from '../../core/chart/TradeChartStyle';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { STYLES } from './chartStyles';
@@ -32,7 +31,7 @@ export function StyleSelect({ style }: { style?: StyleProp<ViewStyle> }) {
   const chartStyle = useStore(tradeStore, (state) => state.chartStyle);
   const { Icon } = STYLES.find(({ key }) => key === chartStyle) ?? STYLES[0]!;
   const handlePress = () => {
-    modalPresent(StyleSelectModal, undefined).then(tradeStoreActions().setChartStyle, noop);
+    void modalPresent(StyleSelectModal, undefined).then(tradeStoreActions().setChartStyle);
   };
   return (
     <ButtonIcon

@@ -9,7 +9,6 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   expandChartStore,
   expandChartStoreActions,
@@ -62,5 +61,5 @@ function TradeOrderSettingsModal({ onReject }: ModalProps<undefined, void>) {
 
 /** Lets the user choose what is drawn on the charts besides prices. */
 export function tradeOrderSettingsModalPresent(): void {
-  modalPresent(TradeOrderSettingsModal, undefined).catch(noop);
+  void modalPresent(TradeOrderSettingsModal, undefined);
 }

@@ -7,7 +7,6 @@ import {
   modalPresent,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { ChartLineToggles } from '../chart/ChartLineToggles';
 import { ExpandSidePanel } from './ExpandSidePanel';
 
@@ -31,7 +30,7 @@ export function ExpandOrderSettings() {
       Button={ButtonPlainPrimary}
       Icon={Settings}
       onPress={() => {
-        modalPresent(LinesPanel, undefined).catch(noop);
+        void modalPresent(LinesPanel, undefined);
       }}
       testID="ExpandOrderSettings"
     />

@@ -7,7 +7,6 @@ import {
   useStore,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { TradeChartStyle } from '../../core/chart/TradeChartStyle';
 import { tradeStore, tradeStoreActions } from '../../core/store/tradeStore';
 import { STYLES } from '../chart/chartStyles';
@@ -36,7 +35,7 @@ export function ExpandStyleSelect() {
       Button={ButtonPlainPrimary}
       Icon={Icon}
       onPress={() => {
-        modalPresent(StylePanel, undefined).then(tradeStoreActions().setChartStyle, noop);
+        void modalPresent(StylePanel, undefined).then(tradeStoreActions().setChartStyle);
       }}
       testID="ExpandStyleSelect"
     />

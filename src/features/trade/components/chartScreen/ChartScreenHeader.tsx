@@ -13,7 +13,6 @@ import { Icon, modalPresent, Pressable, Styles, TOUCH_AREA_MIN } from '#/shared/
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { TradeMarketSelectModalLazy } from '../header/TradeMarketSelectModalLazy';
 
 type ChartScreenHeaderProps = {
@@ -26,7 +25,7 @@ type ChartScreenHeaderProps = {
 export function ChartScreenHeader({ market, mode, onSelect }: ChartScreenHeaderProps) {
   const { t } = useTranslation();
   const select = () => {
-    modalPresent(TradeMarketSelectModalLazy, { mode }).then(onSelect, noop);
+    void modalPresent(TradeMarketSelectModalLazy, { mode }).then(onSelect);
   };
   return (
     <NavigationHeader right={<FavoriteButton market={market} />}>

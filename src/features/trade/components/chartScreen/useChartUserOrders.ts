@@ -5,7 +5,6 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useStore, useTheme } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import {
   tradeChartOrderLinesChange,
@@ -34,7 +33,7 @@ function ordersRead(cache: TradeOrderCache): readonly TradeOrder[] {
 function cancelAsk(orderId: number | string): void {
   const cache = queryGet(tradeOrderListQuery());
   const order = cache && ordersRead(cache).find(({ id }) => String(id) === String(orderId));
-  if (order) tradeOrderListAllCancelModalPresent(order).catch(noop);
+  if (order) void tradeOrderListAllCancelModalPresent(order);
 }
 
 /** Draws the user's open orders on a chart and lets them be cancelled there. */

@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { modalPresent, useStore, useTheme } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 import type { TradeChartMessage } from '../../core/chart/bridge/TradeChartMessage';
 import { chartPositionLines } from '../../core/chartLines/chartPositionLines';
 import { useTradePositionListByMarket } from '../../core/chartLines/useTradePositionListByMarket';
@@ -33,7 +32,7 @@ export function useChartUserPositions(
   return {
     onEvent: (message: TradeChartMessage) => {
       if (message.method !== 'close_position') return;
-      modalPresent(TradePositionCloseModal, Number(message.positionId)).catch(noop);
+      void modalPresent(TradePositionCloseModal, Number(message.positionId));
     },
   };
 }

@@ -17,7 +17,6 @@ import {
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
-import { noop } from '#/shared/other/core/noop';
 import { tradeFeesLevelResolve } from '../../core/tradeFees';
 
 /** What each level of holding KXT takes off the fee for borrowing, beginning with the user's. */
@@ -34,7 +33,7 @@ export function TradeFeesDiscounts() {
       <FieldDropList
         disabled={levels.length === 0}
         onPress={() =>
-          modalPresent(TradeFeesLevelModal, { levels, selected: level }).then(setChosen, noop)
+          modalPresent(TradeFeesLevelModal, { levels, selected: level }).then(setChosen)
         }
         testID="TradeFeesLevel"
         value={t('trade.tradingFees.fundingDiscount.level', { value: level })}

@@ -4,7 +4,6 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromMilliseconds } from '#/shared/time/date';
 import type { Duration } from '#/shared/time/duration';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
@@ -41,12 +40,12 @@ export function useFundingInfo(market: MarketMeta): FundingInfoDisplay {
     fundingInfo,
     handleInfoPress: () => {
       if (!fundingInfo) return;
-      modalPresent(
+      void modalPresent(
         TradeFundingInfoModal,
         { fundingInfo, market: market.market },
         // What it explains stays in sight above it, and runs on.
         { disableFreeze: true, disableLazy: true },
-      ).catch(noop);
+      );
     },
     label: fundingInfo
       ? t('trade.futuresInfo.fundingWithInterval', { hours: fundingInfo.fundingPeriod })

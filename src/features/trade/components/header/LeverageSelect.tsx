@@ -5,7 +5,6 @@ import { Icon, modalLazy, modalPresent, Styles } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
 import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { tradeCaptureLeverageClick } from '../../utils/analytics/tradeCapture';
@@ -40,7 +39,7 @@ export function LeverageSelect({
   const press = () => {
     tradeCaptureLeverageClick(source);
     if (onPress) onPress();
-    else modalPresent(AccountLeverageModal, { tradeMode }).catch(noop);
+    else void modalPresent(AccountLeverageModal, { tradeMode });
   };
   return (
     <TradeButton

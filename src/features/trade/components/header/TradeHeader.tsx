@@ -9,7 +9,6 @@ import {
   Skeleton,
   Styles,
 } from '#/shared/designSystem';
-import { noop } from '#/shared/other/core/noop';
 import type { TradeRouteChange } from '../../core/route/TradeRoute';
 import { tradeStoreActions } from '../../core/store/tradeStore';
 import { FavoritesCycle } from './FavoritesCycle';
@@ -84,7 +83,7 @@ export function TradeHeader({
         <TradeHeaderActions
           market={market}
           mode={mode}
-          onMorePress={() => morePress().catch(noop)}
+          onMorePress={morePress}
           onRouteChange={onRouteChange}
           style={rowStyle}
         />

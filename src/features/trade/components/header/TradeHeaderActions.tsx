@@ -23,7 +23,6 @@ import {
 } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { deriveLeverage, leverageMarginValues } from '../../core/collateral/leverage';
 import { initLeverageState } from '../../core/collateral/leverageState';
 import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
@@ -56,9 +55,9 @@ const LEVERAGE_SOURCE = 'trade_screen';
 const FIGURES_INLINE_WIDTH = 800;
 
 function marketSelect(mode: TradeMode, onRouteChange: (change: TradeRouteChange) => void): void {
-  modalPresent(TradeMarketSelectModalLazy, { mode })
-    .then((choice) => onRouteChange({ market: choice.market, mode: tradeModeIntoTab(choice.mode) }))
-    .catch(noop);
+  void modalPresent(TradeMarketSelectModalLazy, { mode }).then((choice) =>
+    onRouteChange({ market: choice.market, mode: tradeModeIntoTab(choice.mode) }),
+  );
 }
 
 /** In place of a market that is unknown or didn't load: the way to another. */

@@ -16,7 +16,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { noop } from '#/shared/other/core/noop';
 
 const TradeDelistModal = modalLazy(() =>
   import('./marketAlertModals').then((m) => m.TradeDelistModal),
@@ -79,7 +78,7 @@ function TradeAlertDelist({ market, style }: OfMarket & Styled) {
     <Strip
       Alert={AlertError}
       button={t('trade.marketDelistingAlert.details')}
-      onPress={() => modalPresent(TradeDelistModal, { market }).catch(noop)}
+      onPress={() => modalPresent(TradeDelistModal, { market })}
       style={style}
       testID="TradeAlertDelist"
       title={t('trade.v2.marketDelistingAlert.title')}
@@ -112,7 +111,7 @@ function TradeAlertRisk({ style }: Styled) {
       Alert={AlertError}
       button={t('trade.riskWarning.button.details')}
       Icon={SvgAlertFilled}
-      onPress={() => modalPresent(TradeHighRiskModal).catch(noop)}
+      onPress={() => modalPresent(TradeHighRiskModal)}
       style={style}
       testID="TradeAlertRisk"
       title={t('trade.highRisk.title')}
@@ -127,7 +126,7 @@ function TradeAlertVolatility({ style }: Styled) {
       Alert={AlertWarning}
       button={t('trade.highVolatility.button.details')}
       Icon={Gauge}
-      onPress={() => modalPresent(TradeHighVolatilityModal).catch(noop)}
+      onPress={() => modalPresent(TradeHighVolatilityModal)}
       style={style}
       testID="TradeAlertVolatility"
       title={t('trade.highVolatility.title')}

@@ -1,6 +1,5 @@
 import { HTable, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { TradeConditionalOrderOco } from '../../core/order/TradeConditionalOrder';
 import { TradeOrderBadgeRow } from './TradeOrderBadgeRow';
 import { TradeOrderCancelButton } from './TradeOrderCancelButton';
@@ -34,9 +33,9 @@ export function TradeOrderListConditionalOcoCell({ order: record, allowsMarketCh
       <TradeOrderBadgeRow isOco market={market} order={limit} />
       <TradeOrderCancelButton
         onPress={() => {
-          modalPresent(TradeOrderListConditionalCancelModal, record, {
+          void modalPresent(TradeOrderListConditionalCancelModal, record, {
             disableFreeze: true,
-          }).catch(noop);
+          });
         }}
       />
     </TradeOrderCellFrame>

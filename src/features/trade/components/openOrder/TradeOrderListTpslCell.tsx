@@ -1,7 +1,6 @@
 import { HTable, modalPresent } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import {
   type TradeOrderTpslPair,
@@ -64,7 +63,7 @@ export function TradeOrderListTpslCell({ pair, allowsMarketChange }: TradeOrderL
       />
       <TradeOrderCancelButton
         onPress={() => {
-          modalPresent(TradeOrderListTpslCancelModal, pair, { disableFreeze: true }).catch(noop);
+          void modalPresent(TradeOrderListTpslCancelModal, pair, { disableFreeze: true });
         }}
       />
     </TradeOrderCellFrame>

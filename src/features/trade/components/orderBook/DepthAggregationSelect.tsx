@@ -3,7 +3,6 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Icon, modalPresent, Pressable, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { DepthAggregationModalLazy } from './DepthAggregationModalLazy';
 
@@ -17,7 +16,7 @@ export function DepthAggregationSelect({ market, style }: DepthAggregationSelect
     <Pressable
       hitSlop={{ bottom: 13, left: 16, right: 16, top: 13 }}
       onPress={() => {
-        modalPresent(DepthAggregationModalLazy, market).catch(noop);
+        void modalPresent(DepthAggregationModalLazy, market);
       }}
       style={[styles.select, style]}
       testID="DepthAggregationSelect"

@@ -3,7 +3,6 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { Icon, modalLazy, modalPresent, Pressable, Styles, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { useAggregation } from '../../core/orderBook/useAggregation';
 import { tradeStore } from '../../core/store/tradeStore';
 import { DepthAggregationModalLazy } from './DepthAggregationModalLazy';
@@ -24,7 +23,7 @@ export function DepthSettings({ market, style }: DepthSettingsProps) {
       <TradeButton
         accessibilityLabel={`${t('trade.depth.aggregation.title')}: ${humanValue}`}
         onPress={() => {
-          modalPresent(DepthAggregationModalLazy, market).catch(noop);
+          void modalPresent(DepthAggregationModalLazy, market);
         }}
         style={styles.aggregation}
         testID="DepthAggregation"
@@ -38,7 +37,7 @@ export function DepthSettings({ market, style }: DepthSettingsProps) {
         accessibilityLabel={t('trade.depth.style.title')}
         isControl
         onPress={() => {
-          modalPresent(DepthStyleModal, undefined).catch(noop);
+          void modalPresent(DepthStyleModal, undefined);
         }}
         style={styles.layout}
         testID="DepthStyle"

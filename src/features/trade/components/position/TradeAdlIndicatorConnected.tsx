@@ -1,7 +1,6 @@
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { ModalInfo, type ModalProps, modalPresent, Pressable } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { TradePositionSide } from '../../core/position/TradePositionSide';
 import {
   tradeAdlQuantileForPosition,
@@ -45,7 +44,7 @@ export function TradeAdlIndicatorConnected({
       accessibilityLabel={t('trade.adl.title')}
       isControl
       onPress={() => {
-        modalPresent(TradeAdlInfoModal).catch(noop);
+        void modalPresent(TradeAdlInfoModal);
       }}
       testID="TradeAdlIndicator"
     >

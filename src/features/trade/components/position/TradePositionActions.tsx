@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { ButtonSecondary, ButtonSimple, modalPresent, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import type { TradePosition } from '../../core/position/TradePosition';
 import { TradePositionCloseModal } from './TradePositionCloseModal';
 
@@ -22,7 +21,7 @@ export function TradePositionActions({ id }: Pick<TradePosition, 'id'>) {
       text: t('trade.openPositions.closeLimit'),
     },
     {
-      onPress: () => void modalPresent(TradePositionCloseModal, id).catch(noop),
+      onPress: () => void modalPresent(TradePositionCloseModal, id),
       testID: 'ClosePosition',
       text: t('trade.openPositions.closeMarket'),
     },

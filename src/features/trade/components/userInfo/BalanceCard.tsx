@@ -28,7 +28,6 @@ import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import { TradeOrderCellFrame } from '../openOrder/TradeOrderCellFrame';
@@ -96,7 +95,7 @@ function useDepositAction({ ticker }: OfCurrency) {
   const handlePress = useLoggedInCallback(() => {
     if (isRestricted) restrictedAssetModalPresent('deposit', ticker);
     else if (isEnabled) deposit.handlePress(ticker);
-    else modalPresent(SubscribeModal, { ticker, type: 'deposit' }).catch(noop);
+    else void modalPresent(SubscribeModal, { ticker, type: 'deposit' });
   });
   return { data: { isEnabled, isRestricted }, handlePress };
 }

@@ -16,7 +16,6 @@ import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { TradeMarketSelectModalLazy } from '../../components/header/TradeMarketSelectModalLazy';
 import {
   TradeCollateralBracketsCard,
@@ -52,7 +51,7 @@ export function TradeCollateralBracketsScreen() {
     setMarket(await futuresMarketChoose(mode));
   };
   const leverageSelect = (selected: number) => {
-    modalPresent(TradeCollateralBracketsLeverageModal, { selected }).then(setLeverage, noop);
+    void modalPresent(TradeCollateralBracketsLeverageModal, { selected }).then(setLeverage);
   };
   return (
     <Screen testID="TradeCollateralBrackets">

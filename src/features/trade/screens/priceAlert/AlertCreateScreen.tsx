@@ -38,7 +38,6 @@ import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { TradeMarketSelectModalLazy } from '../../components/header/TradeMarketSelectModalLazy';
 import { TradeChoiceModal } from '../../components/settings/TradeChoiceModal';
 import { useLastDeal } from '../../core/deals/useLastDeal';
@@ -123,7 +122,7 @@ export function AlertCreateScreen() {
         </Text>
         <FieldDropList
           label={t('alert.field.market')}
-          onPress={() => marketChoose().catch(noop)}
+          onPress={marketChoose}
           testID="Alert/market"
           value={formatMarket(values.market)}
           willNeverError
@@ -208,7 +207,7 @@ function Choice<Value extends string>({ name, onChange, options, value }: Choice
       options: options.map((option) => ({ title: title(option), value: option })),
       selected: value,
       title: label,
-    }).then(onChange, noop);
+    }).then(onChange);
   return (
     <FieldDropList label={label} onPress={choose} testID={`Alert/${name}`} value={title(value)} />
   );

@@ -42,7 +42,6 @@ import { notificationsPermissionQuery } from '#/shared/notifications/notificatio
 import { useNotificationsHasPermission } from '#/shared/notifications/useNotificationsHasPermission';
 import { appSettingsOpen } from '#/shared/other/components/modal/appSettingsOpen';
 import { CustomInfoModal } from '#/shared/other/components/modal/CustomInfoModal';
-import { noop } from '#/shared/other/core/noop';
 import { useTradeOrderMarket } from '../../components/openOrder/useTradeOrderMarket';
 import { formatMarketValue } from '../../core/openOrder/formatMarketValue';
 import type { PriceAlert } from '../../core/priceAlert/PriceAlert';
@@ -128,7 +127,7 @@ export function AlertsScreen() {
           >
             <ButtonSimple
               Button={AlertWarning.Button}
-              onPress={() => notificationsTurnOn().catch(noop)}
+              onPress={notificationsTurnOn}
               size="xs"
               testID="AlertsTurnOn"
               text={t('alert.turnOn.modal.resolve')}

@@ -8,7 +8,6 @@ import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import { modalPresent, toastSuccessShow } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { PasskeyRenameModal } from '../../components/passkey/PasskeyRenameModal';
 import {
   passkeyDeleteMutation,
@@ -41,9 +40,8 @@ export function usePasskeyActions() {
 
   const handleRenamePasskey = async ({ id, oldName }: { id: string; oldName: string }) => {
     const onSubmit = (name: string) => mutationExecute(passkeyRenameMutation(), { id, name });
-    await modalPresent(PasskeyRenameModal, { oldName, onSubmit }).then(
-      () => toastSuccessShow(t('apiKeyChangeTitle.hasBeenChanged')),
-      noop,
+    await modalPresent(PasskeyRenameModal, { oldName, onSubmit }).then(() =>
+      toastSuccessShow(t('apiKeyChangeTitle.hasBeenChanged')),
     );
   };
 

@@ -1,7 +1,6 @@
 // The app is covered while the exchange may act for another account than the one that it shows.
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
-import { noop } from '#/shared/other/core/noop';
+import { modalShow } from '#/shared/designSystem/store/modal/modalPresent';
 import { AccountSwitchCover, type AccountSwitchProgress } from './AccountSwitchCover';
 import { apiSessionInvalidate } from './apiSessionChange';
 import { apiStore, apiStoreActions } from './apiStore';
@@ -10,7 +9,7 @@ type Progress = StoreApi<AccountSwitchProgress>;
 
 /** A link closes every modal: this one comes back. */
 async function coverKeep(progress: Progress): Promise<void> {
-  while (!progress.getState().isOver) await modalPresent(AccountSwitchCover, progress).catch(noop);
+  while (!progress.getState().isOver) await modalShow(AccountSwitchCover, progress);
 }
 
 async function sessionReadUntilKnown(progress: Progress): Promise<void> {

@@ -1,8 +1,7 @@
 import type { ComponentType, RefObject } from 'react';
 import type { View } from 'react-native';
-import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import type { ThemeColorName } from '../../core/theme/designSystemColor';
-import { modalPresent } from '../../store/modal/modalPresent';
+import { modalShow } from '../../store/modal/modalPresent';
 import type { PopoverModalPayload } from './internal/PopoverModal';
 import type { Rect } from './popoverLayout';
 import { PopoverPlacement } from './popoverPlacement';
@@ -50,9 +49,5 @@ export async function popoverPresent<Props extends object>(
     placement,
     props,
   };
-  try {
-    await modalPresent(PopoverModal, payload, { disableFreeze: true, disableLazy: true });
-  } catch (error) {
-    if (!(error instanceof ModalClosedError)) throw error;
-  }
+  await modalShow(PopoverModal, payload, { disableFreeze: true, disableLazy: true });
 }

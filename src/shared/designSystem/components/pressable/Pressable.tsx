@@ -47,6 +47,13 @@ function isPromise(value: unknown): value is Promise<unknown> {
   return typeof (value as Promise<unknown> | undefined)?.then === 'function';
 }
 
+/** Whoever handles the press tells of its failures. What it forgot must reach the user and the reports. */
+async function failureTell(error: unknown): Promise<void> {
+  if (error instanceof ModalClosedError) return;
+  const { actionErrorReportOnce } = await import('#/shared/action/actionErrorReport');
+  actionErrorReportOnce(error);
+}
+
 type Point = { pageX: number; pageY: number };
 /** A long press that is told to its handler once it is certain. */
 type Hold = { event: GestureResponderEvent; run: () => void };
@@ -122,10 +129,9 @@ export function Pressable({
       };
       isPending.current = true;
       onPendingChange?.(true);
-      // Whoever handles the press tells of its failures. One that it forgot must reach the reports.
       result.then(settle, (error) => {
         settle();
-        if (!(error instanceof ModalClosedError)) throw error;
+        return failureTell(error);
       });
     }
   };

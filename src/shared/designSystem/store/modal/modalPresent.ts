@@ -12,12 +12,27 @@ type PresentArguments<Payload> = undefined extends Payload
 
 let presentationCount = 0;
 
-/** Presents a modal and resolves with its answer; a dismissed modal rejects with `ModalClosedError`. */
+/**
+ * Presents a modal and resolves with its answer. A dismissed one rejects with `ModalClosedError`, which
+ * ends what was to follow, and needs no handling: nobody takes it for a failure.
+ */
 export function modalPresent<Payload, Result>(
   Component: ComponentType<ModalProps<Payload, Result>>,
   ...args: PresentArguments<Payload>
 ): Promise<Result> {
   return modalPresentWithHandle(Component, ...args).getResult();
+}
+
+/** Presents a modal that only tells something: resolves once it is over, however it was closed. */
+export async function modalShow<Payload, Result>(
+  Component: ComponentType<ModalProps<Payload, Result>>,
+  ...args: PresentArguments<Payload>
+): Promise<void> {
+  try {
+    await modalPresent(Component, ...args);
+  } catch (error) {
+    if (!(error instanceof ModalClosedError)) throw error;
+  }
 }
 
 export function modalPresentWithHandle<Payload, Result>(

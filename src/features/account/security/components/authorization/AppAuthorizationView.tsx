@@ -15,7 +15,6 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -90,14 +89,14 @@ export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps
       <View style={styles.buttons}>
         <ButtonSimple
           Button={ButtonSecondary}
-          onPress={() => modalPresent(AppAuthorizationScopeModal, { scopes }).catch(noop)}
+          onPress={() => modalPresent(AppAuthorizationScopeModal, { scopes })}
           size="s"
           testID="AppAuthorizationScopes"
           text={t('appAuthorization.item.scopes')}
         />
         <ButtonSimple
           Button={ButtonDeletePlain}
-          onPress={() => modalPresent(RemoveAppAuthorizationModal, { token }).catch(noop)}
+          onPress={() => modalPresent(RemoveAppAuthorizationModal, { token })}
           size="s"
           testID="AppAuthorizationRemove"
           text={t('appAuthorization.item.remove')}

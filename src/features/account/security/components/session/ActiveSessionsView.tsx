@@ -16,7 +16,6 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import {
@@ -59,7 +58,7 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
 
   const end = async () => {
     if (isCurrent) {
-      modalPresent(SessionEndModal, { id }).catch(noop);
+      void modalPresent(SessionEndModal, { id });
       return;
     }
     try {
