@@ -13,6 +13,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { ExchangeError, fail, failField } from '../../engine/fail';
 import type { Phrase } from '../../engine/languages';
 import { unitsDecimal, unitsFloor } from '../../engine/market/units';
+import { Notices } from '../../engine/notices';
 import { rightRequire } from '../../engine/rights';
 import { BotDesk } from './BotDesk';
 import { type Body, decimalRead, isBlank, type Venue, ZERO } from './terms';
@@ -143,10 +144,11 @@ export abstract class Bot {
     const isTrade =
       mode === BotWithdrawMode.Money ? desk.stock > 0 : mode === BotWithdrawMode.Stock;
     if (isTrade) this.marketCheck(mode === BotWithdrawMode.Stock);
-    this.close('manually_stopped', () => {
+    const tradeAll = () => {
       if (mode === BotWithdrawMode.Money) desk.sell(desk.stock, { role: 'close' });
       if (mode === BotWithdrawMode.Stock) desk.buy(desk.money, { role: 'close' });
-    });
+    };
+    this.close('manually_stopped', tradeAll, () => this.restTell(mode));
   }
 
   /** Its own stop: it sells what it trades with, and hands over as it is what it was told to hold. */
@@ -259,7 +261,36 @@ export abstract class Bot {
     }
   }
 
-  private close(reason: BotStopReason, lastTrade: () => void): void {
+  /** Whoever wanted all in one currency hears of what the market hasn't taken. */
+  private restTell(mode: BotWithdrawMode): void {
+    const { account, desk, exchange, venue } = this;
+    const { market } = venue;
+    const isSale = mode === BotWithdrawMode.Money;
+    // What buys no whole step is no shortage.
+    const isShort = isSale
+      ? desk.stock > 0
+      : mode === BotWithdrawMode.Stock && venue.affordable(desk.price(), desk.money) > 1;
+    if (!isShort) return;
+    const rest = isSale
+      ? `${venue.amountText(desk.stock)} ${market.stock}`
+      : venue.moneyWords(desk.money);
+    exchange.product(Notices).send(account, {
+      kind: 'order_filled',
+      title: {
+        en: 'Too few offers for your bot’s funds',
+        uk: 'Для коштів вашого бота замало пропозицій',
+        zh: '机器人资金的对手盘不足',
+      },
+      text: {
+        en: `${rest} couldn’t be traded and came back to your main balance as it is.`,
+        uk: `Не вдалося обміняти ${rest}. Ця сума повернулася на основний баланс як є.`,
+        zh: `${rest} 未能成交，已原样退回您的主账户余额。`,
+      },
+      route: `korvex://trading-bot/details/${this.id}?type=${this.type}`,
+    });
+  }
+
+  private close(reason: BotStopReason, lastTrade: () => void, traded = () => {}): void {
     const { desk, exchange } = this;
     exchange.trading.run(() => {
       desk.clear();
@@ -269,6 +300,7 @@ export abstract class Bot {
         // What the market doesn't take goes back as it is.
         if (!(error instanceof ExchangeError)) throw error;
       }
+      traded();
       this.payOut(desk.money, desk.stock);
       Object.assign(this.spare, { money: ZERO, stock: 0 });
       this.status = BotStatus.Stopped;

@@ -322,7 +322,7 @@ test('a refusal names its field and moves no money', async () => {
 });
 
 test('a stop hands over stock, or both as they are, and leaves other bots their share', async () => {
-  const { me, grid, dca, control } = await start();
+  const { me, grid, dca, control, exchange } = await start();
   const [first, second, third] = [await grid(), await dca(), await grid()];
   const { holdings } = await first.read();
   await me.post(`/bots/${first.id}/stop`, { withdrawMode: 'keep' });
@@ -333,6 +333,11 @@ test('a stop hands over stock, or both as they are, and leaves other bots their 
   await me.post(`/bots/${second.id}/stop`, { withdrawMode: 'stock' });
   expect(Number(me.balance('SOL')) - Number(holdings.stock)).toBeCloseTo(800 / 105.1, 1);
   expect((await third.through('99', '111')).completedCycles).toBe(2);
+
+  // There are buyers for one SOL.
+  await control('book', { market: 'SOL_USDT', book: { bids: [['105', '1']], asks: [] } });
+  await me.post(`/bots/${third.id}/stop`, { withdrawMode: 'money' });
+  expect(exchange.inbox.of(me.account)[0]?.text).toMatch(/^[\d.]+ SOL couldn’t be traded/);
 });
 
 test('every proposal can be created with its minimum, and demo money stays out of real sums', async () => {

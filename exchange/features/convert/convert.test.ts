@@ -90,6 +90,8 @@ test('dust is what is worth under 1 USDT, but not the target; it is swept weekly
   expect(Number(data.converted.amount)).toBeCloseTo(0.499, 2);
   expect([ann.balance('TRX'), ann.balance('XLM')]).toEqual(['0', '10']);
   expect(Number(ann.balance('USDT'))).toBeCloseTo(0.999, 2);
+  const onSecondPhone = () => ann.post(`${PATH}/dust/confirm`, { currency: 'USDT' });
+  expect((await onSecondPhone()).data.converted).toEqual(data.converted);
 
   const trxAfter = async (days: number) => {
     await control('clock', { advance: days * DAY });

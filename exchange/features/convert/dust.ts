@@ -58,20 +58,21 @@ class Dust {
       .filter(({ receive }) => receive.gt(0));
   }
 
-  /** Whoever confirms on a second phone is told what the first one has converted. */
   sweep(account: Account, target: string): Terms[] {
     const { clock, ledger, product } = this.exchange;
-    const now = clock.now();
-    const latest = this.latest.get(account);
     const deals = this.estimate(account, target);
-    if (deals.length === 0 && latest?.target === target && now - latest.at < REPEAT_TIME) {
-      return latest.deals;
-    }
     ledger.whole(() => {
       for (const terms of deals) product(Conversions).book(account, terms, 'main');
     });
-    this.latest.set(account, { at: now, deals, target });
+    if (deals.length > 0) this.latest.set(account, { at: clock.now(), deals, target });
     return deals;
+  }
+
+  /** Whoever confirms on a second phone is told what the first one has just converted. */
+  sweptJustNow(account: Account, target: string): Terms[] {
+    const latest = this.latest.get(account);
+    const isSame = latest?.target === target && this.exchange.clock.now() - latest.at < REPEAT_TIME;
+    return isSame ? latest.deals : [];
   }
 
   /** The first run is a week from now. */
@@ -130,7 +131,8 @@ export function dustRoutes(routes: Routes, { markets, product }: Exchange) {
     rightRequire(account, 'spotEnabled');
     const target = targetRead(body.currency);
     const isWeekly = body.recurring === true;
-    const sweep = dust.sweep(account, target);
+    const now = dust.sweep(account, target);
+    const sweep = now.length > 0 || isWeekly ? now : dust.sweptJustNow(account, target);
     if (sweep.length === 0 && !isWeekly) fail(422, 'You have no small balances to convert');
     const isJammed = isWeekly && dust.jammed.has(account);
     if (isWeekly && !isJammed) dust.weeklyStart(account, target);

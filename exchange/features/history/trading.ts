@@ -49,7 +49,7 @@ export function historyTradingRoutes({ get }: Routes, exchange: Exchange) {
     );
     return listAnswer(call, orders.reverse(), {
       past: ({ changedAt, id }) => ({ id, createdAt: changedAt }),
-      record: orderRecord,
+      record: (order) => orderRecord(order, trading),
     });
   });
 

@@ -17,6 +17,7 @@ import { unitsDecimal } from '../../engine/market/units';
 import type { Market } from '../../engine/markets';
 import type { Position } from '../../engine/trading/Collateral';
 import type { Execution, Order } from '../../engine/trading/Order';
+import type { Trading } from '../../engine/trading/Trading';
 
 const SPOT_TYPES = {
   limit: HistoryOrderType.Limit,
@@ -57,8 +58,11 @@ export function orderStatusOf(order: Order): HistoryOrderStatus {
   return isFilled ? HistoryOrderStatus.Filled : HistoryOrderStatus.PartlyFilled;
 }
 
-export function orderRecord(order: Order): HistoryOrder {
-  const { budget, market, mode } = order;
+export function orderRecord(order: Order, { locks }: Trading): HistoryOrder {
+  const { budget, filledMoney, isBuy, market, mode } = order;
+  // A sale brings whole cents: what is cut off counts as a part of its fee.
+  const isSale = mode === 'spot' && !isBuy;
+  const fee = isSale ? filledMoney.minus(locks.settled(order).money) : order.fee;
   return {
     id: order.id,
     market: market.name,
@@ -71,8 +75,8 @@ export function orderRecord(order: Order): HistoryOrder {
     amount: budget ? null : amountText(market, order.amount),
     total: budget?.toFixed() ?? null,
     filledAmount: amountText(market, order.filled),
-    filledTotal: order.filledMoney.toFixed(),
-    fee: order.fee.toFixed(),
+    filledTotal: filledMoney.toFixed(),
+    fee: fee.toFixed(),
     feeTicker: feeTickerOf(order),
     positionSide: mode === 'spot' ? null : order.positionSide,
     postOnly: order.postOnly ?? false,

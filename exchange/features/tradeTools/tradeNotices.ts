@@ -2,7 +2,7 @@ import type { Exchange } from '../../engine/Exchange';
 import { unitsDecimal } from '../../engine/market/units';
 import type { Market } from '../../engine/markets';
 import { Notices } from '../../engine/notices';
-import { isStop, type Order } from '../../engine/trading/Order';
+import { isStop } from '../../engine/trading/Order';
 
 export function marketTitle({ kind, money, stock }: Market): string {
   return kind === 'spot' ? `${stock}/${money}` : `${stock}-PERP`;
@@ -70,10 +70,7 @@ export function overtakenOrderNoticesSeed({ product, trading }: Exchange): void 
 
 /** A stop order that has gone off and still waits for somebody to trade with is told of once. */
 export function starvedOrderNoticesSeed({ product, trading }: Exchange): void {
-  const told = new WeakSet<Order>();
   trading.starved.listen((order) => {
-    if (told.has(order)) return;
-    told.add(order);
     const { account, budget, filledMoney, isBuy, left, market, mode } = order;
     const title = marketTitle(market);
     const rest = budget

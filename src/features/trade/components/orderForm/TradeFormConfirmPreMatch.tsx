@@ -3,6 +3,7 @@ import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMar
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketAverageFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
@@ -44,6 +45,9 @@ export function TradeFormConfirmPreMatch({
   const brought = isBuy ? data?.stock : data?.money;
   const fee = brought && rates ? new Decimal(brought).times(rates.takerFee) : undefined;
   const ticker = isBuy ? stockTicker : moneyTicker;
+  const { data: currency } = useCurrencyMeta(ticker);
+  const exact = fee && new Decimal(brought!).minus(fee);
+  const received = currency ? exact?.toDecimalPlaces(currency.decimal, Decimal.ROUND_DOWN) : exact;
   const [traded, tradedTicker] =
     isBuy && !order.isStock ? [data?.money, moneyTicker] : [data?.stock, stockTicker];
   return (
@@ -62,7 +66,7 @@ export function TradeFormConfirmPreMatch({
       )}
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.receive')}
-        value={about(fee && new Decimal(brought!).minus(fee), ticker)}
+        value={about(received, ticker)}
       />
       <TradeFormConfirmLine label={t('trade.form.estimatedFee')} value={about(fee, ticker)} />
       <TradeFormConfirmLine

@@ -20,7 +20,10 @@ import { tradeFormSideFromTrade } from '../../core/order/TradeFormSide';
 import type { TradeOrderPlaced } from '../../core/order/TradeOrderPlaced';
 import { TradeFormOrderType, TradeOrderType } from '../../core/order/tradeOrderEnums';
 import { tradeTpslRefusal } from '../../core/order/tradeTpslRefusal';
-import { tradeSideExtendedIntoParts } from '../../core/position/TradeSideExtended';
+import {
+  tradeSideExtendedIntoParts,
+  tradeSideExtendedIsBuy,
+} from '../../core/position/TradeSideExtended';
 import { tradePositionClosable } from '../../core/position/tradePositionClosable';
 import { type TradeFormSubmitAnalytics, tradeCaptureFormSubmit } from '../analytics/tradeCapture';
 import { TradeFormLocation } from '../analytics/tradeCaptureSources';
@@ -124,7 +127,10 @@ function confirmationMake(
   const canPreMatch = type === TradeFormOrderType.Market && tradeFormMarketShouldPreMatch(mode);
   return {
     atBest: amount && bookSide ? { amount, bookSide } : undefined,
-    data: tradeFormConfirmRows({ isStock, market, type, values }, t),
+    data: tradeFormConfirmRows(
+      { isBuy: tradeSideExtendedIsBuy(side), isStock, market, type, values },
+      t,
+    ),
     guardsNote,
     // It tells of an order that waits at its own price.
     hideDescription: bboType !== undefined,
