@@ -25,3 +25,11 @@ test('a service that is on may load its scripts, from where the settings say, an
   }
   expect(policy.match(/recaptcha\.net/g)).toHaveLength(1);
 });
+
+test('only the page that holds the support widget may load it', () => {
+  const zendesk = { chatKey: 'a' };
+  const lines = policyMake(published, servicesWith({ zendesk })).split('\n');
+  expect(lines.filter((line) => line.includes('zdassets'))).toEqual([
+    expect.stringMatching(/^\/support\.html .*script-src 'self' https:\/\/\*\.zdassets\.com /),
+  ]);
+});

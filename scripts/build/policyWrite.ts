@@ -14,7 +14,13 @@ type Source = [page: string, rule: `${string}-src`, sources: string[]];
 const folderOf = (address: string) => new URL('.', address).href;
 
 /** Connections, frames and pictures may use any HTTPS address anyway. */
-function* sourcesOf({ appsflyer, geetest, recaptcha, risk }: EnvServices): Generator<Source> {
+function* sourcesOf({
+  appsflyer,
+  geetest,
+  recaptcha,
+  risk,
+  zendesk,
+}: EnvServices): Generator<Source> {
   if (recaptcha.key) {
     const sources = [folderOf(recaptcha.script), 'https://www.gstatic.com/recaptcha/'];
     yield ['default', 'script-src', sources];
@@ -25,6 +31,10 @@ function* sourcesOf({ appsflyer, geetest, recaptcha, risk }: EnvServices): Gener
   }
   if (appsflyer.key) yield ['default', 'script-src', [new URL(appsflyer.script).origin]];
   if (risk.key) yield ['default', 'script-src', [new URL(risk.script).origin]];
+  if (zendesk.chatKey) {
+    const makers = ['zdassets.com', 'zendesk.com', 'smooch.io', 'twilio.com'];
+    yield ['/support.html', 'script-src', makers.map((name) => `https://*.${name}`)];
+  }
 }
 
 /** `start` is what the line with the rules begins with. Nothing where no such line has that rule. */
