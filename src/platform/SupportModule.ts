@@ -75,7 +75,8 @@ export const SupportModule = {
   async chatOpen(hasMetadata: boolean): Promise<void> {
     if (hasMetadata && metadata) {
       const { fields, tags } = metadata;
-      const list = Object.entries(fields).map(([id, value]) => ({ id, value }));
+      // A field without an id is one that the service doesn't have.
+      const list = Object.entries(fields).flatMap(([id, value]) => (id ? { id, value } : []));
       chatGet().tell('messenger:set', 'conversationFields', list);
       chatGet().tell('messenger:set', 'conversationTags', tags);
       chatGet().tell('messenger', 'newConversation');

@@ -83,7 +83,7 @@
       },
       conversationFields(fields) {
         demand(
-          fields.every(({ id, value }) => isText(id) && isText(value)),
+          fields.every(({ id, value }) => id && isText(id) && isText(value)),
           'these fields',
         );
         metadata.fields = Object.fromEntries(fields.map(({ id, value }) => [id, value]));
