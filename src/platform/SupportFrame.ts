@@ -49,8 +49,10 @@ export class SupportFrame {
     try {
       this.tell(...command);
       const page = this.element.contentDocument!;
-      // The widget draws itself in frames of its own.
-      await until(() => !this.isShown || page.querySelector('iframe'));
+      // The widget draws itself in frames of its own. One without a size may only load its scripts.
+      const isDrawn = () =>
+        Array.from(page.querySelectorAll('iframe')).some((it) => it.offsetWidth);
+      await until(() => !this.isShown || isDrawn());
       page.documentElement.classList.add('isDrawn');
     } catch (error) {
       this.hide();
