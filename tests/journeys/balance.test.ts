@@ -117,7 +117,7 @@ test('without prices the amounts still show, and the sum is no zero', async () =
   await page.route('**/v2/currencies/rates', (route) => route.fulfill({ status: 404 }));
   await page.goto('/balance');
   await usdtReads(page, 'total', '1,000');
-  expect(await view(page, 'total').getByTestId('BalanceSum').innerText()).toBe('—');
+  expect(await view(page, 'total').getByTestId('BalanceSum').innerText()).toBe('–');
   await page.unroute('**/v2/currencies/rates');
   await view(page, 'total').getByTestId('BalanceSum').getByText('1,000.00 USDT').waitFor();
 });

@@ -115,7 +115,7 @@ test('a guest sees what a bot needs; a real market ends demo mode and clears the
   await page.getByTestId('BotMarketField').getByText('DBTC/DUSDT').click();
   await page.getByTestId('BotMarketSelectModal').getByText('ETH/USDT').click();
   await page.getByTestId('BotDemoBanner').waitFor({ state: 'detached' });
-  expect(await page.getByTestId('BotInvestment').innerText()).toBe('-');
+  expect(await page.getByTestId('BotInvestment').innerText()).toBe('–');
   expect(await input(page, 'initialOrder').inputValue()).toBe('');
   await page.getByTestId('Submit').click();
   await page.getByTestId('Login').waitFor();

@@ -2,6 +2,7 @@ import { render } from '@testing-library/react';
 import { createElement, type ReactNode } from 'react';
 import { i18n } from '#/shared/localization/core/i18n';
 import { BaseTrans } from './BaseTrans';
+import { t } from './t';
 
 const Paragraph = ({ children }: { children: ReactNode }) => createElement('p', null, children);
 const components = {
@@ -32,4 +33,10 @@ test('a key without text shows its default', () => {
     <BaseTrans i18nKey="no.such.key" defaults="Fees from {min}" values={{ min: 1 }} />,
   );
   expect(getByText('Fees from 1')).toBeTruthy();
+});
+
+test.each([undefined, null, Number.NaN])('a value that is %p isn’t known', (value) => {
+  i18n.addResource('en', 'translation', 'seconds_other', '{count} s of {limit}');
+  expect(t('seconds', { count: value, limit: value })).toBe('– s of –');
+  expect(t('seconds', { count: 5 })).toBe('5 s of –');
 });

@@ -32,7 +32,7 @@ export function formatAsSymbol(currency: string): string | undefined {
   return recordGet(symbols, currency);
 }
 
-/** "1,234.5", or with `currencyIsShown` "1,234.5 USDT"; "-" without an amount or a currency. */
+/** "1,234.5", or with `currencyIsShown` "1,234.5 USDT"; "–" without an amount or a currency. */
 export function formatAmount(amount: FormatValue, options: FormatAmountOptions): string {
   const { currency, currencyIsShown } = options;
   if (amount === null || amount === undefined || !currency) return FORMAT_MISSING;

@@ -1,6 +1,7 @@
-import { type FormatValue, formatNumber } from './formatNumber';
+import { FORMAT_MISSING, type FormatValue, formatNumber } from './formatNumber';
 
 /** "5x" */
 export function formatLeverage(leverage: FormatValue): string {
-  return `${formatNumber(leverage)}x`;
+  const text = formatNumber(leverage);
+  return text === FORMAT_MISSING ? text : `${text}x`;
 }

@@ -18,9 +18,9 @@ test.each([
   [1e-7, {}, '0.0000001'],
   [1e21, {}, '1,000,000,000,000,000,000,000'],
   ['1e3', {}, '1,000'],
-  [Number.NaN, {}, '-'],
-  ['abc', {}, '-'],
-  ['', {}, '-'],
+  [Number.NaN, {}, '–'],
+  ['abc', {}, '–'],
+  ['', {}, '–'],
 ])('%s with %j reads %s', (value, options, text) => {
   expect(formatNumber(value, options)).toBe(text);
 });
@@ -32,9 +32,9 @@ test('an amount is followed by its symbol or ticker, and is nothing without a cu
     '0.10 USDT',
   );
   expect(formatAmount('5', { currency: 'BTC' })).toBe('5');
-  expect(formatAmount(undefined, { ...shown, currency: 'BTC' })).toBe('-');
-  expect(formatAmount('', { ...shown, currency: 'BTC' })).toBe('-');
-  expect(formatAmount('5', {})).toBe('-');
+  expect(formatAmount(undefined, { ...shown, currency: 'BTC' })).toBe('–');
+  expect(formatAmount('', { ...shown, currency: 'BTC' })).toBe('–');
+  expect(formatAmount('5', {})).toBe('–');
 });
 
 test('percentages', () => {
@@ -42,7 +42,7 @@ test('percentages', () => {
   expect(formatPercent('1.2', { exact: true, prec: 2, sign: true })).toBe('+1.20%');
   expect(formatRatioAsPercent('0.0005')).toBe('0.05%');
   expect(formatRatioAsPercent(0.07, { symbolIsShown: false })).toBe('7');
-  expect(formatRatioAsPercent(null)).toBe('-');
+  expect(formatRatioAsPercent(null)).toBe('–');
 });
 
 test.each([

@@ -9,10 +9,11 @@ export type FormatNumberOptions = {
   sign?: boolean;
 };
 
-/** A number, a decimal text or a decimal; what is missing or no number is shown as "-". */
+/** A number, a decimal text or a decimal; what is missing or no number is shown as "–". */
 export type FormatValue = Decimal.Value | null | undefined;
 
-export const FORMAT_MISSING = '-';
+/** The one sign for what is unknown. */
+export const FORMAT_MISSING = '–';
 const PREC_DEFAULT = 8;
 const plainDecimal = /^([+-]?)0*(\d+)(?:\.(\d*))?$/;
 const thousands = /\B(?=(?:\d{3})+$)/g;
@@ -33,16 +34,8 @@ type DecimalParts = { isNegative: boolean; integer: string; decimals: string };
 /** Cutting a decimal text is exact and much cheaper than arithmetic: lists format all the time. */
 function decimalParts(value: FormatValue): DecimalParts | null {
   if (value === null || value === undefined || value === '') return null;
-  const match = plainDecimal.exec(String(value)) ?? plainDecimal.exec(decimalText(value));
+  const match = plainDecimal.exec(String(value)) ?? plainDecimal.exec(new Decimal(value).toFixed());
   return match && { isNegative: match[1] === '-', integer: match[2]!, decimals: match[3] ?? '' };
-}
-
-function decimalText(value: Decimal.Value): string {
-  try {
-    return new Decimal(value).toFixed();
-  } catch {
-    return '';
-  }
 }
 
 function decimalsCut(decimals: string, { prec, exact }: FormatNumberOptions): string {

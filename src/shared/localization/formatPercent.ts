@@ -26,14 +26,5 @@ export function formatRatioAsPercent(
   value: FormatValue,
   options: FormatPercentOptions = {},
 ): string {
-  return formatPercent(ratioToPercent(value), options);
-}
-
-function ratioToPercent(value: FormatValue): FormatValue {
-  if (value === null || value === undefined || value === '') return null;
-  try {
-    return new Decimal(value).times(100);
-  } catch {
-    return null;
-  }
+  return formatPercent(new Decimal(value).times(100), options);
 }

@@ -2,7 +2,7 @@ import type { BackendModule } from 'i18next';
 import { pageLanguageSet } from '#/platform/pageLanguage';
 import { i18n } from '#/shared/localization/core/i18n';
 import { noop } from '#/shared/other/core/noop';
-import { i18nOptions } from './core/i18nOptions';
+import { i18nOptions, i18nValues } from './core/i18nOptions';
 import { LocalizationError } from './core/LocalizationError';
 import { lateTextsAdd, missingKeyHandle, missingKeyText } from './core/lateTexts';
 import { translationsListen, translationsLoad } from './core/translations';
@@ -38,7 +38,7 @@ async function start(): Promise<Translator> {
   // Without its own texts the app has nothing to fall back on.
   await translationsLoad().catch(errorThrow);
   i18n.on('languageChanged', pageLanguageSet);
-  i18n.use(LanguageDetectorPlugin).use(backend);
+  i18n.use(LanguageDetectorPlugin).use(backend).use(i18nValues);
   await new Promise<void>((resolve, reject) => {
     const onEnd = (error: unknown) => (error ? reject(errorMake(error)) : resolve());
     i18n

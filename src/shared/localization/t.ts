@@ -10,7 +10,11 @@ export type Translator = (key: string, values?: TranslationValues) => string;
  * toasts, handlers. Components take `t` from `useTranslation`, which draws them again when the
  * language or its texts change.
  */
-export const t: Translator = (key, values) => i18n.t(key, { ...values });
+export const t: Translator = (key, values) => {
+  const isCountUnknown = values && 'count' in values && (values.count ?? null) === null;
+  // Without any count there is no text.
+  return i18n.t(key, { ...values, ...(isCountUnknown && { count: Number.NaN }) });
+};
 
 export function translationExists(key: string): boolean {
   return i18n.exists(key);

@@ -7,8 +7,8 @@ test('amounts are written as their worth, cut to cents', () => {
   const { formatAsEquivalent, equivalentShouldShow } = formatEquivalentMake(rates, 'USDT');
   expect(formatAsEquivalent('0.1', { ...shown, currency: 'BTC' })).toBe('6,000.05 USDT');
   expect(formatAsEquivalent('-1.999', { currency: 'USDT', sign: true })).toBe('-1.99');
-  expect(formatAsEquivalent('1', { currency: 'NEW' })).toBe('-');
-  expect(formatAsEquivalent(null, { currency: 'BTC' })).toBe('-');
+  expect(formatAsEquivalent('1', { currency: 'NEW' })).toBe('–');
+  expect(formatAsEquivalent(null, { currency: 'BTC' })).toBe('–');
   expect(['BTC', 'USDT', 'NEW'].map(equivalentShouldShow)).toEqual([true, false, false]);
 });
 

@@ -1,3 +1,4 @@
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { languageGet } from '#/shared/localization/t';
 import { dayjsMake } from './dayjsMake';
 import { TimeUnit } from './TimeUnit';
@@ -61,7 +62,7 @@ export type DateFormatWithMaskOptions = { mask: DateMask; timeZone?: TimeZone };
 export function dateFormatWithMask(date: Date, options: DateFormatWithMaskOptions): string {
   const { mask, timeZone } = options;
   // Of a record that came without its date.
-  if (Number.isNaN(date.getTime())) return '—';
+  if (Number.isNaN(date.getTime())) return FORMAT_MISSING;
   const moment = dayjsMake(date, timeZone);
   const [day, gap = '', clock] = mask.split(/([, ]+)(?=HH)/) as [DayMask, string?, string?];
   const isChinese = dateIsYearFirst() && day in chinese;

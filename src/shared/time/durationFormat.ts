@@ -1,3 +1,4 @@
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { type Translator, t } from '#/shared/localization/t';
 import { type Duration, durationToParts } from './duration';
 import { TimeUnit } from './TimeUnit';
@@ -9,6 +10,7 @@ type DurationFormatOptions = {
 
 /** A countdown text: "03:04", "02:03:04", "1d 02:03:04". */
 export function durationFormat(duration: Duration, options: DurationFormatOptions = {}): string {
+  if (Number.isNaN(duration)) return FORMAT_MISSING;
   const { days, hours, minutes, seconds } = durationToParts(Math.max(0, duration));
   const withDays = days > 0 || options.unitMin === TimeUnit.Day;
   const withHours = withDays || hours > 0 || options.unitMin === TimeUnit.Hour;
@@ -20,6 +22,7 @@ export function durationFormat(duration: Duration, options: DurationFormatOption
 
 /** The two largest units in words: "2 days 3 hours", "45 minutes", "10 seconds". */
 export function durationFormatExplicit(duration: Duration, t: Translator): string {
+  if (Number.isNaN(duration)) return FORMAT_MISSING;
   const { days, hours, minutes, seconds } = durationToParts(Math.max(0, duration));
   const parts: [name: string, count: number][] = [
     ['days', days],

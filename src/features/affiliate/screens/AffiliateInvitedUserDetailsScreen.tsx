@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { Row, RowSimple, Screen, SPACE, Text } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { AffiliateUserName } from '../components/AffiliateAvatar';
@@ -25,7 +26,7 @@ const MILESTONES = [
 function Details({ user }: { user: AffiliateInvitedUser }) {
   const { t } = useTranslation();
   const worthFormat = useWorthFormat();
-  const dayOf = (seconds: number | null) => (seconds ? dayFormat(seconds) : '-');
+  const dayOf = (seconds: number | null) => (seconds ? dayFormat(seconds) : FORMAT_MISSING);
   return (
     <Screen testID="AffiliateInvitedUserDetails">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }} withRefresh>

@@ -20,6 +20,7 @@ import {
   useFormField,
   useFormState,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -169,7 +170,7 @@ function CampaignForm({
   const createdShow = async (created: AffiliateCampaign) => {
     await modalShow(AffiliateCampaignSuccessModal, {
       campaignDetails: created,
-      duration: getAffiliateDurationText(created.duration, t) ?? '-',
+      duration: getAffiliateDurationText(created.duration, t) ?? FORMAT_MISSING,
       shareData: !created.isAnonymous,
     });
     navigation.replace('AffiliateCampaignDetails', { campaignId: created.externalId });

@@ -18,7 +18,7 @@ import {
   useStyles,
   useTooltip,
 } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AffiliateAvatar, AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
@@ -82,7 +82,7 @@ function VipLevel() {
     <>
       {settings && <VipProgramLevelSquareIcon level={level} size={24} />}
       <Text color="textHead" variant="body-l">
-        {settings ? `${t('affiliate.profile.levels.table.level')} ${level}` : '-'}
+        {settings ? `${t('affiliate.profile.levels.table.level')} ${level}` : FORMAT_MISSING}
       </Text>
     </>
   );

@@ -10,6 +10,7 @@ import {
   BadgeWarning,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { Translator } from '#/shared/localization/t';
 import { objectValues } from '#/shared/other/core/objectValues';
@@ -35,7 +36,7 @@ export function getAffiliateUserStatusBadge(status: number): BadgeMember {
 
 export function getAffiliateStatusTitle(status: number, t: Translator): string {
   const key = STATUSES[status]?.[0];
-  return key ? t(key) : '-';
+  return key ? t(key) : FORMAT_MISSING;
 }
 
 export function statusSelectEntries(t: Translator): { id?: InvitedUserStatus; title: string }[] {

@@ -8,6 +8,7 @@ import {
   SPACE,
   Styles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { type GaugeMarket, useMarginFraction, useRiskScore } from '../core/borrowHooks';
@@ -47,7 +48,7 @@ export function BorrowAdditionalData({ ticker }: { ticker: string }) {
       <Row.Container>
         <BorrowFees ticker={ticker} />
         <BorrowPeriod />
-        <RowSimple text={fraction?.percent ?? '—'} title={t('borrow.marginFraction')} />
+        <RowSimple text={fraction?.percent ?? FORMAT_MISSING} title={t('borrow.marginFraction')} />
       </Row.Container>
     </>
   );

@@ -14,7 +14,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BotCompetitionInfo, BotCompetitionVolumeTier } from '../core/botCompetitionApi';
@@ -116,7 +116,9 @@ export function BotCompetitionStanding({
       <View style={styles.row}>
         <View style={styles.place}>
           <Text variant="body-s">{t('botCompetition.standing.place')}</Text>
-          <Text variant="accent">{rank === null ? '—' : botCompetitionOrdinal(rank, t)}</Text>
+          <Text variant="accent">
+            {rank === null ? FORMAT_MISSING : botCompetitionOrdinal(rank, t)}
+          </Text>
         </View>
         <View style={styles.grow}>
           <Text variant="body-s">{t('botCompetition.standing.volume')}</Text>

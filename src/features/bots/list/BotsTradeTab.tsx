@@ -17,6 +17,7 @@ import {
   Text,
   useRemoveInsets,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { BotDemoBanner } from '../components/BotDemoBanner';
@@ -48,7 +49,7 @@ function Summary({ summary }: { summary: BotSummary | undefined }) {
             ticker={summary.ticker}
           />
         ) : (
-          '-'
+          FORMAT_MISSING
         )}
       </Text>
     </View>

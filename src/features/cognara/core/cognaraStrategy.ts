@@ -1,5 +1,6 @@
 // What a launched strategy, its position, its orders and its signals come to.
 
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -140,7 +141,7 @@ export function cognaraSignalActionTitle(
   switch (action) {
     case null:
     case CognaraSignalAction.Unknown:
-      return '-';
+      return FORMAT_MISSING;
     case CognaraSignalAction.Buy:
       return t('cognara.strategyHistory.order.buy');
     case CognaraSignalAction.Close:

@@ -2,7 +2,6 @@
 
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { captureException } from '#/shared/capture/core/captureRuntime';
 import { Decimal } from '#/shared/other/decimal';
 import { useEarnKindSelection } from '../utils/earnKindSelection';
 import { type EarnFixedCurrencyRate, earnFixedPlansQuery } from './api/earnFixedPlans';
@@ -31,12 +30,7 @@ type EarnCurrencies = {
 };
 
 export function earnRateToPercent(rate: string): string {
-  try {
-    return new Decimal(rate).times(100).toFixed();
-  } catch (error) {
-    captureException(error);
-    return '0';
-  }
+  return new Decimal(rate).times(100).toFixed();
 }
 
 function itemMake(

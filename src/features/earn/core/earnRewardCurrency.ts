@@ -33,7 +33,7 @@ export function earnRewardCurrencyIsWithinLimits(
 ): boolean {
   if (!limits || !amount || new Decimal(rate).isZero()) return true;
   const worth = new Decimal(amount).times(rate);
-  return worth.gte(limits.minAmount) && worth.lte(limits.maxAmount);
+  return !worth.lt(limits.minAmount) && !worth.gt(limits.maxAmount);
 }
 
 /** Stores the user's pick for a plan, if it is a change. The disclaimer must have been accepted. */

@@ -33,6 +33,7 @@ import {
   type ThemeColorName,
   useStyles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { miningPoolHashrateParts } from '../core/miningPoolFigures';
@@ -137,7 +138,7 @@ export function MiningPoolHTableCell({
 
 /** A hashrate in the unit that fits it. */
 export function MiningPoolHTableHashrate({ value }: { value: string | null | undefined }) {
-  if (value == null) return '—';
+  if (value == null) return FORMAT_MISSING;
   const [number, unit] = miningPoolHashrateParts(value);
   return (
     <>

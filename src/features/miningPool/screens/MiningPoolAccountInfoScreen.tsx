@@ -24,6 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { envServer } from '#/shared/env/utils/envServer';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -124,7 +125,7 @@ function WatcherLinks({ accountName }: { accountName: string }) {
   return (
     <View style={{ gap: SPACE.s }}>
       <MiningPoolCountHeader
-        badge={counts ? t('miningPool.accountDetails.link.count', counts) : '—'}
+        badge={counts ? t('miningPool.accountDetails.link.count', counts) : FORMAT_MISSING}
         title={t('miningPool.accountDetails.link.title')}
       />
       <Text>{t('miningPool.link.about')}</Text>

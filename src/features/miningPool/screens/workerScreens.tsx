@@ -23,6 +23,7 @@ import {
   Text,
   useSearch,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -237,7 +238,9 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
               // The cell beside it has a third line.
               style={{ justifyContent: 'flex-start' }}
             >
-              {worker.lastShareAt === null ? '—' : dateFormat(dateFromSeconds(worker.lastShareAt))}
+              {worker.lastShareAt === null
+                ? FORMAT_MISSING
+                : dateFormat(dateFromSeconds(worker.lastShareAt))}
             </MiningPoolHTableCell>
             <MiningPoolAlertCell alertLimit={worker.alertLimit} alertPercent={worker.alertPercent}>
               {isOwner && (

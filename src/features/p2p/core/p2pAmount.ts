@@ -68,7 +68,7 @@ type AmountContext = { balance?: string; editedSide: P2pAmountSide; setting?: P2
 
 function limitError(setting: P2pSetting, editedSide: P2pAmountSide, fiat: Decimal, t: Translator) {
   const isLow = fiat.lt(setting.minAmount);
-  if (!isLow && fiat.lte(setting.maxAmount)) return undefined;
+  if (!isLow && !fiat.gt(setting.maxAmount)) return undefined;
   const limit = isLow ? setting.minAmount : setting.maxAmount;
   const [value, ticker] = p2pAmountSideIsFiat(setting.type, editedSide)
     ? [limit, p2pSettingFiatTicker(setting)]

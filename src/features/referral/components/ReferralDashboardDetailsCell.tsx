@@ -1,6 +1,7 @@
 import Copy from 'lucide-react-native/icons/copy';
 import { View } from 'react-native';
 import { ButtonIcon, ButtonSecondary, clipboardWrite, SPACE, Text } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** A value that the user hands on, with a button that copies it. */
@@ -10,7 +11,7 @@ export function ReferralDashboardDetailsCell({ label, value }: { label: string; 
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
       <View style={{ flex: 1 }}>
         <Text variant="h5">{label}</Text>
-        <Text numberOfLines={1}>{value || '-'}</Text>
+        <Text numberOfLines={1}>{value || FORMAT_MISSING}</Text>
       </View>
       {!!value && (
         <ButtonIcon

@@ -15,6 +15,7 @@ import {
   toastSuccessShow,
   useStore,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -113,7 +114,7 @@ function PositionModeCell() {
   const { data, isError } = useQuery(tradePositionModeQuery());
   // A change whose outcome is unknown may have made the mode read before another one.
   const current = isError ? undefined : data;
-  const unknown = isError ? '—' : '';
+  const unknown = isError ? FORMAT_MISSING : '';
   const change = useAction(
     async () => {
       const mode = await modalPresent(TradeChoiceModal<TradePositionMode>, {

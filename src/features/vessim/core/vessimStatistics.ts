@@ -45,12 +45,8 @@ function vessimStatisticsRate(rates: VessimStatsOverview['rates'], holdLevel: nu
 }
 
 function decimalRead(text: string | null): Decimal | null {
-  try {
-    const value = new Decimal(text ?? '');
-    return value.isFinite() ? value : null;
-  } catch {
-    return null;
-  }
+  const value = new Decimal(text);
+  return value.isFinite() ? value : null;
 }
 
 /** Rewards that aren't claimed yet earn too. Null when nothing is earned or a figure is missing. */

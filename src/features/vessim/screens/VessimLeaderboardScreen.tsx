@@ -18,6 +18,7 @@ import {
   useDebouncedValue,
   useStyles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
@@ -75,7 +76,7 @@ function VessimLeaderboardRow(props: EntryProps & { isOwn: boolean; place: numbe
       style={[styles.row, isOwn && styles.own]}
       testID={`VessimLeaderboardRow/${entry.vessimId}`}
     >
-      <Text style={styles.place}>{place || '-'}</Text>
+      <Text style={styles.place}>{place || FORMAT_MISSING}</Text>
       <Text color="textHead" font="InterMedium">
         {vessimIdLabel(entry.vessimId)}
       </Text>

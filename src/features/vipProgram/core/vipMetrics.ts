@@ -1,6 +1,6 @@
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatAsSymbol } from '#/shared/localization/formatAmount';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
@@ -119,7 +119,9 @@ export function vipThresholdText(
 ): string {
   const above = tier.tier === 0 ? levels.find((level) => level.tier === 1) : undefined;
   const target = getTargetValue(metric, above ?? tier);
-  return target === null ? '—' : `${above ? Sign.LT : Sign.GTE}\u00a0${vipAmountText(target)}`;
+  return target === null
+    ? FORMAT_MISSING
+    : `${above ? Sign.LT : Sign.GTE}\u00a0${vipAmountText(target)}`;
 }
 
 export function vipFeeText(fee: string): string {

@@ -1,11 +1,12 @@
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import { useStore } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { balanceStore } from './balanceStore';
 
 const MASK = '••••••';
 /** Stands for an amount that couldn't be loaded, which must never read as 0. */
-export const BALANCE_UNKNOWN = '—';
+export const BALANCE_UNKNOWN = FORMAT_MISSING;
 
 /** Whether the user hides amounts; every amount of theirs goes through `maybeHide`. */
 export function useBalanceHidden(mask = MASK) {

@@ -14,6 +14,19 @@ test('trade tickers lead to their currencies, with an alias or without', () => {
   expect(currencyCacheGetMetaTrade(cache, 'ETH')).toBeUndefined();
 });
 
+test('a currency of which little is told is there, and open on its networks', () => {
+  const { data } = currencyCacheMake({ BTC: { networks: { LN: {} } }, EUR: { isFiat: true } });
+  expect(data).toMatchObject({
+    BTC: {
+      decimal: 8,
+      name: 'BTC',
+      networks: { LN: { isDepositable: true, isWithdrawal: true, name: 'LN' } },
+      tradeTicker: 'BTC',
+    },
+    EUR: { decimal: 2 },
+  });
+});
+
 test.each([
   ['BTC', undefined, 100_000],
   ['BTC', 'ETH', 25],

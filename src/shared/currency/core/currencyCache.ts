@@ -1,6 +1,6 @@
 import type { HttpCondition } from '#/shared/api/core/http/httpCondition';
 import { recordGet } from '#/shared/other/core/recordGet';
-import type { CurrencyMeta } from './currencyMeta';
+import type { CurrencyMeta, CurrencyNetwork } from './currencyMeta';
 
 export type CurrencyCache = {
   data: Record<string, CurrencyMeta>;
@@ -10,14 +10,46 @@ export type CurrencyCache = {
   condition?: HttpCondition;
 };
 
+/** A currency as it is sent: its ticker alone makes it one. */
+export type CurrencySent = Partial<Omit<CurrencyMeta, 'networks' | 'ticker'>> & {
+  networks?: Record<string, Partial<CurrencyNetwork>> | null;
+};
+
+function metaMake(ticker: string, { networks, ...currency }: CurrencySent): CurrencyMeta {
+  const { decimal, isMemo = true, name, tradeTicker, withdrawMemoRequired = false } = currency;
+  const memo = { exists: isMemo, required: withdrawMemoRequired };
+  return {
+    ...(currency as CurrencyMeta),
+    // Arithmetic refuses a count that comes as a text.
+    decimal: Number(decimal ?? (currency.isFiat ? 2 : 8)),
+    name: name ?? ticker,
+    ticker,
+    tradeTicker: tradeTicker ?? ticker,
+    ...(networks && {
+      networks: Object.fromEntries(
+        Object.entries(networks).map(([code, network]) => [
+          code,
+          {
+            ...(network as CurrencyNetwork),
+            addressPattern: network.addressPattern ?? '',
+            isDepositable: network.isDepositable ?? true,
+            isWithdrawal: network.isWithdrawal ?? true,
+            memo: network.memo ?? memo,
+            name: network.name ?? code,
+          },
+        ]),
+      ),
+    }),
+  };
+}
+
 export function currencyCacheMake(
-  currencies: Record<string, Omit<CurrencyMeta, 'ticker'>>,
+  currencies: Record<string, CurrencySent>,
 ): Pick<CurrencyCache, 'aliases' | 'data'> {
   const aliases: CurrencyCache['aliases'] = {};
   const data: CurrencyCache['data'] = {};
   for (const [ticker, currency] of Object.entries(currencies)) {
-    // Arithmetic refuses a count that comes as a text.
-    const meta = { ...currency, decimal: Number(currency.decimal), ticker };
+    const meta = metaMake(ticker, currency);
     if (meta.tradeTicker !== ticker) aliases[meta.tradeTicker] = ticker;
     data[ticker] = meta;
   }

@@ -5,11 +5,7 @@ import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
-import { type CurrencyCache, currencyCacheMake } from './currencyCache';
-
-type Answer = Parameters<typeof currencyCacheMake>[0];
-
-const NEEDED = ['decimal', 'name', 'tradeTicker'] as const;
+import { type CurrencyCache, type CurrencySent, currencyCacheMake } from './currencyCache';
 
 export function currencyListQuery() {
   const queryKey = queryKeyMake(currencyListQuery);
@@ -17,12 +13,12 @@ export function currencyListQuery() {
     queryKey,
     queryFn: async (context): Promise<CurrencyCache> => {
       const cached = queryClient.getQueryData<CurrencyCache>(queryKey);
-      const answer = await httpExecuteConditional<Answer>(
+      const answer = await httpExecuteConditional<Record<string, CurrencySent>>(
         { method: 'GET', url: { path: '/v2/currencies/data' } },
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
-        const currencies = recordsByTickerWhole(answer.data, NEEDED);
+        const currencies = recordsByTickerWhole(answer.data, []);
         return { ...currencyCacheMake(currencies), condition: answer.condition };
       }
       return cached ?? captureUnreachable('Currencies not modified without cache');

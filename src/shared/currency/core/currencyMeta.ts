@@ -38,7 +38,7 @@ export type CurrencyNetwork = {
   memo: { exists: boolean; required: boolean };
   isDepositable: boolean;
   isWithdrawal: boolean;
-  confirmations: number;
+  confirmations?: number;
   addressPattern: string;
 };
 

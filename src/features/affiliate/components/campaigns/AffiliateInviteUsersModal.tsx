@@ -15,6 +15,7 @@ import {
   TabFilter,
   TabSimple,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type AffiliateCampaign,
@@ -76,7 +77,7 @@ export function AffiliateInviteUsersModal({
             {t('affiliate.invite.inviteModal.terms', {
               bonus: shareFormat(campaign.bonus),
               discount: shareFormat(campaign.discount),
-              duration: getAffiliateDurationText(campaign.duration, t) ?? '-',
+              duration: getAffiliateDurationText(campaign.duration, t) ?? FORMAT_MISSING,
             })}
           </Modal.Text>
         </View>

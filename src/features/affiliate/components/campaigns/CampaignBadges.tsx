@@ -10,6 +10,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { AffiliateCampaignStatus, AffiliateCampaignType } from '../../core/affiliateEnums';
@@ -45,7 +46,7 @@ export function Figure({ label, value }: { label: string; value?: string }) {
   return (
     <HTable.Cell>
       <HTable.Label>{label}</HTable.Label>
-      <HTable.Value>{value ?? '-'}</HTable.Value>
+      <HTable.Value>{value ?? FORMAT_MISSING}</HTable.Value>
     </HTable.Cell>
   );
 }

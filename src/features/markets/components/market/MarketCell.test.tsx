@@ -17,7 +17,7 @@ test.each([
   [{ dynamic: '7', fundingRate: '0.00012345' }, true, '0.012345%', buttonBuy],
   [{ dynamic: '7' }, true, '0%', text],
   // The exchange hasn't sent figures yet.
-  [{}, false, '-', text],
+  [{}, false, '–', text],
 ])('%j, with the funding rate: %s, reads %s', (figures, showFundingRate, shown, color) => {
   const market = {
     ...marketMetaGuess('BTC_PERP'),

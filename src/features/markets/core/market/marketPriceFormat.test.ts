@@ -14,7 +14,7 @@ test.each([
   ['129777.7', BTC_USDT, '129,777.70'],
   ['129777.70456', BTC_USDT, '129,777.7046'],
   ['0.00000294321489', XLM_BTC, '0.000002943215'],
-  ['', BTC_USDT, '-'],
+  ['', BTC_USDT, '–'],
 ])(
   'an average of %s goes beyond the market’s decimals as far as its sum needs',
   (price, market, text) => {

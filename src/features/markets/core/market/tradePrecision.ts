@@ -3,12 +3,8 @@ import { Decimal } from '#/shared/other/decimal';
 import type { MarketMeta } from './MarketMeta';
 
 function decimalParse(value: Decimal.Value): Decimal | undefined {
-  try {
-    const parsed = new Decimal(value);
-    return parsed.isFinite() ? parsed : undefined;
-  } catch {
-    return undefined;
-  }
+  const parsed = new Decimal(value);
+  return parsed.isFinite() ? parsed : undefined;
 }
 
 /**

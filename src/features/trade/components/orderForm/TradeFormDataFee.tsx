@@ -1,6 +1,8 @@
 // Not used yet: for order forms that tell the fee before the confirmation does.
+
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ButtonInfo, ButtonPlainSecondary, modalPresent } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import {
@@ -32,7 +34,7 @@ export function TradeFormDataFee({
       }
       label={t('trade.form.estimatedFee')}
       style={style}
-      value={value ? tradeFormFeeEstimateFormat(value) : '-'}
+      value={value ? tradeFormFeeEstimateFormat(value) : FORMAT_MISSING}
     />
   );
 }

@@ -9,11 +9,11 @@ test.each([
   ['1.50567', { byPrecision: true, exact: true }, '1.5056'],
   ['1.50567', {}, '1.5'],
   ['1.50567', { byPrecision: true, withTicker: true }, '1.5056 USDT'],
-  [undefined, { exact: true }, '-'],
+  [undefined, { exact: true }, '–'],
 ])('%s with %p reads %s', (value, options, text) => {
   expect(formatMarketValue(value, { market, side: 'money', ...options })).toBe(text);
 });
 
 test('without a market there is nothing to read', () => {
-  expect(formatMarketValue('1', { market: null, side: 'stock' })).toBe('-');
+  expect(formatMarketValue('1', { market: null, side: 'stock' })).toBe('–');
 });

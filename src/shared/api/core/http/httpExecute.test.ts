@@ -58,3 +58,13 @@ test.each([
   const page = await httpExecute<Page>({ method: 'GET', url: asked }, { isPage: true });
   expect(getNextPageParam(page)).toBe(next);
 });
+
+test.each([
+  [{ amount: 'NaN' }, false],
+  [{ orders: [{ price: Number.POSITIVE_INFINITY }] }, false],
+  [{ nickname: 'Infinity', price: '0', tp: null }, true],
+])('of %j it is %p that it leaves the phone', async (body, leaves) => {
+  onHttpRequest.mockClear().mockResolvedValue({});
+  await httpExecute({ method: 'POST', url, body }).catch(() => {});
+  expect(onHttpRequest).toHaveBeenCalledTimes(Number(leaves));
+});

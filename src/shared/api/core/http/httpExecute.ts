@@ -6,6 +6,7 @@ import { type ApiScope, apiScopeWithTimeout } from './apiScope';
 import type { HttpCondition } from './httpCondition';
 import { httpPageOf, httpPayloadOf } from './httpPayload';
 import { type HttpRequest, httpRequestReads } from './httpRequest';
+import { httpUnknownRefuse } from './httpUnknown';
 
 /** Has a failure tell whether it leaves a doubt, and an action know what it has sent. */
 async function doubtNote<T>(request: HttpRequest, scope: ApiScope, answer: Promise<T>): Promise<T> {
@@ -49,6 +50,7 @@ export async function httpExecute<T = unknown>(
   request: HttpRequest,
   options: HttpOptions = {},
 ): Promise<T> {
+  httpUnknownRefuse(request);
   const send = (scope: ApiScope) => {
     const reads = httpRequestReads(request, scope);
     const answer = apiRuntime().onHttpRequest(request, { scope });

@@ -5,6 +5,7 @@ import { NetworkSilence } from '#/platform/networkFetch';
 import { HttpError } from '../error/HttpError';
 import { HttpStatus } from '../http/HttpStatus';
 import { SocketTradeError, socketRpcErrorIsRateLimited } from '../socketTrade/SocketTradeError';
+import { queryDataShare } from './queryDataShare';
 import { queryFailureKeep } from './queryFailureKeep';
 
 const RETRIES_MAX = 2;
@@ -43,7 +44,11 @@ export const queryClient = new QueryClient({
     // What the user asks for happens now or fails: an order must not go out once the network is back.
     mutations: { networkMode: 'always' },
     // Only a request that fails shows whether the browser is right to call the phone offline.
-    queries: { networkMode: 'offlineFirst', retry: shouldRetry },
+    queries: {
+      networkMode: 'offlineFirst',
+      retry: shouldRetry,
+      structuralSharing: queryDataShare,
+    },
   },
 });
 

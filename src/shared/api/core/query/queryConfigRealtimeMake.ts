@@ -1,6 +1,7 @@
 import { CancelledError, type QueryFunctionContext, type QueryKey } from '@tanstack/react-query';
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryConfigInput } from './queryConfig';
+import { queryDataKeep } from './queryDataShare';
 import { QUERY_WEEK, queryDefaults, staleTimeRestored } from './queryDefaults';
 import { queryGet } from './queryGet';
 import { queryKeyHash } from './queryKeyMake';
@@ -92,7 +93,7 @@ export function queryConfigRealtimeMake<Data>({
     queryMetaIsPersisted(meta) ? QUERY_WEEK : GC_TIME,
   );
   return {
-    structuralSharing: false,
+    structuralSharing: queryDataKeep,
     ...config,
     enabled,
     gcTime,

@@ -3,6 +3,7 @@ import { type PromiseControlled, promiseMake } from '#/shared/other/core/promise
 import { queryClient } from './queryClient';
 import type { QueryConfig, QueryMeta } from './queryConfig';
 import { queryConfigIsEnabled } from './queryConfigIs';
+import { queryDataKeep } from './queryDataShare';
 import { QUERY_WEEK, staleTimeRestored } from './queryDefaults';
 import { queryEntryFail } from './queryErrorAll';
 import { queryKeyHash } from './queryKeyMake';
@@ -60,7 +61,7 @@ export function queryConfigSelect<Data, Selected>(
     meta,
     gcTime: queryMetaIsPersisted(meta) ? QUERY_WEEK : 0,
     staleTime: staleTimeRestored(Number.POSITIVE_INFINITY, meta),
-    structuralSharing: false,
+    structuralSharing: queryDataKeep,
     // The source keeps the rules of the network and its own retries.
     networkMode: 'always',
     retry: false,

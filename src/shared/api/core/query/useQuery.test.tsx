@@ -200,3 +200,22 @@ test('a pull-to-refresh refreshes each query in use once, and waits for all of t
   await context!.refresh();
   expect(onRefresh).toHaveBeenCalledTimes(1);
 });
+
+function Unknown() {
+  const figure = useQuery(countQuery(), { select: () => Number.NaN });
+  const record = useQuery(countQuery(), { select: () => ({ fee: Number.NaN }) });
+  renders();
+  return <Text>{figure.isSuccess && record.isSuccess ? 'drawn' : 'waits'}</Text>;
+}
+
+test('a figure that is unknown isn’t drawn again and again', async () => {
+  fetchCount.mockResolvedValue(1);
+  renders.mockClear();
+  render(<Unknown />, {
+    wrapper: ({ children }) => (
+      <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+    ),
+  });
+  await screen.findByText('drawn');
+  expect(renders.mock.calls.length).toBeLessThan(6);
+});
