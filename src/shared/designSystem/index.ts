@@ -500,6 +500,7 @@ export {
   ScreenOwnHeaderContext,
 } from './components/screen/ScreenContext';
 export { ScreenPagedList } from './components/screen/ScreenPagedList';
+export { ScreenParts } from './components/screen/ScreenPart';
 export { ScreenStateAbsent } from './components/screen/ScreenStateAbsent';
 export { ScreenStateFailed } from './components/screen/ScreenStateFailed';
 export { ScreenStateHiddenLite } from './components/screen/ScreenStateHiddenLite';

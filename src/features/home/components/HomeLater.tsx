@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { ScreenParts } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { linkingHandlersInstalled } from '#/shared/navigation/links/linkingHandlers';
@@ -25,7 +26,7 @@ export function HomeLater() {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <>
+    <ScreenParts>
       <HomeAlert2FA />
       <HomeSection
         action={t('home.marketsEdit')}
@@ -37,6 +38,6 @@ export function HomeLater() {
       </HomeSection>
       <HomeCryptoCardProgress />
       <HomeBanners />
-    </>
+    </ScreenParts>
   );
 }

@@ -13,6 +13,7 @@ import {
   backgroundImageStyle,
   COLOR_TRANSPARENT,
   RADIUS,
+  ScreenParts,
   SPACE,
   Styles,
   SystemBars,
@@ -89,8 +90,10 @@ export function HomeScreen() {
           </ThemeProvider>
         </View>
         <View style={[styles.sections, { paddingLeft: left, paddingRight: right }]}>
-          <HomeProducts />
-          {isPainted && <HomeLater />}
+          <ScreenParts>
+            <HomeProducts />
+            {isPainted && <HomeLater />}
+          </ScreenParts>
         </View>
       </BaseScrollView>
       {isPainted && <HomePrompts />}

@@ -4,6 +4,7 @@ import { PlansFilter } from '#/features/autoInvest/core/autoInvestEnums';
 import { useQuickTransferChats } from '#/features/quickTransfer/core/useQuickTransferChats';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
+import { ScreenParts } from '#/shared/designSystem';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -54,7 +55,7 @@ export function LiteMainSections(props: { onScrollToCryptoCard: () => void }) {
     transactionCount,
   });
   return (
-    <>
+    <ScreenParts>
       {country && <HomeCountryAlert type={country} />}
       {welcome.isVisible && (
         <LiteWelcomeSection onCardPress={props.onScrollToCryptoCard} states={welcome.states} />
@@ -68,6 +69,6 @@ export function LiteMainSections(props: { onScrollToCryptoCard: () => void }) {
         rowsExpected={visible.transactionCount}
       />
       <LiteMainPromoSection onCardPress={props.onScrollToCryptoCard} />
-    </>
+    </ScreenParts>
   );
 }

@@ -3,6 +3,7 @@ import { ChunkMissingError } from '#/platform/ChunkMissingError';
 import { networkSubscribe } from '#/platform/network';
 import { QueryContext } from '#/shared/api/core/query/QueryContext';
 import { captureException } from '#/shared/capture/core/captureRuntime';
+import { ScreenActsProvider } from '#/shared/designSystem/components/screen/ScreenPart';
 import type { ScreenMember } from '#/shared/designSystem/components/screen/screenMember';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 
@@ -68,7 +69,7 @@ export class NavigationErrorBoundary extends Component<Props, State> {
   override render() {
     const { Screen, children } = this.props;
     const { exceptionId, hasError, isMissing } = this.state;
-    if (!hasError) return children;
+    if (!hasError) return <ScreenActsProvider>{children}</ScreenActsProvider>;
     if (isMissing) return <NavigationMissingState Screen={Screen} onRetry={this.retry} />;
     return (
       <NavigationErrorState Screen={Screen} exceptionId={exceptionId} onRetry={this.retryAnew} />

@@ -16,7 +16,6 @@ import { ScreenContentView } from './ScreenContentView';
 import { ScreenContext, ScreenHeaderContext } from './ScreenContext';
 import { ScreenCover } from './ScreenCover';
 import { ScreenHeader } from './ScreenHeader';
-import { ScreenActsProvider } from './ScreenPart';
 import { ScreenBottomSection, ScreenTopSection } from './ScreenSection';
 
 export type ScreenProps = ViewProps;
@@ -49,9 +48,7 @@ function ScreenRoot({ style, ...props }: ScreenProps) {
     <ScreenArrivedContext value={hasArrived}>
       <ScreenContext value={screen}>
         <ScreenHeaderContext value={shell?.isHeaderOverlay ? setHeaderCount : null}>
-          <ScreenActsProvider>
-            <View {...FIRST_WITHIN} {...props} ref={view} style={[styles.screen, style]} />
-          </ScreenActsProvider>
+          <View {...FIRST_WITHIN} {...props} ref={view} style={[styles.screen, style]} />
         </ScreenHeaderContext>
       </ScreenContext>
     </ScreenArrivedContext>

@@ -20,10 +20,9 @@ const PartFailed = lazyPart(() => import('./ScreenPartFailed').then((m) => m.Scr
  */
 const ScreenActsContext = createContext<RefObject<number> | null>(null);
 
+/** For the shell of a screen, within the boundary that keeps its errors. */
 export function ScreenActsProvider({ children }: { children: ReactNode }) {
-  const outer = use(ScreenActsContext);
-  const own = useRef(0);
-  return <ScreenActsContext value={outer ?? own}>{children}</ScreenActsContext>;
+  return <ScreenActsContext value={useRef(0)}>{children}</ScreenActsContext>;
 }
 
 /** Says that the caller acts on what its whole screen shows, so that nothing of it may be missing. */
@@ -49,6 +48,7 @@ function PartFallback({ error, retry }: DrawingFailure) {
 
 /** A part of a screen that stands alone: when it can't be drawn, the others stay. */
 export function ScreenPart({ children }: { children: ReactNode }) {
+  if (!use(ScreenActsContext)) return children;
   return (
     <DrawingBoundary fallback={(failure) => <PartFallback {...failure} />}>
       {children}
@@ -56,8 +56,9 @@ export function ScreenPart({ children }: { children: ReactNode }) {
   );
 }
 
-/** Makes each of its children a part of its own. */
+/** Makes each of its children a part of its own. What scrolls down a screen is one already. */
 export function ScreenParts({ children }: { children: ReactNode }) {
+  if (!use(ScreenActsContext)) return children;
   return Children.map(children, (part) =>
     typeof part === 'object' && part ? <ScreenPart>{part}</ScreenPart> : part,
   );

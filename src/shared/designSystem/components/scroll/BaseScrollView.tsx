@@ -1,6 +1,7 @@
 import type { ComponentType, Ref } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet } from 'react-native';
 import { SCROLLS } from '#/platform/touchPause';
+import { ScreenParts } from '../screen/ScreenPart';
 import { useEndReached } from './useEndReached';
 import { useRefreshControl } from './useRefreshControl';
 
@@ -51,7 +52,7 @@ export function BaseScrollView({
       {...endReached}
       contentContainerStyle={contentStyle}
     >
-      {children}
+      {horizontal ? children : <ScreenParts>{children}</ScreenParts>}
       {withRefresh && refreshControl}
     </ScrollComponent>
   );
