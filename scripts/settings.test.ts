@@ -12,7 +12,7 @@ test('right settings pass, and those that are left empty', () => {
     EXPO_PUBLIC_APPLE_PAY_MERCHANT: 'merchant.example',
     EXPO_PUBLIC_BUILD_KIND: 'release',
     EXPO_PUBLIC_CHANNEL_URL: 'https://news.example/',
-    EXPO_PUBLIC_GOOGLE_SIGN_IN: '{"webClientId":"a","iosClientId":"b"}',
+    EXPO_PUBLIC_GOOGLE_SIGN_IN: '{"webClientId":"a"}',
     EXPO_PUBLIC_ORIGIN: 'https://exchange.example:8443',
     EXPO_PUBLIC_REGION: '',
     EXPO_PUBLIC_REGION_SETTINGS: '{"dataProtectionEmail":"privacy@exchange.example"}',
@@ -27,7 +27,7 @@ test('right settings pass, and those that are left empty', () => {
 test.each([
   ['BUILD_KIND', 'Release', 'one of development, release'],
   ['CHANNEL_URL', 'news.example', 'https://'],
-  ['GOOGLE_SIGN_IN', '{"webClientId":"a"}', 'iosClientId'],
+  ['GOOGLE_SIGN_IN', '{"iosClientId":"a"}', 'webClientId'],
   ['ORIGIN', 'https://exchange.example/', 'without a slash'],
   ['ORIGIN', 'exchange.example', 'https://'],
   ['ORIGIN', 'http://exchange.example', 'https://'],

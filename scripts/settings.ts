@@ -71,6 +71,7 @@ const NULLABLE = new Set([
 const CHOICES: Record<string, readonly string[]> = {
   'auth.authUserAgreementRegion': Object.values(EnvRegionId),
   firebase: Object.values(EnvFirebaseProject),
+  'googlePay.environment': ['PRODUCTION', 'TEST'],
   id: Object.values(EnvRegionId),
   liteMode: Object.values(EnvRegionLiteMode),
   platformTransfer: Object.values(EnvRegionPlatformTransfer),
@@ -149,9 +150,9 @@ const record =
   };
 
 function googleFault(text: string): Fault {
-  const { webClientId, iosClientId } = recordRead(text) ?? {};
-  const isSound = typeof webClientId === 'string' && typeof iosClientId === 'string';
-  return isSound ? undefined : 'must be JSON such as {"webClientId":"…","iosClientId":"…"}';
+  const { webClientId } = recordRead(text) ?? {};
+  const isSound = webClientId && typeof webClientId === 'string';
+  return isSound ? undefined : 'must be JSON such as {"webClientId":"…"}';
 }
 
 function updateKeyFault(text: string): Fault {
@@ -175,7 +176,7 @@ function updateKeyFault(text: string): Fault {
 }
 
 const KEY = '1a2b3c';
-const GOOGLE_SIGN_IN = { webClientId: KEY, iosClientId: KEY };
+const GOOGLE_SIGN_IN = { webClientId: KEY };
 const SERVICES: Required<EnvServices> = {
   ...SERVICES_OFF,
   appsflyer: { ...SERVICES_OFF.appsflyer, key: KEY },

@@ -6,7 +6,7 @@ export type GeetestChallenge = {
   success: 0 | 1;
   gt: string;
   challenge: string;
-  new_captcha: boolean;
+  new_captcha?: boolean;
 };
 
 /** What the exchange shows to Geetest. */
@@ -22,10 +22,11 @@ type Puzzle = {
   onError: (listener: (error: unknown) => void) => Puzzle;
   verify: () => void;
   getValidate: () => GeetestAnswer | false;
-  destroy: () => void;
+  /** Older ones stay until the page goes. */
+  destroy?: () => void;
 };
 
-type PuzzleOptions = Pick<GeetestChallenge, 'challenge' | 'gt' | 'new_captcha'> & {
+type PuzzleOptions = Omit<GeetestChallenge, 'success'> & {
   offline: boolean;
   product: 'bind';
   https: true;
@@ -59,7 +60,7 @@ const LANGUAGES: Record<string, string> = {
 /** Lays one of Geetest's puzzles over the page. Gives what takes it away again. */
 export function geetestShow(
   script: string,
-  { success, ...challenge }: GeetestChallenge,
+  { challenge, gt, new_captcha = true, success }: GeetestChallenge,
   language: string,
   { onShown, onSolved, onClosed, onFailed }: GeetestHandlers,
 ): () => void {
@@ -68,7 +69,7 @@ export function geetestShow(
   const end = () => {
     isOver = true;
     clearTimeout(timer);
-    puzzle?.destroy();
+    puzzle?.destroy?.();
   };
   const fail = (error: unknown) => {
     if (isOver) return;
@@ -78,7 +79,7 @@ export function geetestShow(
   const timer = setTimeout(() => fail(new Error('Geetest shows no puzzle')), TIMEOUT);
   const show = (made: Puzzle) => {
     puzzle = made;
-    if (isOver) return made.destroy();
+    if (isOver) return made.destroy?.();
     made
       .onReady(() => {
         clearTimeout(timer);
@@ -92,13 +93,18 @@ export function geetestShow(
       .onClose(onClosed)
       .onError(fail);
   };
+  const options: PuzzleOptions = {
+    gt,
+    challenge,
+    new_captcha,
+    offline: !success,
+    product: 'bind',
+    https: true,
+    lang: LANGUAGES[language] ?? language,
+    onError: fail,
+  };
   scriptLoad<PuzzleInit>(script, 'initGeetest')
-    .then((init) => {
-      const { challenge: id, gt, new_captcha } = challenge;
-      const rest = { product: 'bind', https: true, onError: fail } as const;
-      const lang = LANGUAGES[language] ?? language;
-      if (!isOver) init({ challenge: id, gt, new_captcha, offline: !success, lang, ...rest }, show);
-    })
+    .then((init) => isOver || init(options, show))
     .catch(fail);
   return end;
 }

@@ -53,7 +53,9 @@ test('a deposit by Google Pay is credited once, and only when the bank approves'
   await page.getByTestId('DepositCredited').getByText('98.25').waitFor();
   await (await walletOpen(page)).close();
 
+  const paying = page.waitForRequest((request) => /googlePay/.test(request.postData() ?? ''));
   await walletPay(page, '3220');
+  expect((await paying).postDataJSON().beneficiary.deviceSessionId).toMatch(/^dsid_/);
   await bankDecide(page, 'Decline');
   await page.getByTestId('DepositSetback/declined').waitFor();
   expect(balance('EUR')).toBe('0');

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
-import { passkeyAdd } from './authenticatorAdd';
+import { authenticatorAdd, passkeyAdd } from './authenticatorAdd';
 import { pinCreate } from './pin';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -137,7 +137,36 @@ test('a sign-in with Google ends in its own window, and can be called off or beg
   const closed = await google('AuthProviderGoogle');
   await closed.close();
   const second = await google('ProviderWindowOpen');
-  await second.getByRole('button', { name: 'nora@mail.test' }).click();
-  await page.getByTestId('OAuthSignUpModal').waitFor();
+  const { email } = session.exchange.demo;
+  await second.getByRole('button', { name: email }).click({ noWaitAfter: true });
+
+  // The account is there already, and the two are connected once.
+  await page.getByTestId('AuthProviderLinkModal').waitFor();
+  const { code } = await control<{ code: string }>(page, `mail?email=${email}`);
+  await codeEnter(page, 'AuthProviderLinkModal', code);
+  await page.getByTestId('AuthProviderLinkModal').getByTestId('Submit').click();
+  await page.getByTestId('PinCode').waitFor();
   expect(second.isClosed()).toBe(true);
+});
+
+test('a browser that can’t write passkeys as JSON adds one, and signs in with another', async () => {
+  const jsonForget = (page: Page) =>
+    page.evaluate(() => {
+      Reflect.deleteProperty(PublicKeyCredential, 'parseCreationOptionsFromJSON');
+      Reflect.deleteProperty(PublicKeyCredential, 'parseRequestOptionsFromJSON');
+      Reflect.deleteProperty(PublicKeyCredential.prototype, 'toJSON');
+    });
+  const page = await phoneSignedIn(session, '/settings/2fa');
+  await jsonForget(page);
+  await authenticatorAdd(page);
+  await page.getByTestId('TwoFaPasskeys').click();
+  await page.getByTestId('PasskeyCreate').click();
+  await page.getByTestId('PasskeyItem').waitFor();
+
+  const email = 'both@korvex.test';
+  const next = await signIn(email, async (phone) => {
+    await jsonForget(phone);
+    await passkeyAdd(session, phone, email);
+  });
+  await next.getByTestId('PinCode').waitFor();
 });

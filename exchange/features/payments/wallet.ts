@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { join } from 'node:path';
 import type { GooglePayData } from '#/features/payment/core/googlePay';
 import { MINUTE } from '../../engine/clock';
 import type { Decimal } from '../../engine/decimal';
@@ -9,6 +10,7 @@ import { amountRead } from '../../engine/ledger';
 import { Tickets } from '../../engine/tickets';
 import { textEscape } from '../../pictures/drawing';
 import type { Routes } from '../../server/routes';
+import { scriptSend } from '../../server/scriptSend';
 import { PAY, paymentPageSend } from './pages';
 
 const SHEET_PATH = '/provider/wallet/sheet';
@@ -92,7 +94,11 @@ export function walletRoutes({ get, post }: Routes, { product }: Exchange) {
     }),
   }));
 
-  post('/risk/session', ({ body }) =>
-    body.riskToken ? { id: `dsid_${randomUUID()}` } : fail(403, 'Unknown key'),
+  get('/provider/wallet/paymentRequest.js', ({ reply }) =>
+    scriptSend(reply, join(__dirname, 'paymentRequest.js')),
+  );
+  get('/provider/risk/risk.js', ({ reply }) => scriptSend(reply, join(__dirname, 'risk.js')));
+  post('/provider/risk/session', ({ body }) =>
+    body.key ? { id: `dsid_${randomUUID()}` } : fail(403, 'Unknown key'),
   );
 }

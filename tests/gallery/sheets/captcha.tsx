@@ -3,7 +3,7 @@ import { Geetest } from '#/shared/api/core/captcha/Geetest';
 import { apiRuntimeReplace } from '#/shared/api/core/http/apiRuntime';
 
 apiRuntimeReplace({
-  onHttpRequest: async () => ({ challenge: 'sheet', gap: 0.7 }),
+  onHttpRequest: async () => ({ success: 1, gt: 'id', challenge: 'sheet', new_captcha: true }),
   onHttpConditionalRequest: async () => undefined,
   onSessionChange: () => {},
   onSessionResume: () => {},

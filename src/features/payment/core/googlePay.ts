@@ -1,6 +1,6 @@
 import type { PaymentSheetMethod } from '#/platform/paymentSheet';
 
-type GooglePayEnv = { gatewayMerchantId: string };
+type GooglePayEnv = { environment: string; gatewayMerchantId: string; merchantId: string };
 
 export type GooglePayBillingAddress = Partial<
   Record<'city' | 'country' | 'state' | 'street' | 'zipcode', string>
@@ -50,7 +50,8 @@ function requestMake(env: GooglePayEnv, more?: object): PaymentSheetMethod[] {
   const data = {
     apiVersion: 2,
     apiVersionMinor: 0,
-    merchantInfo: { merchantName: 'Korvex' },
+    environment: env.environment,
+    merchantInfo: { merchantId: env.merchantId, merchantName: 'Korvex' },
     allowedPaymentMethods: depositGooglePayPaymentMethods(env),
     ...more,
   };

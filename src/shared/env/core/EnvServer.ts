@@ -3,7 +3,8 @@ import type { EnumValue } from '#/shared/other/core/EnumValue';
 export const EnvFirebaseProject = { Prod: 'prod', Staging: 'staging' } as const;
 export type EnvFirebaseProject = EnumValue<typeof EnvFirebaseProject>;
 
-export type EnvGoogleSignIn = { webClientId: string; iosClientId: string };
+/** Browsers need the first one alone. */
+export type EnvGoogleSignIn = { webClientId: string; iosClientId?: string };
 
 /** The addresses of one installation of the exchange, without a slash at the end. */
 export type EnvServer = {

@@ -43,8 +43,15 @@ export type EnvServices = {
   googleSignIn: { url: string };
   /** The same at Apple, where `key` is a service's identifier. */
   appleSignIn: { key: string; url: string };
-  /** `sheetUrl` is a page that stands in for the phone's payment sheet. */
-  googlePay: { gatewayMerchantId: string; sheetUrl?: string };
+  googlePay: {
+    /** The exchange's name at its card acquirer. */
+    gatewayMerchantId: string;
+    /** Its name at Google, which must know the app's address, too. */
+    merchantId: string;
+    environment: 'PRODUCTION' | 'TEST';
+    /** A script that stands in for the browser's wallet. */
+    standIn?: string;
+  };
   /** Introduces the device to the fraud check of card payments. */
   risk: { key: string; script: string };
   /** A page that stands in for a Web3 wallet. */
@@ -87,7 +94,7 @@ export const SERVICES_OFF: EnvServices = {
   googleSignIn: { url: 'https://accounts.google.com/o/oauth2/v2/auth' },
   appleSignIn: { key: '', url: 'https://appleid.apple.com/auth/authorize' },
   risk: { key: '', script: 'https://risk.checkout.com/cdn/risk/2/risk.js' },
-  googlePay: { gatewayMerchantId: '' },
+  googlePay: { gatewayMerchantId: '', merchantId: '', environment: 'PRODUCTION' },
   firebaseProjects: [],
   zendesk: {
     script: 'https://static.zdassets.com/ekr/snippet.js',

@@ -40,7 +40,9 @@ export function envConfigMultiple(origin: string): EnvConfigMultiple {
       appleSignIn: { key: 'development', url: `${origin}/provider/apple` },
       googlePay: {
         gatewayMerchantId: 'korvex-development',
-        sheetUrl: `${origin}/provider/wallet/sheet`,
+        merchantId: 'development',
+        environment: 'TEST',
+        standIn: `${origin}/provider/wallet/paymentRequest.js`,
       },
       risk: { key: 'development', script: `${origin}/provider/risk/risk.js` },
       testWallet: { url: `${origin}/provider/web3/wallet` },

@@ -16,8 +16,11 @@ import type { PlatformPayBeneficiary } from '../payment';
 export function platformPayAvailableQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(platformPayAvailableQuery),
-    queryFn: () =>
-      paymentSheet.canPay(depositGooglePayIsReadyRequest(envGooglePay()), envGooglePay()),
+    queryFn: async () => {
+      const env = envGooglePay();
+      if (!env.gatewayMerchantId || !env.merchantId) return false;
+      return paymentSheet.canPay(depositGooglePayIsReadyRequest(env), env.standIn);
+    },
     enabled: always,
     meta: { persist: true },
   });
@@ -43,7 +46,7 @@ export function usePlatformPayBeneficiary() {
     const env = envGooglePay();
     const request = depositGooglePayRequest({ price: total.amount, ticker: total.ticker }, env);
     const { billingAddress, protocolVersion, signature, signedMessage } =
-      depositGooglePayResultFromData(await paymentSheet.show(request, env));
+      depositGooglePayResultFromData(await paymentSheet.show(request, env.standIn));
     const googlePay = {
       ...(billingAddress && { billing: billingAddress }),
       message: signedMessage,
