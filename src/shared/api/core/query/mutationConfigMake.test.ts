@@ -107,6 +107,17 @@ test('no refusal waits for a reading, the rest only where asked to, and a failed
   expect(shownGet()).toEqual([5, 5, 1]);
 });
 
+test('who waits for a change finds no old answer on a covered screen, nor on the next one', async () => {
+  const covered = querySubscribe(shown[0]!, { enabled: false });
+  for (const stop of stops.splice(0, 2, covered)) stop();
+  read = async () => {
+    await sleep(2_500);
+    return state;
+  };
+  await change(undefined, { changesAwaited: true });
+  expect(shownGet()).toEqual([2, undefined, 1]);
+});
+
 test('after a request that may have moved money, balances are read that no socket tells of', async () => {
   const balances = ['main', 'spot'].map((name) =>
     queryConfigMake({

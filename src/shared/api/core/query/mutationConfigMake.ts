@@ -5,9 +5,11 @@ import { isRecord } from '#/shared/other/core/isRecord';
 import { sleep } from '#/shared/other/core/sleep';
 import { apiErrorIsRefusal } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
+import { queryClient } from './queryClient';
 import type { QueryEntry, QueryKeyed } from './queryConfig';
 import { queryInvalidateMatching } from './queryInvalidate';
 import { queryInvalidateRecord } from './queryInvalidateRecord';
+import { queryKeyMakePartial } from './queryKeyMake';
 import { queryChangeRun, queryIsWrittenSince } from './queryWritten';
 
 export type MutationConfig<Result = unknown, Variables = void> = Omit<
@@ -43,11 +45,28 @@ type Changes = {
   changes: readonly QueryFunction[];
   /** For so many milliseconds after a change, the exchange still answers with what was before. */
   changesDelay?: number;
-  /** Its screen goes on with what it has changed, and waits for that, though not for long. */
+  /** Its screen goes on with what it has changed, and waits until that is read, also on a slow line. */
   changesAwaited?: boolean;
 };
 
-const READING_WAIT = 2_000;
+/** No read waits longer for its answer. */
+const READING_WAIT = 20_000;
+
+/**
+ * Lets nobody take an old answer for the new state. The library reads neither what a covered screen shows,
+ * nor what is kept for screens to come: those begin anew.
+ */
+async function changesUnseenRead(changes: Changes['changes']): Promise<void> {
+  const cache = queryClient.getQueryCache();
+  const unseen = changes
+    .flatMap((query) => cache.findAll({ queryKey: queryKeyMakePartial(query), type: 'inactive' }))
+    .filter(({ state }) => state.data !== undefined);
+  const reading = unseen.map((entry) => {
+    if (entry.getObserversCount() > 0) return entry.fetch(undefined, { cancelRefetch: true });
+    return cache.remove(entry);
+  });
+  await Promise.allSettled(reading);
+}
 
 /** A socket tells of moved money by then; where sockets are blocked or dead, nothing comes. */
 const SOCKET_TIME = 1_000;
@@ -75,7 +94,7 @@ export function mutationRecordOf<Variables>(
 }
 
 async function changesRead(
-  { changes, changesDelay }: Changes,
+  { changes, changesAwaited, changesDelay }: Changes,
   record: unknown,
   error: unknown,
 ): Promise<void> {
@@ -83,7 +102,8 @@ async function changesRead(
     void queryInvalidateMatching({ predicate: ({ meta }) => !!meta?.holdings });
   }
   if (changesDelay && !apiErrorIsRefusal(error)) await sleep(changesDelay);
-  await Promise.all(changes.map((query) => queryInvalidateRecord(query, record)));
+  const unseen = changesAwaited && changesUnseenRead(changes);
+  await Promise.all([unseen, ...changes.map((query) => queryInvalidateRecord(query, record))]);
 }
 
 /** The exchange has done the work: what fails afterwards must not say otherwise. */
@@ -120,7 +140,7 @@ export function mutationConfigMake<Result, Variables = void>({
     onSettled: async (result, error, variables) => {
       const answered = isRecord(result) ? result.id : undefined;
       const record = mutationRecordOf(config, variables) ?? answered;
-      const reading = changesRead({ changes, changesDelay }, record, error);
+      const reading = changesRead({ changes, changesAwaited, changesDelay }, record, error);
       if (!changesAwaited || apiErrorIsRefusal(error)) return;
       await Promise.race([reading, sleep(READING_WAIT)]);
     },
