@@ -3,8 +3,7 @@ import {
   authVerifyDeviceMutation,
   authVerifyDeviceResendMutation,
 } from '#/features/auth/core/api/authVerifyDevice';
-import { authLoginContinue } from '#/features/auth/utils/login/authLoginContinue';
-import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
+import { authLoginStepContinue } from '#/features/auth/utils/login/authLoginContinue';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonPrimaryWhite,
@@ -38,10 +37,7 @@ export function AuthDeviceVerifyContent() {
     defaultValues: { code: '' },
     validators: { onSubmit: schema },
     onSubmit: async ({ value }) => {
-      const result = await mutationExecute(authVerifyDeviceMutation(), value).catch(
-        authSessionRecover,
-      );
-      await authLoginContinue(result, navigation);
+      await authLoginStepContinue(mutationExecute(authVerifyDeviceMutation(), value), navigation);
     },
   });
 

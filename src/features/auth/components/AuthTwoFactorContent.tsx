@@ -3,11 +3,10 @@ import { z } from 'zod';
 import type { TwoFaValidateBody } from '#/features/auth/core/api/authContract';
 import { authValidateTwoFaMutation } from '#/features/auth/core/api/authValidateTwoFaMutation';
 import {
-  authLoginContinue,
+  authLoginStepContinue,
   type TwoFactorAuthParams,
 } from '#/features/auth/utils/login/authLoginContinue';
 import { authLoginHandleError } from '#/features/auth/utils/login/authLoginHandleError';
-import { authSessionRecover } from '#/features/auth/utils/login/authSessionRecover';
 import { useLoginPasskey } from '#/features/auth/utils/passkey/useLoginPasskey';
 import { twoFaCodeSchema } from '#/features/twoFa/core/twoFaCodeSchema';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -35,10 +34,7 @@ export function AuthTwoFactorContent({ challenge, hasTotp }: TwoFactorAuthParams
 
   const validate = async (body: TwoFaValidateBody) => {
     try {
-      const result = await mutationExecute(authValidateTwoFaMutation(), body).catch(
-        authSessionRecover,
-      );
-      await authLoginContinue(result, navigation);
+      await authLoginStepContinue(mutationExecute(authValidateTwoFaMutation(), body), navigation);
     } catch (error) {
       authLoginHandleError(error, navigation);
     }

@@ -6,7 +6,7 @@ import { apiStoreActions } from '#/shared/api/core/session/apiStore';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { zustandStorage } from '#/shared/other/utils/storage/storage';
 import { authConsentProviderAuth } from './authConsentProviderAuth';
-import { authLoginContinue } from './authLoginContinue';
+import { authLoginContinue, authLoginStepContinue } from './authLoginContinue';
 import { authLoginHandleError } from './authLoginHandleError';
 import { authSessionRecover } from './authSessionRecover';
 
@@ -46,12 +46,13 @@ type Payload = { name?: string; routes?: { name: string }[] };
 
 const challenge = { challenge: 'c', rpId: 'localhost' };
 
-test.each<[LoginResult, string, string[]]>([
+test.each<[LoginResult | null, string, string[]]>([
   [{ device_verify: true, two_fa: true, passkeys: challenge }, 'DeviceVerifyAuth', []],
   [{ two_fa: true }, 'TwoFactorAuth', []],
   [{ passkeys: challenge }, 'TwoFactorAuth', []],
   [{ passkeys: {} }, 'PinCode', ['/v2/settings']],
   [{ passkeys: null }, 'PinCode', ['/v2/settings']],
+  [null, 'PinCode', ['/v2/settings']],
 ])('a sign-in answered with %j goes on with %s', async (result, screen, requests) => {
   const navigation = navigationMake();
   await authLoginContinue(result, navigation);
@@ -84,6 +85,15 @@ test.each([
   const refusal = new HttpError({ tag: 'api', status: 422, errors: { code: ['Used'] } });
   const recovery = authSessionRecover(refusal);
   await (isDone ? expect(recovery).resolves.toEqual({}) : expect(recovery).rejects.toBe(refusal));
+});
+
+test('a code for a sign-in that the exchange has forgotten leads back to the password', async () => {
+  onHttpRequest.mockResolvedValue({ data: { user: [], permissions: {} } });
+  const goBack = jest.fn();
+  const error = new HttpError({ tag: 'api', status: 401 });
+  const step = authLoginStepContinue(Promise.reject(error), { ...navigationMake(), goBack });
+  await expect(step).rejects.toBe(error);
+  expect(goBack).toHaveBeenCalledTimes(1);
 });
 
 test('without a session a sign-in has failed', async () => {

@@ -6,7 +6,9 @@ import {
 import type { LoginResult, PasskeyChallenge } from '#/features/auth/core/api/authContract';
 import { passkeyChallengeIsDue } from '#/features/auth/core/passkeyChallengeIsDue';
 import { authSessionOpened } from '#/features/auth/utils/navigation/authSessionOpened';
+import { apiErrorIsGuest } from '#/shared/api/core/error/apiError';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import { authSessionRecover } from './authSessionRecover';
 
 /** The second factors that the account takes; at least one. */
 export type TwoFactorAuthParams = { hasTotp: boolean; challenge?: PasskeyChallenge };
@@ -22,11 +24,12 @@ function openTwoFactorAuth(
   });
 }
 
-/** Leads to what the exchange still asks for, or to the end of the sign-in. */
+/** Leads to what the exchange still asks for, or to the end of the sign-in. An empty answer asks for nothing. */
 export async function authLoginContinue(
-  { device_verify, two_fa, passkeys }: LoginResult,
+  result: LoginResult | null | undefined,
   navigation: Pick<StackNavigation, 'dispatch' | 'isFocused' | 'navigate'>,
 ): Promise<void> {
+  const { device_verify, two_fa, passkeys } = result ?? {};
   const challenge = passkeyChallengeIsDue(passkeys) ? passkeys : undefined;
   const isStepDue = device_verify || two_fa || challenge;
   // Whoever has left the sign-in meanwhile isn't taken back to it.
@@ -37,5 +40,21 @@ export async function authLoginContinue(
     openTwoFactorAuth(navigation, { hasTotp: !!two_fa, challenge } satisfies TwoFactorAuthParams);
   } else {
     await authSessionOpened(navigation);
+  }
+}
+
+/**
+ * The same after a step that counts once, such as a code. When the exchange knows nothing of the sign-in
+ * any more, as after a code whose answer was lost, it begins anew with the password.
+ */
+export async function authLoginStepContinue(
+  step: Promise<LoginResult | null>,
+  navigation: Pick<StackNavigation, 'dispatch' | 'goBack' | 'isFocused' | 'navigate'>,
+): Promise<void> {
+  try {
+    await authLoginContinue(await step.catch(authSessionRecover), navigation);
+  } catch (error) {
+    if (apiErrorIsGuest(error) && navigation.isFocused()) navigation.goBack();
+    throw error;
   }
 }
