@@ -21,6 +21,11 @@ export function actionSubject(mutation: QueryKeyFunction, record?: number | stri
   return subjectMake(mutation.name, record);
 }
 
+/** For whoever reads how a record has ended: it is known then what these mutations have done to it. */
+export function actionsSettle(record: number | string, mutations: QueryKeyFunction[]): void {
+  toastNoticesEnd(...mutations.map((mutation) => actionSubject(mutation, record)));
+}
+
 export function actionSubjectOf(error: unknown): string | undefined {
   return subjects.get(error as Error);
 }

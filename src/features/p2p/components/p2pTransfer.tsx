@@ -28,6 +28,7 @@ import { dateFromSeconds } from '#/shared/time/date';
 import { useDurationUntil } from '#/shared/time/useDurationUntil';
 import {
   type P2pDepositOrder,
+  p2pDepositIsPayable,
   p2pDepositQuery,
   p2pReceiptUploadMutation,
 } from '../core/api/p2pOperations';
@@ -47,8 +48,6 @@ import {
 } from '../utils/p2pLabels';
 import { p2pReceiptSend } from '../utils/p2pRequests';
 import { P2pDepositCountdownBadge } from './P2pStepper';
-
-const PAYABLE: string[] = [P2pHistoryStatus.Unconfirmed, P2pHistoryStatus.Canceled];
 
 /** `order` is as it was when it was made; who pays goes by what it is now. */
 export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
@@ -83,7 +82,7 @@ export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
   const stateGet = () => {
     // A receipt that is on its way may still be in time.
     if (isPending) return 'open';
-    if (current && !PAYABLE.includes(current.status)) return 'paid';
+    if (current && !p2pDepositIsPayable(current)) return 'paid';
     if (expiresAt && timeLeft <= 0) return 'expired';
     if (!current) return isError ? 'failed' : 'loading';
     return current.status === P2pHistoryStatus.Canceled ? 'canceled' : 'open';

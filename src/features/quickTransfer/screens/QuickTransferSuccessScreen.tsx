@@ -1,4 +1,3 @@
-import { actionSubject } from '#/shared/action/actionSubject';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ButtonSecondary,
@@ -18,11 +17,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
-import {
-  quickTransferTransactionCancelMutation,
-  quickTransferTransactionCompleteMutation,
-  quickTransferTransactionConfirmMutation,
-} from '../core/api/quickTransferTransactions';
 import { quickTransferResolveChatName } from '../utils/quickTransferResolveChatName';
 import { COUNTDOWN_SECONDS, useQuickTransferResult } from '../utils/useQuickTransferResult';
 
@@ -59,13 +53,6 @@ function stageOf({ details, last, secondsLeft }: Progress): keyof typeof RESULTS
   return status ?? (details.failureCount > 0 || details.isError ? 'unknown' : undefined);
 }
 
-/** Once the transfer has ended, it is known what each of them has done. */
-const STEPS = [
-  quickTransferTransactionCancelMutation,
-  quickTransferTransactionCompleteMutation,
-  quickTransferTransactionConfirmMutation,
-];
-
 function Outcome() {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -83,7 +70,6 @@ function Outcome() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, justifyContent: 'center' }}>
         {stage ? (
           <ResultSimple
-            answers={hasEnded ? STEPS.map((step) => actionSubject(step, params.id)) : undefined}
             Result={RESULTS[stage]}
             testID={`QuickTransferResult/${stage}`}
             text={t(`quickTransfer.result.${stage}.text`, { name })}

@@ -1,5 +1,6 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { PickedFile } from '#/platform/filePick';
+import { actionsSettle } from '#/shared/action/actionSubject';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -97,15 +98,21 @@ export function p2pHistoryReload(): void {
   void queryInvalidateAll(p2pHistoryQuery);
 }
 
+/** Until it has a receipt; one that comes after the time is over may still be taken. */
+export function p2pDepositIsPayable({ status }: P2pDepositOrder): boolean {
+  return status === P2pHistoryStatus.Unconfirmed || status === P2pHistoryStatus.Canceled;
+}
+
 /** Followed while it waits for its payment: the seller or another phone may end it. */
 export function p2pDepositQuery(id: string) {
   return queryConfigMake<P2pDepositOrder>({
     queryKey: queryKeyMake(p2pDepositQuery, { id }),
-    queryFn: (context) =>
-      read(
-        `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`,
-        apiScopeFromQuery(context),
-      ),
+    queryFn: async (context) => {
+      const path = `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`;
+      const order = await read<P2pDepositOrder>(path, apiScopeFromQuery(context));
+      if (!p2pDepositIsPayable(order)) actionsSettle(order.hash, [p2pReceiptUploadMutation]);
+      return order;
+    },
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) => {
       const order: P2pDepositOrder | undefined = state.data;
@@ -144,7 +151,9 @@ export function p2pReceiptUploadMutation() {
         form,
       );
     },
-    changes: [p2pHistoryQuery],
+    recordOf: ({ hash }) => hash,
+    adds: false,
+    changes: [p2pHistoryQuery, p2pDepositQuery],
   });
 }
 

@@ -1,4 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -11,6 +12,7 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import {
   type QuickTransferSettings,
   QuickTransferStatus,
+  quickTransferIsOpen,
   type QuickTransferTransactionRecord as Transaction,
 } from '../quickTransferRecords';
 import { QUICK_TRANSFER_CHATS, quickTransferChatHistoryQuery } from './quickTransferChats';
@@ -27,11 +29,20 @@ const urlOf = (id: string, end = '') => ({ path: fillPath(`${PATH}/:id${end}`, {
 export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferTransactionDetailsQuery, { id }),
-    queryFn: (context) =>
-      httpExecute<Transaction>(
+    queryFn: async (context) => {
+      const transfer = await httpExecute<Transaction>(
         { method: 'GET', url: urlOf(id) },
         { scope: apiScopeFromQuery(context) },
-      ),
+      );
+      if (!quickTransferIsOpen(transfer)) {
+        actionsSettle(id, [
+          quickTransferTransactionCancelMutation,
+          quickTransferTransactionCompleteMutation,
+          quickTransferTransactionConfirmMutation,
+        ]);
+      }
+      return transfer;
+    },
     gcTime: 3 * QUERY_MINUTE,
     staleTime: 3 * QUERY_MINUTE,
   });
