@@ -69,6 +69,11 @@ test('help on a transfer reaches the desk, whose answer waits for the PIN and ne
   await page.getByTestId('AccountLogoutModalConfirm').click();
   await page.getByRole('button', { name: 'Log in' }).first().waitFor();
   await page.getByTestId('HomeSupport').click();
+  // What blocks advertisements often takes such a service for one.
+  await page.route('**/snippet.js?*', (route) => route.abort());
+  await page.getByTestId('SupportInstantChat').click();
+  await page.getByText('It comes from zdassets.com').waitFor();
+  await page.unrouteAll();
   await page.getByTestId('SupportInstantChat').click();
   await chat.getByText('How can we help?').waitFor();
   expect(await chat.getByRole('log').innerText()).not.toMatch(/arrive/);
