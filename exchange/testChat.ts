@@ -1,12 +1,15 @@
 import { WebSocket } from 'ws';
-import { createFetchHttpClient, type HttpRequest } from '#/shared/chat/api/httpClient';
-import type { ChatClientOptions } from '#/shared/chat/ChatContext';
-import { createAdminChatClient } from '#/shared/chat/createAdminChatClient';
-import { createUserChatClient, type UserChatClient } from '#/shared/chat/createUserChatClient';
-import { conversationOrEmpty, resolvedIdOf } from '#/shared/chat/state/ConversationState';
-import type { ChatClientState } from '#/shared/chat/state/clientState';
-import { describeMessage } from '#/shared/chat/view/message';
-import { isMessage } from '#/shared/chat/wire/vocabulary';
+import { createFetchHttpClient, type HttpRequest } from '#/features/support/chat/api/httpClient';
+import type { ChatClientOptions } from '#/features/support/chat/ChatContext';
+import { createAdminChatClient } from '#/features/support/chat/createAdminChatClient';
+import {
+  createUserChatClient,
+  type UserChatClient,
+} from '#/features/support/chat/createUserChatClient';
+import { conversationOrEmpty, resolvedIdOf } from '#/features/support/chat/state/ConversationState';
+import type { ChatClientState } from '#/features/support/chat/state/clientState';
+import { describeMessage } from '#/features/support/chat/view/message';
+import { isMessage } from '#/features/support/chat/wire/vocabulary';
 import { controlMake } from './controlClient';
 import type { RunningExchange } from './exchangeStart';
 

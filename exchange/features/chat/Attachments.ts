@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { extname } from 'node:path';
-import { ATTACHMENT_LIMITS, FILE_TYPES } from '#/shared/chat/base/files';
+import { ATTACHMENT_LIMITS, FILE_TYPES } from '#/features/support/chat/base/files';
 import type { Exchange } from '../../engine/Exchange';
 import { SignedTokens } from '../../engine/signedTokens';
 import type { Conversation, Party } from './Conversation';

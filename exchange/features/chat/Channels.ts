@@ -1,6 +1,6 @@
 import { create, type MessageInitShape, toJson } from '@bufbuild/protobuf';
-import { EnvelopeSchema } from '#/shared/chat/wire/chat_pb';
-import { PROTOCOL_VERSION } from '#/shared/chat/wire/vocabulary';
+import { EnvelopeSchema } from '#/features/support/chat/wire/chat_pb';
+import { PROTOCOL_VERSION } from '#/features/support/chat/wire/vocabulary';
 import type { Exchange } from '../../engine/Exchange';
 import { SignedTokens } from '../../engine/signedTokens';
 import type { Party } from './Conversation';

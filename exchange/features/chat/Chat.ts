@@ -1,13 +1,13 @@
-import { CONVERSATION_ID_PATTERN } from '#/shared/chat/base/ids';
-import { MAX_TEXT_LENGTH, MAX_TITLE_LENGTH } from '#/shared/chat/base/text';
-import { conversationChannel } from '#/shared/chat/realtime/protocol';
-import type { ChatEvent } from '#/shared/chat/wire/chat_pb';
+import { CONVERSATION_ID_PATTERN } from '#/features/support/chat/base/ids';
+import { MAX_TEXT_LENGTH, MAX_TITLE_LENGTH } from '#/features/support/chat/base/text';
+import { conversationChannel } from '#/features/support/chat/realtime/protocol';
+import type { ChatEvent } from '#/features/support/chat/wire/chat_pb';
 import {
   AssignedReason,
   Availability,
   type ChatSide,
   EventType,
-} from '#/shared/chat/wire/vocabulary';
+} from '#/features/support/chat/wire/vocabulary';
 import type { Exchange } from '../../engine/Exchange';
 import { Signal } from '../../engine/signal';
 import { type Attachment, Attachments } from './Attachments';

@@ -5,7 +5,7 @@ import {
   conversationChannel,
   conversationIdOfChannel,
   ReplyCode,
-} from '#/shared/chat/realtime/protocol';
+} from '#/features/support/chat/realtime/protocol';
 import type { Exchange } from '../../engine/Exchange';
 import { Channels, inboxChannel, type Listener, presenceChannel } from './Channels';
 import { Chat } from './Chat';

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { create, type MessageInitShape } from '@bufbuild/protobuf';
 import { timestampFromMs } from '@bufbuild/protobuf/wkt';
-import { type ChatEvent, ChatEventSchema } from '#/shared/chat/wire/chat_pb';
+import { type ChatEvent, ChatEventSchema } from '#/features/support/chat/wire/chat_pb';
 import {
   ActorType,
   type ChatSide,
@@ -11,7 +11,7 @@ import {
   seqMax,
   seqMin,
   textOf,
-} from '#/shared/chat/wire/vocabulary';
+} from '#/features/support/chat/wire/vocabulary';
 
 /** Who acts: a customer by their external id, or a manager. */
 export type Party = { side: ChatSide; id: string };

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 import { WebSocket } from 'ws';
-import { snippetRuns } from '#/shared/chat/base/text';
-import { conversationChannel } from '#/shared/chat/realtime/protocol';
-import { fileOf } from '#/shared/chat/view/message';
+import { snippetRuns } from '#/features/support/chat/base/text';
+import { conversationChannel } from '#/features/support/chat/realtime/protocol';
+import { fileOf } from '#/features/support/chat/view/message';
 import { SECOND } from '../../engine/clock';
 import { customerMake, customerStart, managerStart } from '../../testChat';
 import { testExchangeStart } from '../../testExchange';

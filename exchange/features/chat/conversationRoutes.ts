@@ -1,5 +1,5 @@
-import { ADMIN_CONTRACT, USER_CONTRACT } from '#/shared/chat/api/contracts';
-import { conversationChannel } from '#/shared/chat/realtime/protocol';
+import { ADMIN_CONTRACT, USER_CONTRACT } from '#/features/support/chat/api/contracts';
+import { conversationChannel } from '#/features/support/chat/realtime/protocol';
 import {
   AdminCreateRequestSchema,
   AdminCreateResponseSchema,
@@ -14,8 +14,8 @@ import {
   TypingRequestSchema,
   UnreadResponseSchema,
   UserCreateResponseSchema,
-} from '#/shared/chat/wire/chat_pb';
-import { type ChatSide, PROTOCOL_VERSION } from '#/shared/chat/wire/vocabulary';
+} from '#/features/support/chat/wire/chat_pb';
+import { type ChatSide, PROTOCOL_VERSION } from '#/features/support/chat/wire/vocabulary';
 import type { Exchange } from '../../engine/Exchange';
 import type { Routes } from '../../server/routes';
 import { Channels, inboxChannel, presenceChannel } from './Channels';

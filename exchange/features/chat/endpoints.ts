@@ -7,8 +7,8 @@ import {
   type MessageShape,
   toJson,
 } from '@bufbuild/protobuf';
-import type { EmptySchema } from '#/shared/chat/wire/chat_pb';
-import { type ChatSide, seqFromWire } from '#/shared/chat/wire/vocabulary';
+import type { EmptySchema } from '#/features/support/chat/wire/chat_pb';
+import { type ChatSide, seqFromWire } from '#/features/support/chat/wire/vocabulary';
 import type { Exchange } from '../../engine/Exchange';
 import type { Call, Routes } from '../../server/routes';
 import { Chat } from './Chat';

@@ -1,6 +1,6 @@
 import type { FastifyReply } from 'fastify';
-import { ATTACHMENT_LIMITS } from '#/shared/chat/base/files';
-import { FileUrlResponseSchema, UploadResponseSchema } from '#/shared/chat/wire/chat_pb';
+import { ATTACHMENT_LIMITS } from '#/features/support/chat/base/files';
+import { FileUrlResponseSchema, UploadResponseSchema } from '#/features/support/chat/wire/chat_pb';
 import type { Exchange } from '../../engine/Exchange';
 import type { Routes } from '../../server/routes';
 import { type Attachment, Attachments } from './Attachments';

@@ -1,5 +1,5 @@
 import { create } from '@bufbuild/protobuf';
-import { type LinkPreview, LinkPreviewSchema } from '#/shared/chat/wire/chat_pb';
+import { type LinkPreview, LinkPreviewSchema } from '#/features/support/chat/wire/chat_pb';
 
 /** Punctuation at a link's end belongs to the sentence. */
 const LINK = /(\b[a-z][a-z0-9+.-]{1,15}:\/\/\S*[^\s.,;:!?)'"])/i;

@@ -1,4 +1,4 @@
-import { DeviceSchema, EmptySchema, PreferencesSchema } from '#/shared/chat/wire/chat_pb';
+import { DeviceSchema, EmptySchema, PreferencesSchema } from '#/features/support/chat/wire/chat_pb';
 import type { Exchange } from '../../engine/Exchange';
 import type { Routes } from '../../server/routes';
 import { endpointsOf } from './endpoints';

@@ -1,4 +1,4 @@
-import type { ChatErrorCode } from '#/shared/chat/base/ChatError';
+import type { ChatErrorCode } from '#/features/support/chat/base/ChatError';
 import { ExchangeError } from '../../engine/fail';
 
 const STATUSES = {

@@ -3,9 +3,9 @@ import {
   MIN_SEARCH_LENGTH,
   SNIPPET_MATCH_END,
   SNIPPET_MATCH_START,
-} from '#/shared/chat/base/text';
-import { type ChatEvent, SearchResponseSchema } from '#/shared/chat/wire/chat_pb';
-import { millisecondsOf, textOf } from '#/shared/chat/wire/vocabulary';
+} from '#/features/support/chat/base/text';
+import { type ChatEvent, SearchResponseSchema } from '#/features/support/chat/wire/chat_pb';
+import { millisecondsOf, textOf } from '#/features/support/chat/wire/vocabulary';
 import type { Exchange } from '../../engine/Exchange';
 import type { Routes } from '../../server/routes';
 import { Chat } from './Chat';

@@ -1,7 +1,7 @@
 /** @jest-environment node */
-import { decodeUploadAttachmentResponse } from '#/shared/chat/api/attachments';
-import type { Uploader } from '#/shared/chat/ChatContext';
-import { fileOf } from '#/shared/chat/view/message';
+import { decodeUploadAttachmentResponse } from '#/features/support/chat/api/attachments';
+import type { Uploader } from '#/features/support/chat/ChatContext';
+import { fileOf } from '#/features/support/chat/view/message';
 import { answerHold, customerMake, customerStart, managerStart } from '../../testChat';
 import { testExchangeStart } from '../../testExchange';
 import { DEMO_CHATS } from './chatSeed';

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { create } from '@bufbuild/protobuf';
 import { timestampFromMs } from '@bufbuild/protobuf/wkt';
-import { MAX_SEARCH_LENGTH, MAX_TEXT_LENGTH } from '#/shared/chat/base/text';
-import { CloseCode } from '#/shared/chat/realtime/protocol';
+import { MAX_SEARCH_LENGTH, MAX_TEXT_LENGTH } from '#/features/support/chat/base/text';
+import { CloseCode } from '#/features/support/chat/realtime/protocol';
 import {
   AssignmentListSchema,
   AssignmentResponseSchema,
@@ -19,7 +19,7 @@ import {
   SettingsSchema,
   TitlePayloadSchema,
   TitleResponseSchema,
-} from '#/shared/chat/wire/chat_pb';
+} from '#/features/support/chat/wire/chat_pb';
 import type { Exchange } from '../../engine/Exchange';
 import type { Routes } from '../../server/routes';
 import { Channels } from './Channels';

@@ -1,12 +1,16 @@
 /** @jest-environment node */
 import { randomUUID } from 'node:crypto';
-import { systemClock } from '#/shared/chat/base/timing';
-import { CloseCode, conversationChannel, ReplyCode } from '#/shared/chat/realtime/protocol';
-import { eventsOf } from '#/shared/chat/state/PageRows';
-import { UNLISTED_SYNC_DELAY_MS } from '#/shared/chat/sync/SyncEngine';
-import { describeMessage } from '#/shared/chat/view/message';
-import { messageStatusOf } from '#/shared/chat/view/timeline';
-import { isRenderable } from '#/shared/chat/wire/vocabulary';
+import { systemClock } from '#/features/support/chat/base/timing';
+import {
+  CloseCode,
+  conversationChannel,
+  ReplyCode,
+} from '#/features/support/chat/realtime/protocol';
+import { eventsOf } from '#/features/support/chat/state/PageRows';
+import { UNLISTED_SYNC_DELAY_MS } from '#/features/support/chat/sync/SyncEngine';
+import { describeMessage } from '#/features/support/chat/view/message';
+import { messageStatusOf } from '#/features/support/chat/view/timeline';
+import { isRenderable } from '#/features/support/chat/wire/vocabulary';
 import { answerHold, customerMake, customerStart, managerStart } from '../../testChat';
 import { testExchangeStart } from '../../testExchange';
 import { Chat } from './Chat';

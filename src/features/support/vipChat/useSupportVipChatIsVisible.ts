@@ -1,5 +1,5 @@
+import type { ChatClientState } from '#/features/support/chat/state/clientState';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import type { ChatClientState } from '#/shared/chat/state/clientState';
 import {
   SupportVipChatVisibility,
   supportVipChatStateQuery,

@@ -3,8 +3,8 @@ import CheckCheck from 'lucide-react-native/icons/check-check';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Info from 'lucide-react-native/icons/info';
 import { View } from 'react-native';
-import type { TextRun } from '#/shared/chat/base/text';
-import type { SendPermission } from '#/shared/chat/state/clientState';
+import type { TextRun } from '#/features/support/chat/base/text';
+import type { SendPermission } from '#/features/support/chat/state/clientState';
 import {
   AlertPlain,
   AlertSimple,

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import { chatTextLength, MAX_TEXT_LENGTH } from '#/features/support/chat/base/text';
+import type { UserChatClient } from '#/features/support/chat/createUserChatClient';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { chatTextLength, MAX_TEXT_LENGTH } from '#/shared/chat/base/text';
-import type { UserChatClient } from '#/shared/chat/createUserChatClient';
 import { ChatInput, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { supportVipChatSendTextMutation } from '../core/vipChatRequests';

@@ -1,8 +1,8 @@
 import { Fragment, type ReactNode, useState } from 'react';
+import type { UserChatClient } from '#/features/support/chat/createUserChatClient';
+import type { ChatClientState } from '#/features/support/chat/state/clientState';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import type { UserChatClient } from '#/shared/chat/createUserChatClient';
-import type { ChatClientState } from '#/shared/chat/state/clientState';
 import { ScreenStateAbsent, ScreenStateNotAuthorized } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationNotFoundScreen } from '#/shared/navigation/screens/NavigationNotFoundScreen';

@@ -3,12 +3,16 @@ import Copy from 'lucide-react-native/icons/copy';
 import FileText from 'lucide-react-native/icons/file-text';
 import { type ReactNode, useRef } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { highlight as highlightRuns } from '#/features/support/chat/base/text';
+import {
+  describeMessage,
+  type FileInfo,
+  type MessageSegment,
+} from '#/features/support/chat/view/message';
+import type { TimelineMessageRow } from '#/features/support/chat/view/timeline';
+import { millisecondsOf } from '#/features/support/chat/wire/vocabulary';
 import { browserOpen } from '#/platform/browserOpen';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
-import { highlight as highlightRuns } from '#/shared/chat/base/text';
-import { describeMessage, type FileInfo, type MessageSegment } from '#/shared/chat/view/message';
-import type { TimelineMessageRow } from '#/shared/chat/view/timeline';
-import { millisecondsOf } from '#/shared/chat/wire/vocabulary';
 import {
   clipboardWrite,
   Icon,

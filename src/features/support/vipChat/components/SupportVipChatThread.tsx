@@ -12,16 +12,16 @@ import {
 } from 'react';
 import { View } from 'react-native';
 import { useIsPinActive } from '#/features/security/utils/pin/useIsPinActive';
-import { useAppState } from '#/platform/useAppState';
-import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import type { UserChatClient } from '#/shared/chat/createUserChatClient';
-import type { ConversationState } from '#/shared/chat/state/ConversationState';
+import type { UserChatClient } from '#/features/support/chat/createUserChatClient';
+import type { ConversationState } from '#/features/support/chat/state/ConversationState';
 import {
   buildTimelineRows,
   countNewBelow,
   messageStatusOf,
   type TimelineRow,
-} from '#/shared/chat/view/timeline';
+} from '#/features/support/chat/view/timeline';
+import { useAppState } from '#/platform/useAppState';
+import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonRetry,
   Counter,

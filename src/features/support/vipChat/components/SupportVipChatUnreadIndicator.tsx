@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import type { ChatClientState } from '#/features/support/chat/state/clientState';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import type { ChatClientState } from '#/shared/chat/state/clientState';
 import { Styles, useStyles } from '#/shared/designSystem';
 import { supportVipChatStateQuery } from '../core/vipChatState';
 

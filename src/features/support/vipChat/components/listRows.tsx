@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { SearchHit } from '#/shared/chat/api/search';
-import { snippetRuns } from '#/shared/chat/base/text';
+import type { SearchHit } from '#/features/support/chat/api/search';
+import { snippetRuns } from '#/features/support/chat/base/text';
 import { Counter, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromMilliseconds, dateIsSameDay } from '#/shared/time/date';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import type { TimelineRow } from '#/shared/chat/view/timeline';
-import { actorTypeOf } from '#/shared/chat/wire/vocabulary';
+import type { TimelineRow } from '#/features/support/chat/view/timeline';
+import { actorTypeOf } from '#/features/support/chat/wire/vocabulary';
 import { motion, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { SupportVipChatBubble, SupportVipChatMessageRow } from './SupportVipChatMessageRow';

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
+import type { UserChatClient } from '#/features/support/chat/createUserChatClient';
 import { useAppState } from '#/platform/useAppState';
-import type { UserChatClient } from '#/shared/chat/createUserChatClient';
 
 /** Shows the manager that the customer is here, while the calling screen is in front. */
 export function useSupportVipChatPresence(client: UserChatClient): void {

@@ -1,3 +1,9 @@
+import { createFetchHttpClient, type HttpClient } from '#/features/support/chat/api/httpClient';
+import type { ChatLogger } from '#/features/support/chat/base/logging';
+import {
+  createUserChatClient,
+  type UserChatClient,
+} from '#/features/support/chat/createUserChatClient';
 import { appStateSubscribe } from '#/platform/appState';
 import { networkIsReachable, networkSubscribe } from '#/platform/network';
 import { apiAppHeaders } from '#/shared/api/core/http/apiAppHeaders';
@@ -5,9 +11,6 @@ import { attentionAwait } from '#/shared/api/core/query/attentionAwait';
 import type { QueryRealtimeAnswer } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { apiSession } from '#/shared/api/core/session/apiSession';
 import { captureException, captureLog } from '#/shared/capture/core/captureRuntime';
-import { createFetchHttpClient, type HttpClient } from '#/shared/chat/api/httpClient';
-import type { ChatLogger } from '#/shared/chat/base/logging';
-import { createUserChatClient, type UserChatClient } from '#/shared/chat/createUserChatClient';
 import { envVersionGet } from '#/shared/env/core/envVersion';
 import { envServer } from '#/shared/env/utils/envServer';
 import { supportVipChatStorageMake } from './vipChatStorage';

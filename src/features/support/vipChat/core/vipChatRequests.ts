@@ -1,11 +1,11 @@
+import type { UserChatClient } from '#/features/support/chat/createUserChatClient';
+import type { ConversationListPage } from '#/features/support/chat/inbox/InboxService';
+import { conversationOrEmpty } from '#/features/support/chat/state/ConversationState';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import type { UserChatClient } from '#/shared/chat/createUserChatClient';
-import type { ConversationListPage } from '#/shared/chat/inbox/InboxService';
-import { conversationOrEmpty } from '#/shared/chat/state/ConversationState';
 import {
   SUPPORT_VIP_CHAT_QUERY,
   supportVipChatClientGet,

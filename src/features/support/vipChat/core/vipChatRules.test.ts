@@ -1,6 +1,6 @@
-import { ChatError } from '#/shared/chat/base/ChatError';
-import type { MessageRow } from '#/shared/chat/state/ConversationState';
-import type { MessageSegment } from '#/shared/chat/view/message';
+import { ChatError } from '#/features/support/chat/base/ChatError';
+import type { MessageRow } from '#/features/support/chat/state/ConversationState';
+import type { MessageSegment } from '#/features/support/chat/view/message';
 import type { Translator } from '#/shared/localization/t';
 import {
   supportVipChatConversationPreview,

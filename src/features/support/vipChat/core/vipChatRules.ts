@@ -1,7 +1,7 @@
-import { isChatError } from '#/shared/chat/base/ChatError';
-import type { LastMessage, MessageRow } from '#/shared/chat/state/ConversationState';
-import type { SendPermission } from '#/shared/chat/state/clientState';
-import type { MessageSegment } from '#/shared/chat/view/message';
+import { isChatError } from '#/features/support/chat/base/ChatError';
+import type { LastMessage, MessageRow } from '#/features/support/chat/state/ConversationState';
+import type { SendPermission } from '#/features/support/chat/state/clientState';
+import type { MessageSegment } from '#/features/support/chat/view/message';
 import type { Translator } from '#/shared/localization/t';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 

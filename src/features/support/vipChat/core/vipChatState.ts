@@ -1,3 +1,5 @@
+import type { UserChatClient } from '#/features/support/chat/createUserChatClient';
+import { type ChatClientState, isChatVisible } from '#/features/support/chat/state/clientState';
 import { apiScopeFromQuery, apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -5,8 +7,6 @@ import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryObserver } from '#/shared/api/core/query/queryObserver';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import type { UserChatClient } from '#/shared/chat/createUserChatClient';
-import { type ChatClientState, isChatVisible } from '#/shared/chat/state/clientState';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 

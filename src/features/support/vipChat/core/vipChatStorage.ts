@@ -1,4 +1,4 @@
-import { type ChatStorage, storageKeys } from '#/shared/chat/base/storage';
+import { type ChatStorage, storageKeys } from '#/features/support/chat/base/storage';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { supportVipChatStore } from './vipChatStore';
 import { supportVipChatTokenClear } from './vipChatToken';

@@ -1,8 +1,8 @@
+import { ChatError } from '#/features/support/chat/base/ChatError';
 import { HttpError } from '#/shared/api/core/error/HttpError';
 import { apiScopeWithTimeout } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { apiSession } from '#/shared/api/core/session/apiSession';
-import { ChatError } from '#/shared/chat/base/ChatError';
 import { secondsToMilliseconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 

@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { useQuery } from '#/shared/api/core/query/useQuery';
-import { isDraftId } from '#/shared/chat/base/ids';
+import { isDraftId } from '#/features/support/chat/base/ids';
 import {
   type ConversationState,
   conversationOrEmpty,
   resolvedIdOf,
-} from '#/shared/chat/state/ConversationState';
+} from '#/features/support/chat/state/ConversationState';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   AlertError,
   AlertSimple,

@@ -1,18 +1,21 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
-import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import type { SearchHit } from '#/shared/chat/api/search';
+import type { SearchHit } from '#/features/support/chat/api/search';
 import {
   chatTextLength,
   MAX_SEARCH_LENGTH,
   MIN_SEARCH_LENGTH,
   normalizeSearchQuery,
-} from '#/shared/chat/base/text';
-import { type ConversationState, conversationOf } from '#/shared/chat/state/ConversationState';
-import type { ChatClientState } from '#/shared/chat/state/clientState';
-import { selectConversationList } from '#/shared/chat/view/conversationList';
+} from '#/features/support/chat/base/text';
+import {
+  type ConversationState,
+  conversationOf,
+} from '#/features/support/chat/state/ConversationState';
+import type { ChatClientState } from '#/features/support/chat/state/clientState';
+import { selectConversationList } from '#/features/support/chat/view/conversationList';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
+import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseFlashList,
   ButtonSecondary,
