@@ -140,7 +140,14 @@ export class Ledger {
       this.isPaying = isPaying;
       if (!isPaying) {
         undoings.splice(0);
-        for (const act of sequels.splice(0)) act();
+        for (const act of sequels.splice(0)) {
+          try {
+            act();
+          } catch (error) {
+            // The payment is made, whatever its listeners think of it.
+            console.error(error);
+          }
+        }
       }
     }
   }

@@ -313,10 +313,10 @@ export class Pool {
       ticker,
     });
     if (address === null) ledger.credit(owner, 'main', ticker, reward.amounts[ticker], reward);
-    const share = cut(percentOf(reward.fee, REFERRAL_SHARE));
-    if (!referral || share.isZero()) return;
-    referral.earned = referral.earned.plus(share);
+    if (!referral) return;
+    const amount = percentOf(reward.fee, REFERRAL_SHARE);
     const type = 'mining_pool_referral';
-    deposits.credit({ account: referral.referrer, ticker: 'BTC', amount: share, type });
+    const share = deposits.creditShare({ account: referral.referrer, ticker: 'BTC', amount, type });
+    if (share) referral.earned = referral.earned.plus(share.amount);
   }
 }
