@@ -1,5 +1,6 @@
-// The order matters: `import()` must find its files, and persisted stores need an open storage,
-// before any module uses them.
+// The order matters: older browsers get what they lack, `import()` must find its files, and persisted
+// stores need an open storage, before any module uses them.
+import '#/platform/standIns';
 import '#/platform/chunkLoading';
 import '#/shared/other/core/store/storeInitialization';
 import '#/shared/localization/core/componentMemory';

@@ -13,13 +13,15 @@ if (CSS.supports('-webkit-touch-callout', 'none')) {
 // proxy, may do so for a while; a file that is gone belongs to an older page.
 {
   const files = [...document.scripts].filter(({ src }) => src.includes('/web/start-'));
-  const isStarted = () => files.length === (globalThis.__started ?? 0);
+  // A browser that is too old for them is told so, and fetches them in vain.
+  const isStarted = () =>
+    files.length === (globalThis.__started ?? 0) || !document.getElementById('outdated').hidden;
   const [{ type } = {}] = performance.getEntriesByType('navigation');
   const pause = type === 'reload' ? 10_000 : 2_000;
   // Longer than a slow line needs.
   const patience = 90_000;
   const isSettled = ({ src }) =>
-    fetch(src, { cache: 'reload', signal: AbortSignal.timeout(patience) }).then(
+    fetch(src, { cache: 'reload', signal: AbortSignal.timeout?.(patience) }).then(
       ({ headers, ok, status }) =>
         ok ? /javascript/.test(headers.get('Content-Type')) : status === 404 || status === 410,
       () => false,

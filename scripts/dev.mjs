@@ -31,6 +31,7 @@ await settingsCheck();
 const babel = await import('@babel/core');
 const esbuild = await import('esbuild');
 const { default: chart } = await import('./build/chartPageBuild.js');
+const { BROWSERS } = (await import('./build/scriptBundle.js')).default;
 
 const CACHE = path.join(ROOT, '.cache/dev');
 const PUBLIC = path.join(ROOT, 'public');
@@ -129,6 +130,7 @@ const context = await esbuild.context({
   stdin: { contents: ENTRY, resolveDir: ROOT },
   bundle: true,
   write: false,
+  target: BROWSERS,
   logLevel: 'silent',
   alias: {
     'react-native': 'react-native-web',

@@ -3,6 +3,7 @@
 import { readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 import { appBuild, chromiumRequire, optionsRead, packagesInstall, ROOT, run } from './lib.mjs';
+import { olderChromiumGet } from './olderChromium.mjs';
 
 let passed = 0;
 let failed = 0;
@@ -44,7 +45,10 @@ await check('Lint and format', 'npx', ['biome', 'ci', '--colors=off', '--error-o
 await check('Types', 'npx', ['tsc']);
 await jestRun('Unit tests', 'jest.config.js');
 await appBuild();
-await jestRun('Journeys in the browser', 'jest.journeys.config.js', { CHROMIUM_PATH: chromium });
+await jestRun('Journeys in the browser', 'jest.journeys.config.js', {
+  CHROMIUM_PATH: chromium,
+  OLDER_CHROMIUM_PATH: await olderChromiumGet(),
+});
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exit(failed === 0 ? 0 : 1);

@@ -13,9 +13,17 @@ import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { ButtonPrimary, ButtonSimple, toastErrorShow, useForm } from '#/shared/designSystem';
+import {
+  ButtonPrimary,
+  ButtonSimple,
+  modalPresent,
+  toastErrorShow,
+  useForm,
+} from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
+import { InfoModal } from '#/shared/other/components/modal/InfoModal';
+import { noop } from '#/shared/other/core/noop';
 
 const SEND = { mutationKey: ['send'], mutationFn: async (_id: string) => {} };
 const send = mutationConfigMake({ ...SEND, changes: [] });
@@ -57,8 +65,14 @@ export function useUntoldOutcome(navigation: StackNavigation) {
 
 /** Never run: the linter warns, which fails the checks, as soon as it misses one of these mistakes. */
 export function mistakes(id: string, price: string) {
+  // biome-ignore lint/plugin: what really goes wrong would reach nobody
+  modalPresent(InfoModal, { description: id }).catch(noop);
   // biome-ignore lint/plugin: the phone's clock
   const now = new Date();
+  // biome-ignore lint/plugin: older browsers refuse the whole file
+  const names = id.match(/(?<=:)\w+/g);
+  // @ts-expect-error older browsers don't know it
+  const groups = Map.groupBy([id], (each) => each);
   // biome-ignore lint/plugin: a value that isn't encoded
   const path = `/v2/orders/${id}`;
   // biome-ignore lint/plugin: older answers would overwrite it
@@ -81,7 +95,7 @@ export function mistakes(id: string, price: string) {
         {/* biome-ignore lint/plugin: a text without a key */}
         Your order was sent
       </Text>
-      {[useNavigation, useQuery, now, total, fee, schema].length}
+      {[useNavigation, useQuery, now, names, groups, total, fee, schema].length}
     </>
   );
 }

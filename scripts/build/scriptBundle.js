@@ -4,6 +4,9 @@ const { buildSync } = require('esbuild');
 
 const ROOT = path.join(__dirname, '../..');
 
+/** What the app's scripts are written for. `src/platform/standIns.ts` adds what these lack. */
+const BROWSERS = ['chrome92', 'firefox115', 'safari15.4'];
+
 /** The script, or the style sheet, that `entry` makes. `options` are those of esbuild. */
 function scriptBundle(entry, options) {
   const { outputFiles } = buildSync({
@@ -12,7 +15,7 @@ function scriptBundle(entry, options) {
     bundle: true,
     minify: true,
     write: false,
-    target: 'es2022',
+    target: BROWSERS,
     legalComments: 'none',
     logLevel: 'warning',
     ...options,
@@ -20,4 +23,4 @@ function scriptBundle(entry, options) {
   return outputFiles[0].text.trim();
 }
 
-module.exports = { scriptBundle };
+module.exports = { BROWSERS, scriptBundle };

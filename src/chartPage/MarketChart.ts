@@ -103,10 +103,12 @@ export class MarketChart {
   }
 
   studiesSet(list: TradeChartStudy[]): void {
-    const byPane = Map.groupBy(
-      list.map(studyMake).filter((study): study is Study => study !== null),
-      ({ pane }) => pane ?? PRICE_PANE,
-    );
+    const byPane = new Map<string, Study[]>();
+    for (const study of list.map(studyMake)) {
+      if (!study) continue;
+      const id = study.pane ?? PRICE_PANE;
+      byPane.set(id, [...(byPane.get(id) ?? []), study]);
+    }
     for (const id of [...this.panes.keys()]) {
       if (id !== PRICE_PANE && !byPane.has(id)) this.paneClose(id);
     }

@@ -1,3 +1,4 @@
+import '#/platform/standIns';
 import type { TradeChartConfig } from '#/features/trade/core/chart/bridge/TradeChartConfig';
 import type { TradeChartSymbol } from '#/features/trade/core/chart/bridge/TradeChartSymbol';
 import { BarFeed } from './bars/BarFeed';

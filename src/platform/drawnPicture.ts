@@ -33,6 +33,7 @@ for (const name of ['CanvasRenderingContext2D', 'OffscreenCanvasRenderingContext
 
 /** A surface in memory. Older iPhones only know those of the page. */
 function canvasMake(width: number, height: number): OffscreenCanvas | HTMLCanvasElement {
+  // biome-ignore lint/plugin: looked for
   if (typeof OffscreenCanvas !== 'undefined') return new OffscreenCanvas(width, height);
   return Object.assign(document.createElement('canvas'), { height, width });
 }

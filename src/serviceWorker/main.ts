@@ -1,5 +1,6 @@
 // Serves the app's files, so that the installed app opens without a network and runs the newest
 // accepted script package. `src/platform/serviceWorker.ts` talks to it.
+import '#/platform/standIns';
 import '../../public/notifications';
 import { appFilesWork, buildFilesInstall, packageFilesKeep, pageHeadersAsk } from './appFiles';
 import { appServe } from './appServe';

@@ -4,7 +4,9 @@ import { type Column, EXPORT_COLUMNS, word } from './exportsColumns';
 const UNWRITABLE = /(?![\t\n\r])[\p{Cc}\ufffe\uffff]/gu;
 
 const cellOf = (value: unknown) =>
-  typeof value === 'string' ? value.toWellFormed().replace(UNWRITABLE, '') : (value ?? null);
+  typeof value === 'string'
+    ? value.replace(/\p{Surrogate}/gu, '\ufffd').replace(UNWRITABLE, '')
+    : (value ?? null);
 
 /** A spreadsheet with a row for each record of a list, its times in UTC. */
 export async function exportWorkbook(subType: string, rows: object[]): Promise<Buffer> {
