@@ -21,8 +21,10 @@ export type PushService = {
 const MISSING = 'MISSING_INSTANCEID_SERVICE';
 const ANSWER_MOST = 30_000;
 
-// The browser holds messages back until the page's first scripts have run, and not longer.
-/** Hears of every message while the app is open. Its notification is shown by the app's worker. */
+/**
+ * Hears of every message while the app is open; its notification is shown by the app's worker. The browser
+ * holds messages back until the page's first scripts have run, and not longer.
+ */
 export function pushMessagesListen(listener: (message: PushMessage) => void): void {
   globalThis.navigator?.serviceWorker?.addEventListener('message', ({ data }) => {
     if (data?.type === 'push') listener(data.message);

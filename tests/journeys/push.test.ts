@@ -1,5 +1,4 @@
-import type { BrowserContext, Page } from 'playwright-core';
-import { PATIENCE, type Session, sessionStart } from './session';
+import { phoneReachable, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -7,39 +6,49 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-/** A phone that is signed in and shows notifications; the other journeys' phones have no worker. */
-async function phoneStart(): Promise<BrowserContext> {
-  const phone = await session.browser.newContext({
-    viewport: { width: 390, height: 844 },
-    reducedMotion: 'reduce',
-    baseURL: session.exchange.url,
-    bypassCSP: true,
-    permissions: ['notifications'],
-  });
-  phone.setDefaultTimeout(PATIENCE);
-  await phone.request.post('/__control/sign-in', { data: {} });
-  return phone;
-}
+type Worker = { registration: ServiceWorkerRegistration };
 
-/** Opens the app, and waits until the exchange can reach it. */
-async function appOpen(phone: BrowserContext): Promise<Page> {
-  const page = await phone.newPage();
-  const known = page.waitForRequest((request) => 'notification-token' in request.headers());
-  await page.goto('/');
-  await known;
-  return page;
-}
+/** Runs in the worker: the notification is tapped, which a page can't do. */
+const TAP = `registration.getNotifications().then(([notification]) => {
+  dispatchEvent(Object.assign(new ExtendableEvent('notificationclick'), { notification }));
+})`;
 
-test('a push message reaches a closed app as a notification, and an open one ends its session', async () => {
-  const phone = await phoneStart();
-  const page = await appOpen(phone);
+test('a message reaches the closed app as a notification, whose tap opens it at the place', async () => {
+  const page = await phoneReachable(session);
+  const phone = page.context();
+  const origin = new URL(page.url()).origin;
   const [worker] = phone.serviceWorkers();
+  await page.goto('about:blank');
+
+  const devTools = await phone.newCDPSession(page);
+  const registered = new Promise<string>((resolve) => {
+    devTools.on('ServiceWorker.workerRegistrationUpdated', ({ registrations }) => {
+      const own = registrations.find(({ scopeURL }) => scopeURL.startsWith(origin));
+      if (own) resolve(own.registrationId);
+    });
+  });
+  await devTools.send('ServiceWorker.enable');
+  const message = {
+    data: { route: 'korvex://deposit' },
+    notification: { title: 'Deposit', body: '5 USDT have arrived' },
+    from: '1',
+    fcmMessageId: '1',
+  };
+  const registrationId = await registered;
+  const data = JSON.stringify(message);
+  await devTools.send('ServiceWorker.deliverPushMessage', { origin, registrationId, data });
+
   const shown = () =>
     worker!.evaluate(() =>
-      (globalThis as unknown as { registration: ServiceWorkerRegistration }).registration
+      (globalThis as unknown as Worker).registration
         .getNotifications()
-        .then((all) => all.map(({ body, data, title }) => ({ body, data, title }))),
+        .then((all) => all.map(({ body, title }) => [title, body])),
     );
-  console.log(await shown());
-  await page.close();
+  while ((await shown()).length === 0) await page.waitForTimeout(100);
+  expect(await shown()).toEqual([['Deposit', '5 USDT have arrived']]);
+
+  await worker!.evaluate(TAP);
+  // A browser opens a window only for a real tap.
+  await page.goto('/');
+  await page.getByTestId('DepositSelect').waitFor();
 });

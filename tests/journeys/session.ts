@@ -31,8 +31,12 @@ export const PATIENCE = 60_000;
  * for users comes at once on their phones, unless the journeys ask for movement: drawing it takes a
  * third of the processor's time.
  */
-export async function sessionStart({ isMoving = false, hasPolicy = false } = {}): Promise<Session> {
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM_PATH });
+export async function sessionStart({
+  isMoving = false,
+  hasPolicy = false,
+  executablePath = process.env.CHROMIUM_PATH,
+} = {}): Promise<Session> {
+  const browser = await chromium.launch({ executablePath });
   // Whoever reports a failure looks there.
   Object.assign(globalThis, { journeyBrowser: browser });
   // JOURNEY_APP names a development server, which then serves the app in place of the build.
@@ -55,12 +59,11 @@ export async function sessionStart({ isMoving = false, hasPolicy = false } = {})
   };
 }
 
-async function phoneMake({
-  browser,
-  exchange,
-  hasPolicy,
-  isMoving,
-}: Session): Promise<BrowserContext> {
+/** `isReachable`: with the app's worker, which takes push messages. */
+async function phoneMake(
+  { browser, exchange, hasPolicy, isMoving }: Session,
+  isReachable = false,
+): Promise<BrowserContext> {
   const phone = await browser.newContext({
     viewport: { width: 390, height: 844 },
     hasTouch: true,
@@ -68,8 +71,9 @@ async function phoneMake({
     reducedMotion: isMoving ? 'no-preference' : 'reduce',
     // Passkeys need a host name.
     baseURL: exchange.url.replace('127.0.0.1', 'localhost'),
-    // It would keep all files of the app on each of these phones.
-    serviceWorkers: 'block',
+    // It keeps all files of the app.
+    serviceWorkers: isReachable ? 'allow' : 'block',
+    permissions: isReachable ? ['notifications'] : [],
     // The driver waits by evaluating texts in the page, which the app's policy forbids.
     bypassCSP: !hasPolicy,
   });
@@ -101,6 +105,16 @@ export async function phoneSignedIn(session: Session, path = '/', email?: string
   const answer = await phone.request.post('/__control/sign-in', { data: { email } });
   if (!answer.ok()) throw new Error(`There is no account ${email}`);
   return appOpen(session, phone, path);
+}
+
+/** The demo account's phone, once push messages can reach it. */
+export async function phoneReachable(session: Session): Promise<Page> {
+  const phone = await phoneMake(session, true);
+  await phone.request.post('/__control/sign-in', { data: {} });
+  const known = phone.waitForEvent('request', (it) => 'notification-token' in it.headers());
+  const page = await appOpen(session, phone, '/');
+  await known;
+  return page;
 }
 
 /** Taps a push message's notification while the app runs. */

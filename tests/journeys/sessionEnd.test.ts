@@ -1,7 +1,13 @@
 import type { Page } from 'playwright-core';
 import { MINUTE } from '../../exchange/engine/clock';
 import { Phone } from '../tour/Phone';
-import { phoneSignedIn as phoneOf, phoneOpen, type Session, sessionStart } from './session';
+import {
+  notificationTap,
+  phoneSignedIn as phoneOf,
+  phoneReachable,
+  type Session,
+  sessionStart,
+} from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -9,29 +15,14 @@ beforeAll(async () => {
 });
 afterAll(() => session.close());
 
-async function control(page: Page, call: string, data: object) {
-  await page.request.post(`/__control/${call}`, { data });
-}
-
-/** A phone that is signed in to the demo account and known to the push service. */
-async function phoneSignedIn(): Promise<Page> {
-  const page = await phoneOpen(session);
-  await control(page, 'sign-in', {});
-  await Promise.all([page.waitForResponse(/push\/stream/), page.reload()]);
-  await page.getByText('Total balance').waitFor();
-  return page;
-}
-
 test('a session that is ended from another phone is over at once, with whatever it had open', async () => {
-  const lost = await phoneSignedIn();
+  const lost = await phoneReachable(session);
   await lost.getByTestId('HomeAccount').click();
   await lost.getByTestId('AccountLogOut').click();
   const sheet = lost.getByTestId('AccountLogoutModal');
   await sheet.waitFor();
-  const own = await phoneSignedIn();
-  const launch = { kind: 'launch', params: { href: 'korvex://settings/sessions' } };
-  await control(own, 'push', { frame: launch, isStart: true });
-  await own.reload();
+  const own = await phoneReachable(session);
+  await notificationTap(own, { route: 'korvex://settings/sessions' });
 
   await own.getByTestId('ActiveSession').nth(1).getByTestId('ActiveSessionEnd').click();
 
@@ -42,7 +33,7 @@ test('a session that is ended from another phone is over at once, with whatever 
 });
 
 test('more windows than a browser keeps connections show the account, and one signs out for all', async () => {
-  const first = await phoneSignedIn();
+  const first = await phoneReachable(session);
   const others: Page[] = [];
   while (others.length < 6) {
     const page = await first.context().newPage();
@@ -93,7 +84,7 @@ test('a phone that lies about shows the login once its session has ended by time
 });
 
 test('a logout goes on at the next start when the app is closed meanwhile', async () => {
-  const page = await phoneSignedIn();
+  const page = await phoneReachable(session);
   await page.route('**/logout', () => {});
   await page.getByTestId('HomeAccount').click();
   await page.getByTestId('AccountLogOut').click();

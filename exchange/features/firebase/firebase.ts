@@ -66,9 +66,7 @@ export function firebaseRoutes(routes: Routes, { pushes, remoteConfig, sessions 
       app_id: APP.appId,
       language_code: /^\w\w/,
     });
-    return remoteConfig.size > 0
-      ? { entries: Object.fromEntries(remoteConfig), state: 'UPDATE' }
-      : { state: 'NO_TEMPLATE' };
+    return { entries: Object.fromEntries(remoteConfig), state: 'UPDATE' };
   });
 
   /** The phone that a browser is, by the address that its maker has given it. */
