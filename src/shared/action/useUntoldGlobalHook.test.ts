@@ -1,10 +1,14 @@
 import { act, renderHook } from '@testing-library/react';
 import { pageIsGone, pageLifeShow } from '#/platform/pageLife';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import {
   toastNoticeShow,
   toastStoreClear,
 } from '#/shared/designSystem/components/toast/toastStore';
+import { noop } from '#/shared/other/core/noop';
+import { promiseMake } from '#/shared/other/core/promiseMake';
+import { actionSend, actionStepsRun } from './actionStep';
 import { useCodeAwaited } from './codeAwaited';
 import { useUntoldGlobalHook } from './useUntoldGlobalHook';
 
@@ -46,4 +50,24 @@ test('what windows have left open is told once they are gone, and never while th
     expect.stringMatching(/before you entered it/),
   ]);
   expect((await windowOpen('fourth', ['first', 'second'])).says).toEqual([]);
+});
+
+// A page that ends fails its requests before it is hidden.
+test('a payment that was on its way when the page ended is told, and its code isn’t called unused', async () => {
+  jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const first = await windowOpen('paying');
+  const { unmount: codeEnd } = renderHook(useCodeAwaited);
+  const answer = promiseMake<void>();
+  const words = { whereToLook: 'Check your withdrawals' };
+  const payment = actionStepsRun(
+    () => actionSend(answer.value),
+    words,
+    () => true,
+  );
+  window.dispatchEvent(new Event('pagehide'));
+  answer.reject(new HttpError({ tag: 'fetch', error: new TypeError() }));
+  await payment.catch(noop);
+  first.leave();
+  codeEnd();
+  expect((await windowOpen('after', ['paying'])).says).toEqual(['Check your withdrawals']);
 });
