@@ -125,7 +125,7 @@ function Destination({ network, owner }: DestinationProps) {
   if (!address.data || !fees.data) return <Loader size={32} style={styles.state} />;
 
   const entry = feesEntryFind(fees.data, ticker, owner.network);
-  const minimum = feesFigure(entry?.depositLimit.minAmount);
+  const minimum = feesFigure(entry?.depositLimit?.minAmount);
   const amountText = (amount: string) => formatMoney(amount, ticker);
   return (
     <>

@@ -1,5 +1,6 @@
 import { type CurrencyMeta, currencyMatchesSearch } from '#/shared/currency/core/currencyMeta';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { FeesTab } from './FeesTab';
 import type { FeesEntry, FeesFee, FeesLimit } from './feesList';
@@ -71,8 +72,14 @@ function rangeFormat({ minAmount, maxAmount }: FeesLimit, currency: string, t: T
   return max && t('fees.value.max', { max });
 }
 
-export function feesFormatFee(fee: FeesFee, available: boolean, currency: string, t: Translate) {
+export function feesFormatFee(
+  fee: FeesFee | null | undefined,
+  available: boolean,
+  currency: string,
+  t: Translate,
+) {
   if (!available) return t('fees.value.notAvailable');
+  if (!fee) return FORMAT_MISSING;
   const fixed = figureFormat(fee.fixed, currency);
   if (!feesFigure(fee.percentFlex)) return fixed ?? t('fees.value.free');
 
@@ -84,11 +91,12 @@ export function feesFormatFee(fee: FeesFee, available: boolean, currency: string
 }
 
 export function feesFormatLimit(
-  limit: FeesLimit,
+  limit: FeesLimit | null | undefined,
   available: boolean,
   currency: string,
   t: Translate,
 ) {
   if (!available) return t('fees.value.notAvailable');
+  if (!limit) return FORMAT_MISSING;
   return rangeFormat(limit, currency, t) ?? t('fees.value.noLimit');
 }

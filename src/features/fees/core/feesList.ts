@@ -24,25 +24,21 @@ export type FeesEntry = {
   isStable: boolean;
   isDepositable: boolean;
   isWithdrawal: boolean;
-  depositFee: FeesFee;
-  depositLimit: FeesLimit;
-  withdrawFee: FeesFee;
-  withdrawLimit: FeesLimit;
+  depositFee?: FeesFee | null;
+  depositLimit?: FeesLimit | null;
+  withdrawFee?: FeesFee | null;
+  withdrawLimit?: FeesLimit | null;
 };
 
 export function feesListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(feesListQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpRead<FeesEntry[]>(context, '/v2/fees'), [
-        'code',
-        'depositFee',
-        'depositLimit',
-        'name',
-        'ticker',
-        'withdrawFee',
-        'withdrawLimit',
-      ]),
+      recordsWhole(
+        await httpRead<FeesEntry[]>(context, '/v2/fees'),
+        ['ticker'],
+        ({ network, ticker }) => ({ code: network ?? ticker, name: network ?? ticker }),
+      ),
     enabled: () => true,
   });
 }

@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, use } from 'react';
 import { View } from 'react-native';
-import { historyRowsOnce } from '#/shared/api/core/query/historyPaging';
+import { type HistoryRowKey, historyRowsOnce } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import type { QueryConfigInfinite } from '#/shared/api/core/query/queryConfig';
@@ -34,10 +34,10 @@ type HistoryListFrameProps<Row, PageParam> = {
   /** Opens the list's report, from the header. */
   report?: () => void;
   /** The record's `id` when absent. */
-  keyOf?: (row: Row) => string;
+  keyOf?: HistoryRowKey<Row>;
 };
 
-const idOf = (row: unknown) => String((row as { id: string | number }).id);
+const idOf = (row: unknown) => (row as { id?: string | number }).id;
 
 /** One list of the history with its filters, its pages and all its states. */
 export function HistoryListFrame<Row, PageParam = number>({
@@ -74,7 +74,7 @@ export function HistoryListFrame<Row, PageParam = number>({
         <BaseFlashList
           contentContainerStyle={styles.content}
           data={rows}
-          keyExtractor={keyOf}
+          keyExtractor={keyOf as (row: Row) => string}
           ListEmptyComponent={
             rows ? (
               (nothingFound ??

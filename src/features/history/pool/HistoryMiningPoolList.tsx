@@ -20,7 +20,7 @@ import {
   historyMiningPoolRewardListQuery,
 } from './core/historyMiningPool';
 
-const keyOf = ({ reward }: HistoryMiningPoolReward) => reward.id;
+const keyOf = ({ reward }: HistoryMiningPoolReward) => reward?.id;
 
 type HistoryMiningPoolCellProps = {
   reward: HistoryMiningPoolReward;

@@ -62,8 +62,7 @@ function send<Data = unknown>(path: string, body: object, acting?: HttpActing): 
 export function kxCardsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardsQuery),
-    queryFn: async (context) =>
-      recordsWhole(await read<KxCardRecord[]>('', context), ['id', 'status']),
+    queryFn: async (context) => recordsWhole(await read<KxCardRecord[]>('', context), ['id']),
   });
 }
 
@@ -78,7 +77,7 @@ export function kxCardInfoQuery() {
 export function kxCardBalancesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardBalancesQuery),
-    queryFn: async () => recordsWhole(await read<KxCardBalance[]>('/balance'), ['ticker', 'total']),
+    queryFn: async () => recordsWhole(await read<KxCardBalance[]>('/balance'), ['ticker']),
   });
 }
 

@@ -32,8 +32,9 @@ export function formatCardNumberDisplay(text: string): string {
   return /^\d{6}\*+\d{4}$/.test(mask) ? buyCryptoMaskCardNumber(mask) : text;
 }
 
-/** A card is good until the end of its month. */
+/** A card is good until the end of its month, if that is known. */
 export function isDateValid(expirationDate: string): boolean {
+  if (!expirationDate) return true;
   const [month, year] = expirationDate.split('/').map(Number);
   return !!month && !!year && new Date(year, month) > dateNow();
 }

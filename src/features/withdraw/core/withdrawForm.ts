@@ -28,7 +28,7 @@ const REQUIRED: WithdrawIssue = ['validation.required'];
 
 /** The fee, and the `amount` that arrives; nothing while the network's fee isn't known. */
 export function withdrawQuote(amount: string, { currency, fees }: WithdrawTerms) {
-  if (!fees) return undefined;
+  if (!fees?.withdrawFee) return undefined;
   const { fixed, maxFlex, minFlex, percentFlex } = fees.withdrawFee;
   const percent = feesFigure(percentFlex);
   const rule = percent ? { percent, minFee: feesFigure(minFlex), maxFee: feesFigure(maxFlex) } : {};
@@ -36,7 +36,7 @@ export function withdrawQuote(amount: string, { currency, fees }: WithdrawTerms)
 }
 
 export function withdrawMax({ currency, fees, spendable }: WithdrawTerms): Decimal {
-  const limit = feesFigure(fees?.withdrawLimit.maxAmount) ?? spendable;
+  const limit = feesFigure(fees?.withdrawLimit?.maxAmount) ?? spendable;
   return Decimal.min(spendable, limit).toDecimalPlaces(currency.decimal);
 }
 
@@ -54,8 +54,8 @@ export function withdrawAddressIssue(
 function amountIssue(text: string, terms: WithdrawTerms): WithdrawIssue | undefined {
   const amount = convertDecimal(text);
   const { ticker } = terms.currency;
-  const min = feesFigure(terms.fees?.withdrawLimit.minAmount);
-  const max = feesFigure(terms.fees?.withdrawLimit.maxAmount);
+  const min = feesFigure(terms.fees?.withdrawLimit?.minAmount);
+  const max = feesFigure(terms.fees?.withdrawLimit?.maxAmount);
   if (!amount?.gt(0)) return REQUIRED;
   if (amount.gt(terms.spendable)) return ['validation.notEnoughBalance'];
   if (min && amount.lt(min)) return ['validation.minAmount', { value: min, ticker }];

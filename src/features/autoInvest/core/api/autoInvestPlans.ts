@@ -124,7 +124,6 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
       'externalId',
       'investPlans',
       'receiveCurrency',
-      'status',
     ]),
   });
 }

@@ -28,7 +28,7 @@ export function balanceBonusListQuery(): QueryConfig<BalanceBonus[]> {
     queryKey: queryKeyMake(balanceBonusListQuery),
     queryFn: async (context) => {
       const bonuses = await httpRead<BalanceBonus[]>(context, '/v2/bonuses');
-      const data = recordsWhole(bonuses, ['id', 'expiresAt', 'total']);
+      const data = recordsWhole(bonuses, ['id']);
       let expired: BalanceBonus['id'][] = [];
       const unsubscribe = socketBackSubscribe(bonusExpiredSub, {
         onMessage: ({ bonusId }) => {

@@ -1,3 +1,4 @@
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { BotStatus, type BotType } from '#/shared/api/core/enums/botEnums';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -40,13 +41,12 @@ const LIMIT = 10;
 export function botListQuery(filters: BotListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(botListQuery, filters),
-    ...httpReadPages<BotListItem>('/bots', { ...filters, limit: filters.limit ?? LIMIT }, [
-      'id',
-      'market',
-      'moneyTicker',
-      'status',
-      'type',
-    ]),
+    ...httpReadPages<BotListItem>(
+      '/bots',
+      { ...filters, limit: filters.limit ?? LIMIT },
+      ['id', 'market', 'type'],
+      ({ market }) => ({ moneyTicker: marketMetaGuess(market).moneyTicker }),
+    ),
   });
 }
 

@@ -79,7 +79,9 @@ export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
   const statuses = params.statuses === BundlePlansFilter.Ongoing ? 'active,pause' : 'inactive';
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPlansQuery, params),
-    ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id', 'bundle', 'status']),
+    ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id'], ({ name }) => ({
+      bundle: { title: name ?? '' },
+    })),
   });
 }
 

@@ -37,12 +37,11 @@ type BundlePresetPerformance = {
 export function bundlesPresetsQuery(params: HttpSearchParams = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPresetsQuery, params),
-    ...httpReadPages<BundlePreset>(PATH, { ...params, limit: 50 }, [
-      'id',
-      'assets',
-      'performance',
-      'title',
-    ]),
+    ...httpReadPages<BundlePreset>(PATH, { ...params, limit: 50 }, ['id'], () => ({
+      assets: [],
+      performance: [],
+      title: '',
+    })),
     enabled: true,
   });
 }

@@ -1,7 +1,7 @@
-import { httpPost } from '#/shared/api/core/http/httpPost';
 // What the recipient of a check asks for. None of it needs a session.
 
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -45,7 +45,8 @@ export function checkCurrencyNetworksQuery(ticker: string) {
           context,
           fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
         ),
-        ['addressPattern', 'code', 'fixedFee', 'name'],
+        ['code'],
+        ({ code }) => ({ addressPattern: '', fixedFee: '0', name: code }),
       ),
     enabled: true,
   });

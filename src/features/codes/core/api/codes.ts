@@ -38,12 +38,9 @@ const PAGE_SIZE = 20;
 export function codesQuery(filter: CodesFilter) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(codesQuery, filter),
-    ...httpReadPages<CodeRecord>('/v2/codes', { limit: PAGE_SIZE, ...filter }, [
-      'id',
-      'amount',
-      'status',
-      'ticker',
-    ]),
+    ...httpReadPages<CodeRecord>('/v2/codes', { limit: PAGE_SIZE, ...filter }, [], () => ({
+      code: '',
+    })),
   });
 }
 

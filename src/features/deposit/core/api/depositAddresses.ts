@@ -69,7 +69,7 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
         ...filter,
         limit: PAGE_SIZE,
       },
-      ['address', 'network'],
+      ['address'],
     ),
     // Looking at a network's address for the first time issues it.
     refetchOnMount: 'always',
@@ -80,7 +80,11 @@ export function historyNetworksQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(historyNetworksQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpRead<DepositNetwork[]>(context, '/v2/networks'), ['code', 'name']),
+      recordsWhole(
+        await httpRead<DepositNetwork[]>(context, '/v2/networks'),
+        ['code'],
+        ({ code }) => ({ name: code }),
+      ),
     refetchInterval: false,
     staleTime: DURATION_ZERO,
   });

@@ -135,6 +135,7 @@ test('an investment of which little is told is still there', async () => {
   exchangeAnswers({ investments: [told, { ...told, amount: null }] });
   expect(await queryFetch(earnFixedInvestmentsQuery())).toEqual([
     { ...told, earlyClosureCheckpoints: [], payouts: [], rateBands: [] },
+    expect.objectContaining({ amount: null }),
   ]);
 });
 

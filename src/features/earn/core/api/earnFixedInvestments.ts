@@ -95,14 +95,11 @@ export type EarnFixedInvestResult = {
   blendedApr: string | null;
 };
 
-/** Without the rest it is told of more briefly: it is still the user's money. */
-const NEEDED = ['id', 'amount', 'interestAmount', 'period', 'rate', 'ticker'] as const;
-
 export function earnFixedInvestmentsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedInvestmentsQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpRead<EarnFixedInvestment[]>(context, PATH), NEEDED).map(
+      recordsWhole(await httpRead<EarnFixedInvestment[]>(context, PATH), ['id', 'ticker']).map(
         (investment) => ({
           ...investment,
           earlyClosureCheckpoints: investment.earlyClosureCheckpoints ?? [],

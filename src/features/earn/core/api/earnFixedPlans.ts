@@ -97,7 +97,7 @@ export function earnPlansQuery() {
     queryKey: queryKeyMake(earnPlansQuery),
     queryFn: async (context) => {
       const rows = await httpRead<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
-      const active = recordsWhole(rows, ['id', 'percent', 'ticker'])
+      const active = recordsWhole(rows, ['id', 'ticker'])
         .filter(({ status }) => status === EarnFixedPlanStatus.Active)
         .sort((a, b) => new Decimal(a.percent).cmp(b.percent));
       const offers: Record<string, EarnPlanOffer[]> = {};
@@ -114,7 +114,7 @@ export function earnFixedPlansQuery() {
     queryFn: async (context) => {
       const path = '/v2/smart/fixed-plans';
       const rates = await httpRead<Record<string, EarnFixedCurrencyRate>>(context, path);
-      return recordsWhole(Object.values(rates), ['maxRate', 'ticker']);
+      return recordsWhole(Object.values(rates), ['ticker']);
     },
     enabled: true,
     meta: { persist: true },
@@ -128,14 +128,10 @@ export function earnRateBandsWhole(bands: EarnRateBand[] | null | undefined): Ea
 
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
   const plans = await httpRead<EarnFixedPlan[]>(context, path);
-  return recordsWhole(plans, [
-    'id',
-    'maxInvestment',
-    'minInvestment',
-    'period',
-    'rate',
-    'ticker',
-  ]).map((plan) => ({ ...plan, rateBands: earnRateBandsWhole(plan.rateBands) }));
+  return recordsWhole(plans, ['id', 'ticker']).map((plan) => ({
+    ...plan,
+    rateBands: earnRateBandsWhole(plan.rateBands),
+  }));
 }
 
 export function earnFixedPlansSpecialsQuery() {

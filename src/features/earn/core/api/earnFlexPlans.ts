@@ -44,7 +44,7 @@ export function earnFlexPlansQuery(options: { limit?: number } = {}) {
         searchParams,
         { isPage: true },
       );
-      const data = recordsByTickerWhole(page.data, ['maxRate', 'ticker']);
+      const data = recordsByTickerWhole(page.data, ['ticker']);
       return { ...page, data, lostCount: Object.keys(page.data).length - Object.keys(data).length };
     },
     initialPageParam: 0,

@@ -15,7 +15,9 @@ export function kycTierListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycTierListQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpRead<KycTier[]>(context, '/v2/tiers'), ['id', 'conditions', 'state']),
+      recordsWhole(await httpRead<KycTier[]>(context, '/v2/tiers'), ['id', 'state'], () => ({
+        conditions: [],
+      })),
     refetchInterval: false,
   });
 }

@@ -48,7 +48,7 @@ export function buyCryptoSavedCardsQuery() {
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const cards = await cardServiceExecute<SavedCard[]>({ method: 'GET', path: '/card', scope });
-      return recordsWhole(cards, ['cardNumber', 'expirationDate', 'token']);
+      return recordsWhole(cards, ['token'], () => ({ cardNumber: '', expirationDate: '' }));
     },
   });
 }

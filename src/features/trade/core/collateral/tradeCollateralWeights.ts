@@ -1,4 +1,5 @@
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -17,8 +18,11 @@ export type TradeCollateralWeightAsset = {
 export function tradeMarginAssetsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeMarginAssetsQuery),
-    queryFn: (context) =>
-      httpRead<TradeCollateralWeightAsset[]>(context, '/v2/trade/margin/assets'),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpRead<TradeCollateralWeightAsset[]>(context, '/v2/trade/margin/assets'),
+        ['name'],
+      ),
     enabled: true,
   });
 }

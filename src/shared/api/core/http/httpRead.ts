@@ -2,7 +2,7 @@ import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { type HttpOptions, httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
-import { type Needed, pageWhole } from './recordsWhole';
+import { type Needed, pageWhole, type StandIn } from './recordsWhole';
 
 /** What a query's function is given. */
 export type HttpReadContext = { signal: AbortSignal };
@@ -37,11 +37,12 @@ export function httpReadPages<Row extends object>(
   path: string,
   searchParams: HttpSearchParams,
   needed: Needed<Row> = [],
+  standIn?: StandIn<Row>,
 ) {
   return {
     queryFn: async (context: HttpReadContext & { pageParam: number }) => {
       const search = { ...searchParams, offset: context.pageParam };
-      return pageWhole(await httpReadPage<Row>(context, path, search), needed);
+      return pageWhole(await httpReadPage<Row>(context, path, search), needed, standIn);
     },
     ...PAGED,
   };

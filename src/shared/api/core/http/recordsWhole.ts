@@ -8,20 +8,33 @@ type Certain<Row> = {
 
 export type Needed<Row> = readonly Certain<Row>[];
 
+/** What stands for fields that didn't come, where `needed` can do without them. */
+export type StandIn<Row> = (record: Row) => Partial<Row>;
+
+function fill<Row extends object>(record: Row, standIn: StandIn<Row>): Row {
+  const filled: Row = { ...record, ...standIn(record) };
+  for (const name of Object.keys(record) as (keyof Row)[]) {
+    filled[name] = record[name] ?? filled[name];
+  }
+  return filled;
+}
+
 function isWhole<Row extends object>(record: Row, needed: Needed<Row>): boolean {
   return isRecord(record) && needed.every((field) => (record[field] ?? null) !== null);
 }
 
 /**
- * The records of an answer that have what the app can't do without. A newer exchange, or one on a bad
- * day, may send one that lacks it: it would take down every screen that counts, sorts or draws the others.
- * To its owner, money or a card that is left out is gone: what can have a stand-in isn't needed.
+ * The records of an answer that have what makes them one: an id, a ticker. To its owner, money or a card
+ * that is left out is gone, so nothing else is needed. Figures that are missing read as unknown; a name or
+ * a list that the app works with gets a stand-in.
  */
 export function recordsWhole<Row extends object>(
   records: readonly Row[],
   needed: Needed<Row>,
+  standIn?: StandIn<Row>,
 ): Row[] {
-  return records.filter((record) => isWhole(record, needed));
+  const whole = records.filter((record) => isWhole(record, needed));
+  return standIn ? whole.map((record) => fill(record, standIn)) : whole;
 }
 
 /** The same for records by ticker. */
@@ -35,7 +48,11 @@ export function recordsByTickerWhole<Row extends object>(
 }
 
 /** The same for a page, which still knows how many it was sent. */
-export function pageWhole<Row extends object>(page: Page<Row>, needed: Needed<Row>): Page<Row> {
-  const data = recordsWhole(page.data, needed);
+export function pageWhole<Row extends object>(
+  page: Page<Row>,
+  needed: Needed<Row>,
+  standIn?: StandIn<Row>,
+): Page<Row> {
+  const data = recordsWhole(page.data, needed, standIn);
   return { ...page, data, lostCount: page.data.length - data.length };
 }

@@ -52,11 +52,14 @@ export function historyIsNotFound(error: Error | null): boolean {
   return error?.message === NOT_FOUND || apiErrorIsNotFound(error);
 }
 
+/** What tells a row from the others; one that has no such thing counts each time. */
+export type HistoryRowKey<Row> = (row: Row) => number | string | null | undefined;
+
 /** A record that arrives between two pages pushes the last one onto the next: it counts once. */
-export function historyRowsOnce<Row>(rows: Row[], keyOf: (row: Row) => string): Row[] {
-  const seen = new Set<string>();
+export function historyRowsOnce<Row>(rows: Row[], keyOf: HistoryRowKey<Row>): Row[] {
+  const seen = new Set<number | string>();
   return rows.filter((row) => {
     const key = keyOf(row);
-    return !seen.has(key) && seen.add(key);
+    return (key ?? null) === null || (!seen.has(key!) && seen.add(key!));
   });
 }

@@ -31,8 +31,9 @@ const ROW_KEYS = ['id', 'externalId', 'requestId', 'slug'];
 export function rowKey(row: unknown, keys?: readonly string[]): string | undefined {
   if (typeof row !== 'object' || row === null) return undefined;
   const fields = row as Record<string, unknown>;
-  if (keys) return keys.map((name) => fields[name]).join('/');
-  const name = ROW_KEYS.find((each) => fields[each] !== undefined && fields[each] !== null);
+  const isThere = (name: string) => (fields[name] ?? null) !== null;
+  if (keys) return keys.every(isThere) ? keys.map((name) => fields[name]).join('/') : undefined;
+  const name = ROW_KEYS.find(isThere);
   return name && String(fields[name]);
 }
 

@@ -40,6 +40,7 @@ const LIBRARY_OFF = { disabled: true };
 
 /** The list for long data: its rows are recycled. */
 export function BaseFlashList<Item>({
+  keyExtractor,
   scrollRef,
   toBottom = false,
   toSides = toBottom,
@@ -59,7 +60,10 @@ export function BaseFlashList<Item>({
   const refreshControl = useRefreshControl(styles.contentContainerStyle);
   const list = useRef<FlashListRef<Item>>(null);
   const refMerged = useRefMerged(list, scrollRef);
-  const rowsHold = useRowsHeld(list, props);
+  // Rows that came without what tells them apart would hide each other.
+  const keyOf =
+    keyExtractor && ((item: Item, index: number) => keyExtractor(item, index) ?? `row/${index}`);
+  const rowsHold = useRowsHeld(list, { ...props, keyExtractor: keyOf });
 
   return (
     <FlashList
@@ -71,6 +75,7 @@ export function BaseFlashList<Item>({
       extraData={renderItem}
       keyboardDismissMode="on-drag"
       keyboardShouldPersistTaps="handled"
+      keyExtractor={keyOf}
       // The library's own way hides what is new above the top.
       maintainVisibleContentPosition={LIBRARY_OFF}
       onCommitLayoutEffect={props.horizontal ? undefined : rowsHold}

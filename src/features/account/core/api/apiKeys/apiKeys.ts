@@ -70,7 +70,10 @@ export function apiKeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyListQuery),
     queryFn: async (context) =>
-      recordsWhole(await httpRead<ApiKey[]>(context, '/v2/api_key'), ['id', 'apiKey', 'type']),
+      recordsWhole(await httpRead<ApiKey[]>(context, '/v2/api_key'), ['id'], ({ uri }) => ({
+        apiKey: '',
+        type: uri ? ApiKeyType.Webhook : ApiKeyType.InfoAndTrading,
+      })),
   });
 }
 

@@ -9,10 +9,11 @@ const LIMIT = 20;
 export function subAccountListQuery(filter: { search: string } = { search: '' }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(subAccountListQuery, filter),
-    ...httpReadPages<SubAccount>('/v2/sub-account', { ...filter, limit: LIMIT }, [
-      'id',
-      'alias',
-      'status',
-    ]),
+    ...httpReadPages<SubAccount>(
+      '/v2/sub-account',
+      { ...filter, limit: LIMIT },
+      ['id'],
+      ({ email, id }) => ({ alias: email ?? id }),
+    ),
   });
 }
