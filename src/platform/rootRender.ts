@@ -1,5 +1,6 @@
 import { type ComponentType, createElement } from 'react';
 import { createRoot } from 'react-dom/client';
+import { pageTranslationFollow } from './pageTranslation';
 
 /** Draws a component as the whole page. */
 export function rootRender<Props extends object>(
@@ -8,5 +9,6 @@ export function rootRender<Props extends object>(
 ): void {
   const element = document.getElementById('root');
   if (!element) throw new Error('The page has no place for the app');
+  pageTranslationFollow();
   createRoot(element).render(createElement(component, props));
 }
