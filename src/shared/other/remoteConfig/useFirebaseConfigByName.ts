@@ -1,6 +1,5 @@
 import type { UseQueryResult } from '@tanstack/react-query';
 import { useStore } from 'zustand';
-import { remoteConfigFetch } from '#/platform/remoteConfig';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -14,7 +13,10 @@ type FirebaseConfig = Record<string, string>;
 
 async function configFetch(project: EnvFirebaseProject): Promise<FirebaseConfig> {
   const service = envFirebase();
-  return service.apiKey ? remoteConfigFetch(firebaseAppForProject(project), service) : {};
+  if (!service.apiKey) return {};
+  // Dozens of screens read a value, and each would bring a copy.
+  const { remoteConfigFetch } = await import('#/platform/remoteConfig');
+  return remoteConfigFetch(firebaseAppForProject(project), service);
 }
 
 function firebaseConfigQuery({ project }: { project: EnvFirebaseProject }) {
