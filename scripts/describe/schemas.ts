@@ -1,0 +1,106 @@
+// The app's types as schemas of JSON.
+import type * as ast from 'typescript/ast';
+import * as is from 'typescript/ast/is';
+import { type Symbol as Named, SymbolFlags, type Type, TypeFlags } from 'typescript/sync';
+import { callsOf, checker } from './source';
+
+export type Schema = Record<string, unknown>;
+
+/** Every named type that was met, by its name. */
+export const schemas: Record<string, Schema> = {};
+const names = new Map<string, string>();
+
+/** Fields without which the app leaves a record out, by the record's type. */
+const needed = new Map<number, string[]>();
+for (const call of callsOf('recordsWhole', 'pageWhole', 'recordsByTickerWhole', 'httpReadPages')) {
+  const fields = call.arguments.at(-1);
+  if (!fields || !is.isArrayLiteralExpression(fields)) continue;
+  const [row] = checker.getTypeArgumentsForResolvedSignature(checker.getResolvedSignature(call));
+  const symbol = row?.getAliasSymbol() ?? row?.getSymbol();
+  const own = fields.elements.filter(is.isStringLiteral).map(({ text }) => text);
+  if (symbol) needed.set(symbol.id, [...(needed.get(symbol.id) ?? []), ...own]);
+}
+
+const isOwn = (symbol: Named) => symbol.declarations[0]?.path.includes('/src/');
+
+/** The name that a type has in the app, or on the web. Helpers such as `Pick` give it none. */
+function nameFind(type: Type): Named | undefined {
+  const alias = type.getAliasSymbol();
+  const symbol = alias && isOwn(alias) ? alias : type.getSymbol();
+  return symbol?.name.startsWith('__') ? undefined : symbol;
+}
+
+function nameTake(type: Type, symbol: Named): string {
+  const key = type.getAliasTypeArguments().length > 0 ? `type ${type.id}` : `symbol ${symbol.id}`;
+  const known = names.get(key);
+  if (known) return known;
+  let name = symbol.name;
+  for (let count = 2; name in schemas; count += 1) name = `${symbol.name}${count}`;
+  names.set(key, name);
+  schemas[name] = {};
+  schemas[name] = objectSchema(type, needed.get(symbol.id));
+  return name;
+}
+
+/**
+ * What the app needs of a record is what identifies it. Of a record alone that is what it holds: a
+ * figure or a text that is missing is shown as unknown.
+ */
+function objectSchema(type: Type, identifying?: readonly string[]): Schema {
+  const properties: Record<string, Schema> = {};
+  const required = new Set(identifying);
+  for (const property of type.getApparentProperties()) {
+    const own = checker.getTypeOfSymbol(property);
+    const description = property.getDocumentationComment(checker);
+    properties[property.name] = { ...(description && { description }), ...schemaOf(own) };
+    const isCertain = !(property.flags & SymbolFlags.Optional) && !typeMayBeNothing(own);
+    if (!identifying && isCertain && own.flags & TypeFlags.Object) required.add(property.name);
+  }
+  const others = type.getStringIndexType();
+  return {
+    type: 'object',
+    ...(Object.keys(properties).length > 0 && { properties }),
+    ...(required.size > 0 && { required: [...required].sort() }),
+    ...(others && { additionalProperties: schemaOf(others) }),
+  };
+}
+
+function typeMayBeNothing(type: Type): boolean {
+  const parts = type.isUnionType() ? type.getTypes() : [type];
+  return parts.some(({ flags }) => flags & (TypeFlags.Undefined | TypeFlags.Null));
+}
+
+function unionSchema(types: readonly Type[]): Schema {
+  const parts = types.filter(({ flags }) => !(flags & TypeFlags.Undefined));
+  const values = parts.map((each) => (each.isLiteralType() ? each.value : undefined));
+  if (values.every((each) => typeof each === 'boolean')) return { type: 'boolean' };
+  if (values.every((each) => each !== undefined)) return { enum: values };
+  const texts = new Set(parts.map((each) => JSON.stringify(schemaOf(each))));
+  const anyOf = [...texts].map((text) => JSON.parse(text) as Schema);
+  return anyOf.length === 1 ? anyOf[0]! : { anyOf };
+}
+
+export function schemaOf(type: Type): Schema {
+  const { flags } = type;
+  if (type.isUnionType()) return unionSchema(type.getTypes());
+  if (type.isLiteralType()) return { const: type.value };
+  if (flags & TypeFlags.Null) return { type: 'null' };
+  if (flags & TypeFlags.BooleanLike) return { type: 'boolean' };
+  if (flags & TypeFlags.StringLike) return { type: 'string' };
+  if (flags & TypeFlags.NumberLike) return { type: 'number' };
+  const isObject = flags & (TypeFlags.Object | TypeFlags.Intersection);
+  if (!isObject || type.getCallSignatures().length > 0) return {};
+  if (checker.isArrayType(type)) {
+    return { type: 'array', items: schemaOf(type.getNumberIndexType()!) };
+  }
+  const symbol = nameFind(type);
+  if (!symbol) return objectSchema(type);
+  // Such as a file, or a whole answer.
+  if (!isOwn(symbol) && !symbol.name.endsWith('JSON')) return {};
+  return { $ref: `#/components/schemas/${nameTake(type, symbol)}` };
+}
+
+export function schemaAt(node: ast.Node): Schema {
+  const type = checker.getTypeAtLocation(node);
+  return schemaOf(checker.getAwaitedType(type) ?? type);
+}
