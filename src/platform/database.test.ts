@@ -46,3 +46,21 @@ test('a store that never answers fails after five seconds, and takes no change l
   end();
   expect(await database.get(STORE, 'pin')).toBe('old');
 });
+
+test('what the user needs takes the room of the app’s copies', async () => {
+  jest.useRealTimers();
+  const copies = new Set(['app/files']);
+  const remove = async (name: string) => copies.delete(name);
+  Object.assign(globalThis, { caches: { delete: remove } });
+  const put = jest.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function full(
+    this: IDBObjectStore,
+    ...record
+  ) {
+    if (copies.size > 0) throw new DOMException('No room', 'QuotaExceededError');
+    put.mockRestore();
+    return this.put(...record);
+  });
+  const database = databaseMake('full', [STORE]);
+  await database.set(STORE, 'pin', '2580');
+  expect(await database.get(STORE, 'pin')).toBe('2580');
+});

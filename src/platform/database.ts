@@ -1,3 +1,5 @@
+import { roomMake } from './appCopies';
+
 /** An IndexedDB store of named records. */
 export type Database = {
   get: <T>(store: string, key: string) => Promise<T | undefined>;
@@ -119,10 +121,12 @@ export function databaseMake(name: string, stores: string[]): Database {
     run(store, 'readonly', (objects) => settled(ask(objects)));
 
   const write = (store: string, change: (objects: IDBObjectStore) => void): Promise<void> =>
-    run(store, 'readwrite', (objects, transaction) => {
-      change(objects);
-      return committed(transaction);
-    });
+    roomMake(() =>
+      run(store, 'readwrite', (objects, transaction) => {
+        change(objects);
+        return committed(transaction);
+      }),
+    );
 
   // It takes a while, and goes on beside the start of the app.
   if ('indexedDB' in globalThis) void open().catch(() => {});

@@ -1,3 +1,4 @@
+import { APP_COPIES as FILES, roomIsShort } from '../platform/appCopies';
 import { promiseQueueMake } from '../shared/other/core/promiseQueueMake';
 import { build } from './buildRecord';
 import { sha256 } from './packageOpen';
@@ -8,7 +9,6 @@ import { sha256 } from './packageOpen';
 /** The hashes of files by their paths. */
 type FileList = Record<string, string>;
 
-const FILES = 'app/files';
 const LISTS = 'app/lists';
 const HEADERS = 'app/headers';
 const BUILD_LIST = `/build/${build.hash}`;
@@ -101,8 +101,25 @@ export async function pageHeadersGet(path: string): Promise<Headers | undefined>
   return ((await find(path)) ?? (await find(START_PAGE)))?.headers;
 }
 
-/** Keeps all files of this build. Fails as a whole when one of them can't be had. */
+/** Deletes what no build or package has whole. */
+async function filesPartialClean(): Promise<void> {
+  const names = (await (await caches.open(LISTS)).keys()).map(pathOf);
+  const hashes = (await Promise.all(names.map(listGet))).flatMap((list) => Object.values(list));
+  await cacheClean(FILES, new Set(hashes.map((hash) => `/${hash}`)));
+}
+
+/** Keeps all files of this build, or none where there is no room for all. */
 export async function buildFilesInstall(): Promise<void> {
+  try {
+    await buildFilesKeep();
+  } catch (error) {
+    if (roomIsShort(error)) await filesPartialClean();
+    throw error;
+  }
+}
+
+/** Fails as a whole when one of them can't be had. */
+async function buildFilesKeep(): Promise<void> {
   const cache = await caches.open(FILES);
   // Looked at again afterwards: the build before may just have been cleaning up.
   for (;;) {

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { secureStorage } from '#/platform/secureStorage';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { hapticPlayError, toastErrorShow } from '#/shared/designSystem';
@@ -88,6 +89,12 @@ export function usePinCreate(onDone: () => void) {
       onDone();
     } catch (error) {
       captureException(error);
+      // Where the phone has run out of room meanwhile, trying again would never end.
+      if (!(await secureStorage.canKeep())) {
+        toastErrorShow(t('pinCode.toast.notKept'));
+        onDone();
+        return;
+      }
       toastErrorShow(t('pinCode.toast.notSaved'));
       startAgain();
     }
