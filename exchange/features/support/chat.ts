@@ -3,8 +3,8 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 import type { Call, Routes } from '../../server/routes';
 import { scriptSend } from '../../server/scriptSend';
-import { noticePage, pageSend } from '../verification/pages';
-import { CHAT_PAGE } from './chatPage';
+import { pageSend } from '../verification/pages';
+import { CHAT_PAGE, callPage } from './chatPage';
 import { type Caller, Desk } from './Desk';
 
 const PATH = '/provider/support';
@@ -26,10 +26,7 @@ export function supportChatRoutes({ get, post }: Routes, { product }: Exchange) 
 
   get(`${PATH}/chat`, ({ reply }) => pageSend(reply, CHAT_PAGE));
 
-  get(`${PATH}/call`, ({ query, reply }) => {
-    const text = `A stand-in for development: nobody is on the line “${query.line}”.`;
-    return pageSend(reply, noticePage('Calling support', text));
-  });
+  get(`${PATH}/call`, ({ query, reply }) => pageSend(reply, callPage(query.line ?? '')));
 
   post(`${PATH}/log-in`, (call) => {
     if (!callerOf(call).account) fail(401, 'A JWT is needed');

@@ -1,4 +1,5 @@
 import type { Phrase } from '../../engine/languages';
+import { textEscape } from '../../pictures/drawing';
 import { htmlPage } from '../../server/htmlPage';
 import { pageTextsScript } from '../../server/pageTexts';
 
@@ -149,3 +150,9 @@ export const CHAT_PAGE = htmlPage(
 </script>`,
   STYLE,
 );
+
+export function callPage(line: string): string {
+  const body = `<p class="quiet">A stand-in for development: nobody is on the line “${textEscape(line)}”.</p>
+<button onclick="parent.zE('messenger', 'close')">Hang up</button>`;
+  return htmlPage('Calling support', body);
+}
