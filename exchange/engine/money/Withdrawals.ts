@@ -54,14 +54,16 @@ export class Withdrawals extends Movements<Withdrawal> {
   /** The frozen money leaves; with `part` only so much of it, and the rest comes back. */
   settle(withdrawal: Withdrawal, part?: unknown): Withdrawal {
     this.frozenCheck(withdrawal);
-    if (part !== undefined) this.reduce(withdrawal, part);
     const { ledger } = this.books;
-    const { account, ticker, amount, requestedAmount } = withdrawal;
-    ledger.spendFrozen(account, 'main', ticker, amount, withdrawal);
-    if (requestedAmount) {
-      ledger.unfreeze(account, 'main', ticker, requestedAmount.minus(amount), withdrawal);
-    }
-    return this.finish(withdrawal);
+    return ledger.whole(() => {
+      if (part !== undefined) this.reduce(withdrawal, part);
+      const { account, ticker, amount, requestedAmount } = withdrawal;
+      ledger.spendFrozen(account, 'main', ticker, amount, withdrawal);
+      if (requestedAmount) {
+        ledger.unfreeze(account, 'main', ticker, requestedAmount.minus(amount), withdrawal);
+      }
+      return this.finish(withdrawal);
+    });
   }
 
   /** It stays so, its money frozen, until it is settled or cancelled. */

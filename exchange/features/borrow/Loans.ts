@@ -199,13 +199,15 @@ export class Loans {
     const change = Decimal.min(amount.minus(fundingPaid), owed);
     this.accrue(loan);
     loan.accrued = loan.accrued.minus(fundingPaid);
-    if (fundingPaid.gt(0)) {
-      ledger.debit(account, 'margin', ticker, fundingPaid, { kind: 'loanFunding', id });
-    }
-    if (change.gt(0)) {
-      const repaid = { available: change.neg(), borrowed: change.neg() };
-      ledger.write(account, 'margin', ticker, repaid, loan, 'repay');
-    }
+    ledger.whole(() => {
+      if (fundingPaid.gt(0)) {
+        ledger.debit(account, 'margin', ticker, fundingPaid, { kind: 'loanFunding', id });
+      }
+      if (change.gt(0)) {
+        const repaid = { available: change.neg(), borrowed: change.neg() };
+        ledger.write(account, 'margin', ticker, repaid, loan, 'repay');
+      }
+    });
     if (this.principal(loan).isZero()) {
       this.running.get(loan)?.();
       this.running.delete(loan);

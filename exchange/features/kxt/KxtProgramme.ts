@@ -103,8 +103,10 @@ export class KxtProgramme {
 
   hold(account: Account, amount: unknown): void {
     const { ledger, withdrawals } = this.exchange;
-    const hold = withdrawals.debit({ account, ticker: KXT, amount, type: 'hold' });
-    ledger.credit(account, 'hold', KXT, hold.amount, hold);
+    ledger.whole(() => {
+      const hold = withdrawals.debit({ account, ticker: KXT, amount, type: 'hold' });
+      ledger.credit(account, 'hold', KXT, hold.amount, hold);
+    });
   }
 
   unhold(account: Account, value: unknown, isInstant: boolean): UnholdRequest {

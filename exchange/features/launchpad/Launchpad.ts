@@ -277,10 +277,12 @@ export class Launchpad {
     const { ledger } = this.exchange;
     vote.status = status;
     vote.returnAmount = vote.amount.minus(spent);
-    if (spent.gt(0)) ledger.spendFrozen(vote.account, 'main', STABLE, spent, vote);
-    if (vote.returnAmount.gt(0)) {
-      ledger.unfreeze(vote.account, 'main', STABLE, vote.returnAmount, vote);
-    }
+    ledger.whole(() => {
+      if (spent.gt(0)) ledger.spendFrozen(vote.account, 'main', STABLE, spent, vote);
+      if (vote.returnAmount.gt(0)) {
+        ledger.unfreeze(vote.account, 'main', STABLE, vote.returnAmount, vote);
+      }
+    });
   }
 
   private release(project: Project): LaunchpadProjectStatus {
