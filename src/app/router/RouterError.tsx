@@ -12,7 +12,7 @@ import { codePushRestart } from '#/shared/other/codePush/codePushRestart';
 /** What is left of the app after an error that no screen could keep to itself. */
 export function RouterError() {
   const { t } = useTranslation();
-  const result = useFailedResult({ text: t('app.error.text'), title: t('app.error.title') });
+  const { result } = useFailedResult({ text: t('app.error.text'), title: t('app.error.title') });
   return (
     <ScreenInsetProvider>
       <ScreenTab testID="RouterError">

@@ -6,12 +6,19 @@ import { QueryProvider } from '#/shared/api/core/query/QueryProvider';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { captureException } from '#/shared/capture/core/captureRuntime';
+import { useScreenActs } from '#/shared/designSystem/components/screen/ScreenPart';
+import { BaseScrollView } from '#/shared/designSystem/components/scroll/BaseScrollView';
 import { NestedFlashList } from '#/shared/designSystem/components/scroll/NestedFlashList';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { LazyProvider } from '../core/LazyProvider';
 import { NavigationErrorBoundary } from './NavigationErrorBoundary';
 
-jest.mock('#/shared/capture/core/captureRuntime', () => ({ captureException: () => 'id' }));
+jest.mock('#/shared/capture/core/captureRuntime', () => ({
+  captureException: jest.fn(() => 'id'),
+}));
+
+const isReported = () => jest.mocked(captureException).mock.calls.length === 1;
 
 type Payment = { id: string; amount?: string };
 let payments: Payment[];
@@ -36,6 +43,7 @@ function Payments() {
 beforeEach(() => {
   storeInit({ storage: { getItem: () => null, setItem: () => {}, removeItem: () => {} } });
   queryClient.clear();
+  jest.mocked(captureException).mockClear();
   jest.spyOn(console, 'error').mockImplementation(() => {});
   payments = [{ id: 'a' }, { id: 'b', amount: '7' }];
 });
@@ -64,6 +72,30 @@ test('a record that can’t be shown takes only its row with it', async () => {
   open(Payments);
   expect(await screen.findByText('007')).toBeTruthy();
   expect(screen.getAllByTestId('RowFailed')).toHaveLength(1);
+});
+
+const Broken = () => payments[9]!.id;
+
+function Buttons({ isActing }: { isActing: boolean }) {
+  useScreenActs(isActing);
+  return null;
+}
+
+test.each([
+  ['leaves the others', false],
+  ['takes all of a screen with it that has buttons for all of it', true],
+])('a part that can’t be shown %s', async (_, hasButtons) => {
+  open(() => (
+    <>
+      <BaseScrollView>
+        <Broken />
+        <Text>Balance</Text>
+      </BaseScrollView>
+      <Buttons isActing={hasButtons} />
+    </>
+  ));
+  await screen.findByTestId('Retry');
+  expect([screen.queryByText('Balance') === null, isReported()]).toEqual([hasButtons, true]);
 });
 
 test('a screen that failed at its data reads that anew when it is tried again', async () => {

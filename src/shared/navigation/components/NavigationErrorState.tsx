@@ -19,13 +19,13 @@ type NavigationErrorStateProps = {
 export function NavigationErrorState({ Screen, exceptionId, onRetry }: NavigationErrorStateProps) {
   const { t } = useTranslation();
   const code = exceptionId ? `\n${t('navigation.error.code', { id: exceptionId })}` : '';
-  const result = useFailedResult({
+  const { result, retryText } = useFailedResult({
     text: `${t('navigation.error.text')}${code}`,
     title: t('navigation.error.title'),
   });
   return (
     <ScreenStateResult {...result} Screen={Screen} testID="NavigationErrorState">
-      <ButtonRetry onPress={onRetry} />
+      <ButtonRetry onPress={onRetry} text={retryText} />
     </ScreenStateResult>
   );
 }

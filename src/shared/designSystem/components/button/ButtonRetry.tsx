@@ -4,10 +4,18 @@ import { ButtonSimple, type ButtonSimpleProps } from './ButtonSimple';
 import type { ButtonMember } from './buttonFamily';
 import { ButtonSecondary } from './buttons';
 
-type ButtonRetryProps = Omit<ButtonSimpleProps, 'Button' | 'text'> & { Button?: ButtonMember };
+type ButtonRetryProps = Omit<ButtonSimpleProps, 'Button' | 'text'> & {
+  Button?: ButtonMember;
+  text?: string;
+};
 
 /** Tries again what failed, and shows that it is at it. What failed beside it comes along. */
-export function ButtonRetry({ Button = ButtonSecondary, onPress, ...props }: ButtonRetryProps) {
+export function ButtonRetry({
+  Button = ButtonSecondary,
+  onPress,
+  text,
+  ...props
+}: ButtonRetryProps) {
   const { t } = useTranslation();
   const retry = () => {
     const attempt = onPress?.();
@@ -20,7 +28,7 @@ export function ButtonRetry({ Button = ButtonSecondary, onPress, ...props }: But
       Button={Button}
       onPress={retry}
       testID="Retry"
-      text={t('global.action.retry')}
+      text={text ?? t('global.action.retry')}
       {...props}
     />
   );

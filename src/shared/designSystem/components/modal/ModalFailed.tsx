@@ -12,7 +12,10 @@ export function ModalFailed({ onReject }: Pick<ModalProps, 'onReject'>) {
   const queries = use(QueryContext);
   // What it failed at may be in its data: it is new when the sheet is opened again.
   useEffect(() => void queries?.reread(), [queries]);
-  const result = useFailedResult({ text: t('modal.failed.text'), title: t('modal.failed.title') });
+  const { result } = useFailedResult({
+    text: t('modal.failed.text'),
+    title: t('modal.failed.title'),
+  });
   return (
     <Modal onClose={() => onReject()} testID="ModalFailed">
       <Modal.Content>

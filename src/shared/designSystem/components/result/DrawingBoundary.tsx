@@ -6,11 +6,18 @@ export type DrawingFailure = {
   error: unknown;
   /** Draws it again with new data, since it may have failed at that. */
   retry: () => Promise<void>;
+  /** Leaves the error to the boundary around this one. */
+  passOn: () => void;
 };
 
-type Props = { fallback: (failure: DrawingFailure) => ReactNode; children: ReactNode };
+type Props = {
+  fallback: (failure: DrawingFailure) => ReactNode;
+  /** The fallback may pass the error on, and else reports it. */
+  isUndecided?: boolean;
+  children: ReactNode;
+};
 
-type State = { failure: { error: unknown } | null };
+type State = { failure: { error: unknown; isPassedOn?: boolean } | null };
 
 /** What can't be drawn is reported, and takes nothing with it but itself. */
 export class DrawingBoundary extends Component<Props, State> {
@@ -22,7 +29,7 @@ export class DrawingBoundary extends Component<Props, State> {
   }
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
-    captureException(error, { componentStack });
+    if (!this.props.isUndecided) captureException(error, { componentStack });
   }
 
   retry = async () => {
@@ -31,9 +38,15 @@ export class DrawingBoundary extends Component<Props, State> {
     this.setState({ failure: null });
   };
 
+  /** What a fallback throws would come back to this boundary. */
+  passOn = () =>
+    this.setState(({ failure }) => ({ failure: failure && { ...failure, isPassedOn: true } }));
+
   override render() {
     const { children, fallback } = this.props;
     const { failure } = this.state;
-    return failure ? fallback({ ...failure, retry: this.retry }) : children;
+    if (!failure) return children;
+    if (failure.isPassedOn) throw failure.error;
+    return fallback({ error: failure.error, passOn: this.passOn, retry: this.retry });
   }
 }

@@ -2,7 +2,7 @@ import { ButtonRetry } from '../button/ButtonRetry';
 import { ResultSimple, type ResultSimpleProps } from './ResultSimple';
 import { ResultError } from './results';
 
-type LoadFailedProps = Omit<ResultSimpleProps, 'children'> & { onRetry: () => unknown };
+type LoadFailedProps = Omit<ResultSimpleProps, 'Result' | 'children'> & { onRetry: () => unknown };
 
 /** Stands for data that didn't load. */
 export function LoadFailed({ onRetry, ...props }: LoadFailedProps) {

@@ -9,6 +9,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { captureException } from '#/shared/capture/core/captureRuntime';
 import { lazyPart } from '#/shared/other/core/lazyPart';
 import { DrawingBoundary, type DrawingFailure } from '../result/DrawingBoundary';
 
@@ -37,12 +38,15 @@ export function useScreenActs(isActing = true): void {
   }, [acts, isActing]);
 }
 
-function PartFallback({ error, retry }: DrawingFailure) {
+function PartFallback({ error, passOn, retry }: DrawingFailure) {
   const acts = use(ScreenActsContext);
-  const [standsAlone, setStandsAlone] = useState<boolean>();
+  const [standsAlone, setStandsAlone] = useState(false);
   // By then, all of a screen that has just come has said what it is.
-  useEffect(() => setStandsAlone(acts?.current === 0), [acts]);
-  if (standsAlone === false) throw error;
+  useEffect(() => {
+    if (acts?.current !== 0) return passOn();
+    captureException(error);
+    setStandsAlone(true);
+  }, [acts, error, passOn]);
   return standsAlone ? <PartFailed onRetry={retry} /> : null;
 }
 
@@ -50,7 +54,7 @@ function PartFallback({ error, retry }: DrawingFailure) {
 export function ScreenPart({ children }: { children: ReactNode }) {
   if (!use(ScreenActsContext)) return children;
   return (
-    <DrawingBoundary fallback={(failure) => <PartFallback {...failure} />}>
+    <DrawingBoundary fallback={(failure) => <PartFallback {...failure} />} isUndecided>
       {children}
     </DrawingBoundary>
   );
