@@ -88,6 +88,7 @@ test('a search in a scrolled list takes each letter, and shows its first results
   await list.getByTestId('Currency/USDT').waitFor();
   await fingerDrag(page, 600, 250);
   await search.tap();
+  await list.locator('input:focus').waitFor();
   // What it finds is longer than the page.
   await page.keyboard.type('u');
   await seenAwait(page, 'Currency/USDT');
