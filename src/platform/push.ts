@@ -61,10 +61,10 @@ async function tokenGet(service: PushService) {
 
 /** Nobody may wait for ever: changes of tokens wait for each other. */
 function answerLimit<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  const silence = new Promise<never>((_resolve, reject) => {
+  return new Promise((resolve, reject) => {
+    answer.then(resolve, reject);
     setTimeout(() => reject(new Error('The push service doesn’t answer')), ANSWER_MOST);
   });
-  return Promise.race([answer, silence]);
 }
 
 /** The address that messages reach this browser by. The service may give another one at each start. */

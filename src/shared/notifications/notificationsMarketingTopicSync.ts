@@ -1,4 +1,3 @@
-import { pushTokenGet } from '#/platform/push';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
@@ -7,7 +6,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { notificationsErrorIsTokenUnsupported } from './notificationsErrorIsTokenUnsupported';
 import { notificationsStore, notificationsStoreActions } from './notificationsStore';
-import { NOTIFICATIONS_TOPIC_SCOPE, notificationsService } from './notificationsToken';
+import { NOTIFICATIONS_TOPIC_SCOPE, notificationsTokenGet } from './notificationsToken';
 
 /** The region's topic in the user's language, or none where news aren't wanted or offered. */
 export function notificationsMarketingTopic(
@@ -30,7 +29,7 @@ function notificationsMarketingTopicSyncMutation() {
     mutationFn: async (topic: string | null) => {
       const { marketingTopic: current } = notificationsStore.getState();
       if (current === null && topic === null) return;
-      const token = await pushTokenGet(notificationsService());
+      const token = await notificationsTokenGet();
       if (current !== null && current !== topic) {
         await topicSet(token, current, false);
         notificationsStoreActions().setMarketingTopic(null);

@@ -4,9 +4,12 @@ import { notificationsTokenDelete } from './notificationsToken';
 
 /** The former user's messages must not reach the phone. A following account takes the token over. */
 export async function notificationsNotifySessionEnd({ isSwitch }: ApiSessionNotice): Promise<void> {
-  if (isSwitch || !generalStore.getState().fcmToken) return;
-  generalStore.setState({ fcmToken: undefined, fcmTokenOptions: undefined });
+  const { fcmToken } = generalStore.getState();
+  if (isSwitch || !fcmToken) return;
   await notificationsTokenDelete();
+  // An app that is closed before goes on with it at its next start; the next user may have come by now.
+  if (generalStore.getState().fcmToken !== fcmToken) return;
+  generalStore.setState({ fcmToken: undefined, fcmTokenOptions: undefined });
 }
 
 /** Tokens and topics outlive an update. */
