@@ -22,7 +22,7 @@ async function run() {
 
   await page.goto(exchange.url);
   await page.getByTestId('HomeAccount').click();
-  await page.getByTestId('AccountKyc').getByText('In review').waitFor();
+  await page.getByTestId('AccountKyc').getByText('Verified').waitFor();
   const idle = await workMeasure(page, session);
   await page.getByTestId('AccountKyc').click();
   await page.getByTestId('KycCallOpen').click();
