@@ -18,8 +18,9 @@ export function dateFromMilliseconds(milliseconds: number): Date {
   return new Date(milliseconds);
 }
 
-export function dateFromSeconds(seconds: number): Date {
-  return new Date(secondsToMilliseconds(seconds));
+/** A moment that isn't told is no date, and reads as unknown. */
+export function dateFromSeconds(seconds: number | null | undefined): Date {
+  return new Date(secondsToMilliseconds(seconds ?? Number.NaN));
 }
 
 export function dateToMilliseconds(date: Date): number {

@@ -33,12 +33,12 @@ export function durationFromLiteral(count: number, unit: TimeUnit): Duration {
   return count * unitDurations[unit];
 }
 
-export function durationFromSeconds(seconds: number): Duration {
-  return seconds * DURATION_SECOND;
+export function durationFromSeconds(seconds: number | null | undefined): Duration {
+  return (seconds ?? Number.NaN) * DURATION_SECOND;
 }
 
-export function durationFromMinutes(minutes: number): Duration {
-  return minutes * DURATION_MINUTE;
+export function durationFromMinutes(minutes: number | null | undefined): Duration {
+  return (minutes ?? Number.NaN) * DURATION_MINUTE;
 }
 
 export function durationFromHours(hours: number): Duration {

@@ -5,13 +5,20 @@ import { fileNameDays } from '#/shared/other/utils/files/fileNameDays';
 import {
   dateAlignToEndOf,
   dateAlignToStartOf,
+  dateFromSeconds,
   dateInternalReinterpret,
   dateIsSameDay,
 } from './date';
 import { dateFormat, dateFormatWithMask } from './dateFormat';
 import { dateRangeFormat, dateRangeFromDate } from './dateRange';
 import { dateRangeBounds } from './dateRangeBounds';
-import { DURATION_DAY, DURATION_HOUR, DURATION_MINUTE, durationFromLiteral } from './duration';
+import {
+  DURATION_DAY,
+  DURATION_HOUR,
+  DURATION_MINUTE,
+  durationFromLiteral,
+  durationFromSeconds,
+} from './duration';
 import { durationFormat, durationFormatExplicit } from './durationFormat';
 import { TimeUnit } from './TimeUnit';
 import { TimeZone } from './TimeZone';
@@ -150,4 +157,9 @@ test('the second day of a range lies within the longest duration from the first'
     new Date('2025-03-11T23:59:59.999Z'),
   );
   expect(dateRangeBounds(undefined, DURATION_DAY, { dateMax })).toEqual({ dateMax });
+});
+
+test('a moment or a span that isn’t told is unknown, and neither 1970 nor nothing', () => {
+  expect(dateFormat(dateFromSeconds(null))).toBe('–');
+  expect(durationFormat(durationFromSeconds(undefined))).toBe('–');
 });
