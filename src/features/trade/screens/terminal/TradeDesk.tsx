@@ -78,12 +78,14 @@ const sheet = Styles.create(({ bp }) => {
     // The form stays under the thumb: on the left of phones, on the right of tablets.
     desk: {
       flexDirection: isTablet ? 'row-reverse' : 'row',
+      // Without room for both, as on a page that is zoomed, the book stands below.
+      flexWrap: isTablet ? 'nowrap' : 'wrap',
       gap: isTablet ? 24 : 12,
       marginTop: 4,
     },
-    form: isTablet ? { width: 280 } : { flex: 1, minWidth: 0 },
+    form: isTablet ? { width: 280 } : { flex: 1, minWidth: 120 },
     // Never narrower than a price and an amount side by side.
-    book: { minWidth: 148, width: '45%' },
+    book: { minHeight: 320, minWidth: 148, width: '45%' },
     panel: { flex: 1, minHeight: 520 },
   };
 });
