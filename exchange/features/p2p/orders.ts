@@ -20,7 +20,7 @@ const RECEIPT_SIZE_MAX = 5 * 1024 * 1024;
 /** How a PDF, a JPEG and a PNG begin. */
 const RECEIPT_START = /^(25504446|ffd8ff|89504e47)/;
 
-export function p2pPurchaseRecord(purchase: P2pPurchase): P2pDepositOrder {
+export function p2pPurchaseRecord(purchase: P2pPurchase): Required<P2pDepositOrder> {
   const { expiresAt, fiatAmount, fiatTicker, hash, id, movement, seller } = purchase;
   return {
     id,

@@ -1,6 +1,6 @@
 import type { BuyCryptoDepositResult } from '#/features/buyCrypto/core/api/purchase';
 import type { BuyCryptoDepositStatus } from '#/features/buyCrypto/core/api/purchaseStatus';
-import type { BuyCryptoSettingsRaw } from '#/features/buyCrypto/core/buyCryptoSettings';
+import type { BuyCryptoSettings } from '#/features/buyCrypto/core/buyCryptoSettings';
 import type { Account } from '../../engine/accounts';
 import { DAY } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
@@ -46,16 +46,12 @@ export class Purchases {
     });
   }
 
-  settings(): BuyCryptoSettingsRaw {
+  settings(): BuyCryptoSettings {
     const { currencies, product } = this.exchange;
-    const fiat: BuyCryptoSettingsRaw['fiat'] = {};
-    for (const { id, kind, ticker } of product(Providers).list) {
-      if (kind !== 'sepa') fiat[ticker] = [...(fiat[ticker] ?? []), id];
-    }
     const crypto = currencies
       .filter(({ kind, delistedAt }) => (kind === 'coin' || kind === 'stable') && !delistedAt)
       .map(({ ticker }) => ticker);
-    return { crypto, fiat };
+    return { crypto, fiat: product(Providers).purchaseMethods() };
   }
 
   /** What one unit of the crypto costs. */

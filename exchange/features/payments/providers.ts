@@ -1,3 +1,7 @@
+import type {
+  BuyCryptoMethod,
+  BuyCryptoSettings,
+} from '#/features/buyCrypto/core/buyCryptoSettings';
 import type { DepositProvider } from '#/features/deposit/core/depositSettings';
 import type { Account } from '../../engine/accounts';
 import { Decimal } from '../../engine/decimal';
@@ -23,6 +27,15 @@ const KINDS: Record<ProviderKind, [idEnd: string, name: string]> = {
   bank: ['IVY_OPEN_BANKING', 'Instant bank transfer'],
   zen: ['ZEN', 'Zen'],
   p2p: ['P2P_EXPRESS_WEPAY', 'P2P express'],
+};
+
+/** What each is called where crypto is bought. */
+const PURCHASE_METHODS: Partial<Record<ProviderKind, BuyCryptoMethod>> = {
+  wallet: 'GOOGLE_PAY',
+  card: 'CHECKOUT',
+  bank: 'IVY_OPEN_BANKING',
+  zen: 'ZEN',
+  p2p: 'P2P_EXPRESS',
 };
 
 function provider(ticker: string, kind: ProviderKind, terms: DepositProvider): Provider {
@@ -107,6 +120,16 @@ export class Providers {
 
   of(ticker: unknown): Provider[] {
     return this.list.filter((each) => each.ticker === ticker);
+  }
+
+  /** By which each fiat currency buys crypto. */
+  purchaseMethods(except?: ProviderKind): BuyCryptoSettings['fiat'] {
+    const fiat: BuyCryptoSettings['fiat'] = {};
+    for (const { id, kind, ticker } of this.list) {
+      const method = kind !== except && PURCHASE_METHODS[kind];
+      if (method) fiat[ticker] = { ...fiat[ticker], [method]: id };
+    }
+    return fiat;
   }
 
   get(id: unknown): Provider {

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { BuyCryptoSettingsRaw } from '#/features/buyCrypto/core/buyCryptoSettings';
+import type { BuyCryptoSettings } from '#/features/buyCrypto/core/buyCryptoSettings';
 import type {
   RfqAutoCancelReason,
   RfqIneligibilityReason,
@@ -17,7 +17,6 @@ import { type Payment, Payments, paymentStatus } from '../payments/Payments';
 import { Providers, providerLimitsCheck } from '../payments/providers';
 
 const CRYPTO = ['BTC', 'ETH', 'SOL', 'XRP', 'KXT'];
-const PROVIDER_KINDS = new Set(['wallet', 'card', 'bank', 'zen']);
 const PURCHASE = 'crypto_buy';
 const QUOTE_LIFETIME = 60 * MINUTE;
 /** Only so young an account is offered a quote. */
@@ -63,13 +62,10 @@ export class Offers {
     });
   }
 
-  currencies(): BuyCryptoSettingsRaw {
+  currencies(): BuyCryptoSettings {
     const { product } = this.exchange;
-    const fiat: BuyCryptoSettingsRaw['fiat'] = {};
-    for (const { id, kind, ticker } of product(Providers).list) {
-      if (PROVIDER_KINDS.has(kind)) fiat[ticker] = [...(fiat[ticker] ?? []), id];
-    }
     const { crypto } = product(Purchases).settings();
+    const fiat = product(Providers).purchaseMethods('p2p');
     return { crypto: CRYPTO.filter((ticker) => crypto.includes(ticker)), fiat };
   }
 
@@ -80,7 +76,7 @@ export class Offers {
     if (!crypto.includes(String(to)) || !Object.hasOwn(fiat, String(from))) {
       fail(422, 'This pair isn’t part of the offer');
     }
-    const schedules = fiat[String(from)]!.flatMap((id) => {
+    const schedules = Object.values(fiat[String(from)]!).flatMap((id) => {
       const { terms } = product(Providers).get(id);
       return [terms, ...Object.values(terms.options?.additional ?? {})];
     });
@@ -166,7 +162,7 @@ export class Offers {
     if (!moneyRead(currencies, quote.from, body.amount).amount.eq(quote.amount)) {
       failField('amount', 'This isn’t what was quoted');
     }
-    if (!this.currencies().fiat[quote.from]?.includes(String(body.ticker))) {
+    if (!Object.values(this.currencies().fiat[quote.from] ?? {}).includes(String(body.ticker))) {
       failField('ticker', 'Choose a payment method');
     }
     const payment = product(Payments).pay({

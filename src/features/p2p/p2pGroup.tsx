@@ -18,7 +18,7 @@ declare module '#/shared/navigation/core/routes' {
     P2pWithdrawConfirm: {
       destinationKind: P2pDestinationKind;
       name?: string;
-      transaction: P2pWithdrawal;
+      transaction: Required<P2pWithdrawal>;
     };
     /** The amount is what the user receives. */
     P2pResult: {

@@ -13,13 +13,13 @@ afterEach(() => jest.useRealTimers());
 it('offers neither what the device can’t do nor what the user may not, nor a fiat left without a method', () => {
   const raw = {
     crypto: ['BTC'],
-    fiat: { EUR: ['EUR_GOOGLE_PAY', 'EUR_ZEN'], USD: ['USD_CHECKOUT'] },
+    fiat: { EUR: { GOOGLE_PAY: 'EUR_1', ZEN: 'EUR_2' }, USD: { CHECKOUT: 'USD_3' } },
   };
-  const user = { restrictedProviders: { deposit: ['USD_CHECKOUT'] } };
+  const user = { restrictedProviders: { deposit: ['USD_3'] } };
   const settings = buyCryptoSettingsRemoveRestricted(buyCryptoSettingsFromRaw(raw, false), {
     user,
   } as ApiSettings);
-  expect(settings.fiat).toEqual({ EUR: { ZEN: 'EUR_ZEN' } });
+  expect(settings.fiat).toEqual({ EUR: { ZEN: 'EUR_2' } });
 });
 
 it('preselects a card that hasn’t expired, else a method that can be used', () => {

@@ -26,9 +26,6 @@ export type BuyCryptoFiatSettings = Partial<Record<BuyCryptoMethod, string>>;
 
 export type BuyCryptoSettings = { crypto: string[]; fiat: Record<string, BuyCryptoFiatSettings> };
 
-/** As the exchange sends them: the ids of each fiat currency's providers. */
-export type BuyCryptoSettingsRaw = { crypto: string[]; fiat: Record<string, string[]> };
-
 export type BuyCryptoMethodChoice = { method?: BuyCryptoMethod; cardToken?: string };
 
 const { ApplePay, Checkout, GooglePay, Ivy, P2p, Zen } = BuyCryptoMethod;
@@ -86,15 +83,15 @@ function fiatMap<Value>(
 }
 
 export function buyCryptoSettingsFromRaw(
-  { crypto, fiat }: BuyCryptoSettingsRaw,
+  { crypto, fiat }: BuyCryptoSettings,
   isPlatformPayAvailable: boolean,
 ): BuyCryptoSettings {
   const usable = [Checkout, ...(isPlatformPayAvailable ? [GooglePay] : []), Ivy, P2p, Zen];
   return {
     crypto,
-    fiat: fiatMap(fiat, (ids) =>
+    fiat: fiatMap(fiat, (methods) =>
       usable.flatMap((method) => {
-        const id = ids.find((each) => each.includes(method));
+        const id = methods[method];
         return id ? [[method, id]] : [];
       }),
     ),

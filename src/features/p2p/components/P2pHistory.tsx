@@ -87,7 +87,7 @@ function useOperationOpen(settings: P2pSettings) {
   const finish = useAction(
     async ({ id }: P2pHistoryItem) => {
       const deposit = await queryFetch(p2pDepositQuery(id));
-      if (deposit.status !== P2pHistoryStatus.Unconfirmed) {
+      if ((deposit.status ?? P2pHistoryStatus.Unconfirmed) !== P2pHistoryStatus.Unconfirmed) {
         toastInfoShow(t('p2pExpress.history.ended'));
         p2pHistoryReload();
         throw new ModalClosedError();

@@ -7,6 +7,7 @@ import { DepositCopyItem } from '#/features/deposit/components/fiat/DepositCopyI
 import { filePick, type PickedFile } from '#/platform/filePick';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import {
   ButtonSimple,
@@ -49,10 +50,15 @@ import {
 import { p2pReceiptSend } from '../utils/p2pRequests';
 import { P2pDepositCountdownBadge } from './P2pStepper';
 
-/** `order` is as it was when it was made; who pays goes by what it is now. */
+/**
+ * `order` is as it was when it was made; who pays goes by what it is now, unless the exchange gave it no id
+ * to ask for.
+ */
 export function useP2pTransfer(order: P2pDepositOrder, onSent: () => void) {
   const { t } = useTranslation();
-  const { data: current, isError, refetch } = useQueryCurrent(p2pDepositQuery(order.id));
+  const { id } = order;
+  const { data, isError, refetch } = useQueryCurrent(id ? p2pDepositQuery(id) : queryConfigSkip());
+  const current = id ? data : order;
   const expiresAt = order.expiresAt ? dateFromSeconds(order.expiresAt) : undefined;
   const [receipt, setReceipt] = useState<PickedFile>();
   const [error, setError] = useState<P2pReceiptError>();

@@ -30,6 +30,7 @@ import {
   p2pDestinationResolve,
   p2pDestinationSchemaMake,
   p2pRequisiteCompact,
+  p2pRequisiteMask,
 } from '../core/p2pDestination';
 import { P2pDestinationKind, P2pType } from '../core/p2pEnums';
 import { p2pSettingFindPair } from '../core/p2pSettings';
@@ -57,6 +58,11 @@ async function requisiteMake(
   return { cardToken: await mutationExecute(p2pCardTokenMutation(), card) };
 }
 
+/** Of a card only what everybody may see. */
+function requisiteText({ address, cardNumber, savedCard }: P2pDestinationValues): string {
+  return address || p2pRequisiteMask(savedCard?.cardNumber ?? cardNumber);
+}
+
 /** Creates the order, and gives the screen that goes on with it. */
 async function submitDestination(
   operation: Routes['P2pDestination'],
@@ -76,7 +82,8 @@ async function submitDestination(
     const transaction = await reported(mutationExecute(p2pDepositCreateMutation(), creation));
     return { type, params: { destinationKind, transaction } };
   }
-  const transaction = await reported(mutationExecute(p2pWithdrawCreateMutation(), creation));
+  const created = await reported(mutationExecute(p2pWithdrawCreateMutation(), creation));
+  const transaction = { ...created, requisite: created.requisite ?? requisiteText(values) };
   return { type, params: { destinationKind, name, transaction } };
 }
 

@@ -25,11 +25,12 @@ type P2pCreation = {
 };
 
 export type P2pDepositOrder = {
-  /** Also that of the deposit in the history. */
-  id: string;
+  /** Also that of the deposit in the history; an exchange may give it only there. */
+  id?: string;
   /** The receipt is uploaded under it. */
   hash: string;
-  status: string;
+  /** Missing while nothing was paid. */
+  status?: string;
   /** The crypto that arrives. */
   amount: string;
   /** The fiat money to transfer. */
@@ -37,10 +38,10 @@ export type P2pDepositOrder = {
   currencyFrom: string;
   currencyTo: string;
   /** In seconds since 1970. */
-  expiresAt: number | null;
+  expiresAt?: number | null;
   /** The seller's card, account number or IBAN. */
   requisite: string;
-  recipientName: string;
+  recipientName?: string;
 };
 
 /** Nothing moves until it is confirmed. */
@@ -53,7 +54,7 @@ export type P2pWithdrawal = {
   currencyFrom: string;
   currencyTo: string;
   /** Where the money goes; a card is masked. */
-  requisite: string;
+  requisite?: string;
 };
 
 export type P2pHistoryItem = {
@@ -100,7 +101,7 @@ export function p2pHistoryReload(): void {
 
 /** Until it has a receipt; one that comes after the time is over may still be taken. */
 export function p2pDepositIsPayable({ status }: P2pDepositOrder): boolean {
-  return status === P2pHistoryStatus.Unconfirmed || status === P2pHistoryStatus.Canceled;
+  return !status || status === P2pHistoryStatus.Unconfirmed || status === P2pHistoryStatus.Canceled;
 }
 
 /** Followed while it waits for its payment: the seller or another phone may end it. */
@@ -116,7 +117,8 @@ export function p2pDepositQuery(id: string) {
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) => {
       const order: P2pDepositOrder | undefined = state.data;
-      return (!order || order.status === P2pHistoryStatus.Unconfirmed) && PAYING_POLL;
+      const isOpen = !order?.status || order.status === P2pHistoryStatus.Unconfirmed;
+      return isOpen && PAYING_POLL;
     },
   });
 }
@@ -135,7 +137,9 @@ export function p2pDepositCreateMutation() {
     mutationKey: queryKeyMake(p2pDepositCreateMutation),
     mutationFn: (creation: P2pCreation) => httpPost<P2pDepositOrder>('/v2/p2p/deposits', creation),
     changes: [p2pHistoryQuery],
-    onSuccess: (order) => queryUpdate(p2pDepositQuery(order.id), order),
+    onSuccess: (order) => {
+      if (order.id) queryUpdate(p2pDepositQuery(order.id), order);
+    },
   });
 }
 

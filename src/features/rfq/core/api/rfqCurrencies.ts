@@ -1,7 +1,6 @@
 // What the offer sells, for which money, and at what rate. Guests may ask too.
 import {
   type BuyCryptoSettings,
-  type BuyCryptoSettingsRaw,
   buyCryptoSettingsDefaultFiat,
   buyCryptoSettingsFromRaw,
   buyCryptoSettingsHasFiat,
@@ -30,7 +29,7 @@ function rfqCurrenciesQuery() {
       const hasPlatformPay = await queryDependsOn(platformPayAvailableQuery(), { scope }).catch(
         () => false,
       );
-      const data = await httpExecute<BuyCryptoSettingsRaw>(
+      const data = await httpExecute<BuyCryptoSettings>(
         { method: 'GET', url: { path: `${RFQ_PATH}/currencies` } },
         { scope },
       );
