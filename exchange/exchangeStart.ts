@@ -14,6 +14,7 @@ import { errorAnswer, routesMake } from './server/routes';
 import { cookieRead, sessionCookieRead } from './server/sessionCookie';
 import { sessionOpen } from './server/signIn';
 import { Sockets } from './server/sockets';
+import { answersEstrange, type Description } from './server/stranger';
 import { TopicTable } from './server/topics';
 import { webPageIsWanted, webPageSend } from './server/webPages';
 
@@ -27,6 +28,8 @@ type ExchangeOptions = {
   app?: string;
   /** Takes control calls. */
   isTest?: boolean;
+  /** Answers as an exchange would that knows no more of the app than this. */
+  stranger?: Description;
   /** Signs a browser in as the demo account on its first visit. */
   isDemoSignedIn?: boolean;
   demoEmail?: string;
@@ -133,10 +136,12 @@ export async function exchangeStart(options: ExchangeOptions = {}): Promise<Runn
   const features = new Features();
   const exchange = exchangeMake(demo, features.seeds());
   exchange.isTest = options.isTest;
+  exchange.isStranger = !!options.stranger;
   const server = serverMake();
   sitesKeepApart(server);
   server.addHook('preValidation', async () => exchange.scheduler.run());
-  answersKeep(server, exchange.clock);
+  if (options.stranger) answersEstrange(server, options.stranger);
+  else answersKeep(server, exchange.clock);
   const faults = new Faults();
   const topics = new TopicTable();
   const sockets = new Sockets(server.server, exchange, topics, faults, options.app);

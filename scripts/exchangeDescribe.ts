@@ -4,6 +4,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import * as is from 'typescript/ast/is';
+import type { Type } from 'typescript/sync';
 import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
 import { type Request, requestsTrace } from './describe/requestsTrace';
 import { type Schema, schemaAt, schemaOf, schemas } from './describe/schemas';
@@ -18,12 +19,21 @@ function jsonContent(schema: Schema) {
   return { content: { 'application/json': { schema } } };
 }
 
+/** What a call to the exchange resolves with. */
+function payloadType(call: Request['call']): Type {
+  const type = checker.getTypeAtLocation(call);
+  const answer = (checker.getAwaitedType(type) ?? type).getNonNullableType();
+  // One that may not have changed since comes with what tells it from the next.
+  const isConditional = answer.getAliasSymbol()?.name === 'HttpConditionalResult';
+  return (isConditional && checker.getTypeOfPropertyOfType(answer, 'data')) || answer;
+}
+
 /** A page says itself where its rows are. */
 function answerSchema({ call }: Request): Schema {
-  const type = checker.getTypeAtLocation(call);
-  const payload = checker.getAwaitedType(type) ?? type;
-  const rows = payload.getAliasSymbol()?.name === 'Page' && payload.getProperty('data');
-  const data = schemaOf(rows ? checker.getTypeOfSymbol(rows) : payload);
+  const payload = payloadType(call);
+  const isPage = payload.getAliasSymbol()?.name === 'Page';
+  const rows = isPage && checker.getTypeOfPropertyOfType(payload, 'data');
+  const data = schemaOf(rows || payload);
   if (!rows) return { type: 'object', properties: { data } };
   const pagination = { type: 'object', properties: { offset: {}, limit: {} } };
   return { type: 'object', properties: { data, pagination }, required: ['data'] };

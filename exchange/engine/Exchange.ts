@@ -101,6 +101,8 @@ export type Exchange = {
   demo: Demo;
   /** Tests meet nobody whom they haven't put there. */
   isTest?: boolean;
+  /** Does nothing that only this app's own exchange would. */
+  isStranger?: boolean;
 };
 
 type DemoCredentials = {

@@ -30,7 +30,9 @@ function eventsConnect(socket: WebSocket, request: IncomingMessage, exchange: Ex
     socket.close(4401, 'Unauthenticated');
     return null;
   }
-  const alive = setInterval(() => socket.send(JSON.stringify({ name: 'alive' })), ALIVE_EVERY);
+  const alive = exchange.isStranger
+    ? undefined
+    : setInterval(() => socket.send(JSON.stringify({ name: 'alive' })), ALIVE_EVERY);
   const forget = removersJoin([
     () => clearInterval(alive),
     exchange.events.listen(({ account, name, payload }) => {

@@ -1,8 +1,7 @@
 // The app's types as schemas of JSON.
 import type * as ast from 'typescript/ast';
-import * as is from 'typescript/ast/is';
 import { type Symbol as Named, SymbolFlags, type Type, TypeFlags } from 'typescript/sync';
-import { callsOf, checker } from './source';
+import { callsOf, checker, choosers } from './source';
 
 export type Schema = Record<string, unknown>;
 
@@ -12,13 +11,14 @@ const names = new Map<string, string>();
 
 /** Fields without which the app leaves a record out, by the record's type. */
 const needed = new Map<number, string[]>();
-for (const call of callsOf('recordsWhole', 'pageWhole', 'recordsByTickerWhole', 'httpReadPages')) {
-  const fields = call.arguments.at(-1);
-  if (!fields || !is.isArrayLiteralExpression(fields)) continue;
+for (const call of callsOf(...choosers)) {
   const [row] = checker.getTypeArgumentsForResolvedSignature(checker.getResolvedSignature(call));
   const symbol = row?.getAliasSymbol() ?? row?.getSymbol();
-  const own = fields.elements.filter(is.isStringLiteral).map(({ text }) => text);
-  if (symbol) needed.set(symbol.id, [...(needed.get(symbol.id) ?? []), ...own]);
+  const list = checker.getTypeAtLocation(call.arguments.at(-1)!).getNumberIndexType();
+  const fields = (list?.isUnionType() ? list.getTypes() : [list]).flatMap((each) =>
+    each?.isStringLiteralType() ? [each.value] : [],
+  );
+  if (symbol) needed.set(symbol.id, [...(needed.get(symbol.id) ?? []), ...fields]);
 }
 
 const isOwn = (symbol: Named) => symbol.declarations[0]?.path.includes('/src/');
@@ -42,32 +42,29 @@ function nameTake(type: Type, symbol: Named): string {
   return name;
 }
 
-/**
- * What the app needs of a record is what identifies it. Of a record alone that is what it holds: a
- * figure or a text that is missing is shown as unknown.
- */
+/** Of a record in a list the app needs what identifies it, of one alone what its type is certain of. */
 function objectSchema(type: Type, identifying?: readonly string[]): Schema {
   const properties: Record<string, Schema> = {};
-  const required = new Set(identifying);
+  const certain: string[] = [];
   for (const property of type.getApparentProperties()) {
     const own = checker.getTypeOfSymbol(property);
     const description = property.getDocumentationComment(checker);
     properties[property.name] = { ...(description && { description }), ...schemaOf(own) };
-    const isCertain = !(property.flags & SymbolFlags.Optional) && !typeMayBeNothing(own);
-    if (!identifying && isCertain && own.flags & TypeFlags.Object) required.add(property.name);
+    if (!(property.flags & SymbolFlags.Optional) && !mayBeAbsent(own)) certain.push(property.name);
   }
   const others = type.getStringIndexType();
+  const required = [...new Set(identifying ?? certain)];
   return {
     type: 'object',
     ...(Object.keys(properties).length > 0 && { properties }),
-    ...(required.size > 0 && { required: [...required].sort() }),
+    ...(required.length > 0 && { required }),
     ...(others && { additionalProperties: schemaOf(others) }),
   };
 }
 
-function typeMayBeNothing(type: Type): boolean {
+function mayBeAbsent(type: Type): boolean {
   const parts = type.isUnionType() ? type.getTypes() : [type];
-  return parts.some(({ flags }) => flags & (TypeFlags.Undefined | TypeFlags.Null));
+  return parts.some(({ flags }) => flags & TypeFlags.Undefined);
 }
 
 function unionSchema(types: readonly Type[]): Schema {

@@ -22,7 +22,14 @@ export const made: ast.NewExpression[] = [];
 /** Objects that are written out. */
 export const objects: ast.ObjectLiteralExpression[] = [];
 
+/** Functions that are told which fields of a record the app can't do without. */
+export const choosers = new Set<string>();
+
 function visit(node: ast.Node): undefined {
+  if (is.isParameterDeclaration(node) && node.type?.getText().startsWith('Needed<')) {
+    const { parent } = node;
+    if (is.isFunctionDeclaration(parent) && parent.name) choosers.add(parent.name.text);
+  }
   if (is.isNewExpression(node)) made.push(node);
   if (is.isObjectLiteralExpression(node)) objects.push(node);
   if (is.isCallExpression(node)) {

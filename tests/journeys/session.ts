@@ -1,3 +1,5 @@
+import { execFileSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
 import {
   type Browser,
   type BrowserContext,
@@ -7,6 +9,7 @@ import {
 } from 'playwright-core';
 import { type Control, controlMake } from '../../exchange/controlClient';
 import { exchangeStart, type RunningExchange } from '../../exchange/exchangeStart';
+import type { Description } from '../../exchange/server/stranger';
 
 export type Session = {
   browser: Browser;
@@ -15,6 +18,8 @@ export type Session = {
   isMoving: boolean;
   /** Whether its phones keep to the policy of the app's pages. */
   hasPolicy: boolean;
+  /** Whether its exchange knows no more of the app than the app's own description says. */
+  isForeign: boolean;
   /** Decides what happens next: `control('clock', { advance: DAY })`. */
   control: Control;
   /** What went wrong in the pages without anybody catching it. */
@@ -22,6 +27,12 @@ export type Session = {
   /** Fails when there were such errors. */
   close: () => Promise<void>;
 };
+
+/** Made anew from the app's source, which takes some seconds. */
+function exchangeDescribe(): Description {
+  execFileSync('npx', ['tsx', 'scripts/exchangeDescribe.ts']);
+  return JSON.parse(readFileSync('.cache/exchange.json', 'utf8'));
+}
 
 /** Machines that run several browsers at once are slow. */
 export const PATIENCE = 60_000;
@@ -34,6 +45,7 @@ export const PATIENCE = 60_000;
 export async function sessionStart({
   isMoving = false,
   hasPolicy = false,
+  isForeign = false,
   executablePath = process.env.CHROMIUM_PATH,
 } = {}): Promise<Session> {
   const browser = await chromium.launch({ executablePath });
@@ -41,13 +53,15 @@ export async function sessionStart({
   Object.assign(globalThis, { journeyBrowser: browser });
   // JOURNEY_APP names a development server, which then serves the app in place of the build.
   const app = process.env.JOURNEY_APP;
-  const exchange = await exchangeStart({ dist: '.cache/app', app, isTest: true });
+  const stranger = isForeign ? exchangeDescribe() : undefined;
+  const exchange = await exchangeStart({ dist: '.cache/app', app, isTest: true, stranger });
   const pageErrors: Error[] = [];
   return {
     browser,
     exchange,
     isMoving,
     hasPolicy,
+    isForeign,
     control: controlMake(exchange.url),
     pageErrors,
     close: async () => {

@@ -15,46 +15,12 @@ export type Looks = {
   /** Once the app has started, the exchange fails everything that a screen reads. */
   isFailing?: boolean;
   /** Once the app has started, a record of each list that a screen reads lacks most of its fields. */
-  isStripped?: boolean;
   /** The language, such as "uk". */
   locale?: string;
   size?: { width: number; height: number };
   /** The text size that the user chose in the browser, in percent. */
   text?: number;
 };
-
-const isObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-/** Keeps one field in five, chosen by chance, and what the record is called by. */
-function recordStrip(record: Record<string, unknown>): Record<string, unknown> {
-  const kept = Object.entries(record).filter(([name]) => name === 'id' || Math.random() < 0.2);
-  return Object.fromEntries(kept);
-}
-
-/**
- * The same answer, in which one record of each list has lost most of its fields. A record alone is what
- * its screen is about.
- */
-function answerStrip(answer: unknown): unknown {
-  if (Array.isArray(answer)) {
-    const victim = answer.length > 1 ? Math.floor(Math.random() * answer.length) : -1;
-    return answer.map((each, index) =>
-      index === victim && isObject(each) ? recordStrip(each) : answerStrip(each),
-    );
-  }
-  if (!isObject(answer)) return answer;
-  const entries = Object.entries(answer);
-  // Some lists go by ticker.
-  const isList = entries.length > 1 && entries.every(([key]) => /^[A-Z\d_]+$/.test(key));
-  const victim = isList ? Math.floor(Math.random() * entries.length) : -1;
-  return Object.fromEntries(
-    entries.map(([key, each], index) => [
-      key,
-      index === victim && isObject(each) ? recordStrip(each) : answerStrip(each),
-    ]),
-  );
-}
 
 /** `email` is `null` for a guest, and absent for the demo account. */
 export type Holder = { email?: string | null; start?: string };
@@ -207,17 +173,6 @@ export class Phone {
       if (!isRead || /\.\w+$/.test(new URL(request.url()).pathname)) return route.fallback();
       this.failedReads.add(requestName(request));
       return route.fulfill({ status: 500, json: { message: 'Internal error' } });
-    });
-  }
-
-  async recordsStrip(): Promise<void> {
-    await this.page.route('**/*', async (route, request) => {
-      const isRead =
-        ['fetch', 'xhr'].includes(request.resourceType()) && request.method() === 'GET';
-      if (!isRead || /\.\w+$/.test(new URL(request.url()).pathname)) return route.fallback();
-      const response = await route.fetch();
-      const answer = await response.json().catch(() => undefined);
-      await route.fulfill(answer ? { response, json: answerStrip(answer) } : { response });
     });
   }
 

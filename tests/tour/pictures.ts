@@ -10,7 +10,7 @@ const ON_A_SHEET = 5;
 
 type Options = Partial<
   Record<'locale' | 'size' | 'text', string> &
-    Record<'dark' | 'failing' | 'later' | 'stripped', boolean>
+    Record<'dark' | 'failing' | 'foreign' | 'later', boolean>
 >;
 
 /** From `scripts/tour.mjs`. */
@@ -21,12 +21,12 @@ const pattern = positionals.join('|');
 const [width, height] = (values.size ?? '390x844').split('x').map(Number);
 
 function fileOf(name: string): string {
-  const { dark, failing, locale, size, stripped, text } = values;
+  const { dark, failing, foreign, locale, size, text } = values;
   const words = [
     name,
     dark && 'dark',
     failing && 'failing',
-    stripped && 'stripped',
+    foreign && 'foreign',
     locale,
     size,
     text,
@@ -51,7 +51,7 @@ async function sheetSave(browser: Browser, file: string, names: string[]): Promi
 async function main(): Promise<boolean> {
   if (!width || !height) throw new Error('--size takes a width and a height: 360x640');
   mkdirSync(FOLDER, { recursive: true });
-  const session = await sessionStart();
+  const session = await sessionStart({ isForeign: values.foreign });
   if (values.later) {
     const { behind, screenCount } = await laterTour(session, new RegExp(pattern, 'i'));
     await session.close();
@@ -62,7 +62,6 @@ async function main(): Promise<boolean> {
   const { faults, screenCount } = await tour(session, {
     isDark: values.dark,
     isFailing: values.failing,
-    isStripped: values.stripped,
     locale: values.locale,
     pattern: new RegExp(pattern, 'i'),
     size: { width, height },

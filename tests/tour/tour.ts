@@ -96,7 +96,7 @@ export async function tour(session: Session, options: TourOptions = {}) {
 
   async function inspect(phone: Phone): Promise<string[]> {
     const found = await phone.inspect(patience);
-    if (options.isFailing || options.isStripped) return found;
+    if (options.isFailing || session.isForeign) return found;
     return [...found, ...(await phone.pageFaults())];
   }
 
@@ -106,7 +106,6 @@ export async function tour(session: Session, options: TourOptions = {}) {
     tell(holder.email === null ? 'Start guest' : 'Start', await inspect(phone));
     for (const fault of listFaults(plan, await phone.routes())) faults.add(fault);
     if (options.isFailing) await phone.readsFail();
-    if (options.isStripped) await phone.recordsStrip();
     return phone;
   }
 

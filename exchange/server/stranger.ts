@@ -1,0 +1,83 @@
+import type { FastifyInstance } from 'fastify';
+
+type Schema = {
+  $ref?: string;
+  anyOf?: Schema[];
+  items?: Schema;
+  properties?: Record<string, Schema>;
+  additionalProperties?: Schema;
+  required?: string[];
+};
+
+type Answer = { content: { 'application/json': { schema: Schema } } };
+
+/** What `scripts/exchangeDescribe.ts` writes. */
+export type Description = {
+  paths: Record<string, Record<string, { responses: { 200: Answer } }>>;
+  components: { schemas: Record<string, Schema> };
+};
+
+const isObject = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** The same for both ways to write what stands for any value. */
+const pathKey = (path: string) => path.replace(/:\w+|\{.*?\}/g, '*');
+
+class Stranger {
+  private readonly answers = new Map<string, Schema>();
+
+  constructor(private readonly description: Description) {
+    for (const [path, operations] of Object.entries(description.paths)) {
+      for (const [method, { responses }] of Object.entries(operations)) {
+        const { schema } = responses[200].content['application/json'];
+        this.answers.set(`${method.toUpperCase()} ${pathKey(path)}`, schema);
+      }
+    }
+  }
+
+  private schemaOpen({ $ref = '', ...schema }: Schema): Schema {
+    return this.description.components.schemas[$ref.split('/').at(-1)!] ?? schema;
+  }
+
+  /** What has no schema is nobody's business but the exchange's, and stays. */
+  private strip(value: unknown, closed: Schema = {}): unknown {
+    const { anyOf, items, properties, additionalProperties, required } = this.schemaOpen(closed);
+    if (anyOf) {
+      return this.strip(
+        value,
+        anyOf.find((each) => each.$ref ?? each.items),
+      );
+    }
+    if (Array.isArray(value)) return value.map((each) => this.strip(each, items));
+    if (!isObject(value) || !(properties ?? additionalProperties)) return value;
+    const kept = Object.entries(value).flatMap(([name, each]) => {
+      const own = properties?.[name];
+      const schema = own ? required?.includes(name) && own : additionalProperties;
+      return schema ? [[name, this.strip(each, schema)]] : [];
+    });
+    return Object.fromEntries(kept);
+  }
+
+  answer(method: string, path: string, given: unknown): unknown {
+    const schema = this.answers.get(`${method} ${pathKey(path)}`);
+    if (!schema) return given;
+    const isWrapped = isObject(given) && 'data' in given;
+    const payload = this.strip(isWrapped ? given.data : given, schema.properties?.data);
+    return isWrapped && !schema.properties?.pagination ? payload : { data: payload };
+  }
+}
+
+/**
+ * Has the exchange answer as one would that nobody here has written: each payload in the other
+ * wrapping, and of each record only what the app's own description calls needed.
+ */
+export function answersEstrange(server: FastifyInstance, description: Description): void {
+  const stranger = new Stranger(description);
+  server.addHook('onSend', async ({ method, routeOptions }, reply, sent) => {
+    const isAnswer = reply.statusCode === 200 && typeof sent === 'string';
+    if (!isAnswer || !routeOptions.url || !`${reply.getHeader('content-type')}`.includes('json')) {
+      return sent;
+    }
+    return JSON.stringify(stranger.answer(method, routeOptions.url, JSON.parse(sent)));
+  });
+}
