@@ -46,3 +46,13 @@ test('the logo comes in the theme that was chosen, or else in the phone’s as i
   await page.locator('html[style*="background-color"]').waitFor();
   expect(await splashColor()).toBe('rgb(241, 245, 249)');
 });
+
+test('a browser that is too old for the app’s scripts is told so', async () => {
+  const page = await phoneOpen(session, 'about:blank');
+  await page.route(/\/(start-\w+|app)\.js/, (route) =>
+    route.fulfill({ body: 'newer syntax', contentType: 'text/javascript' }),
+  );
+  await page.goto('/');
+  await page.getByText('Korvex needs a newer browser').waitFor();
+  session.pageErrors.length = 0;
+});
