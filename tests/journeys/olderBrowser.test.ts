@@ -7,7 +7,7 @@ let session: Session | undefined;
 afterEach(() => session?.close());
 
 (executablePath ? test : test.skip)(
-  'a browser that gets no updates follows a link, converts, shows an indicator and goes back',
+  'a browser that gets no updates follows a link, converts, shows a chart and goes back',
   async () => {
     session = await sessionStart({ executablePath });
     const page = await phoneSignedIn(session, '/convert/USDT/BTC');
@@ -17,8 +17,13 @@ afterEach(() => session?.close());
     await page.getByTestId('Convert/SuccessModal/receive').waitFor();
 
     await page.goto('/market/chart/BTC_USDT');
-    await page.getByTestId('TVChart').locator('iframe').contentFrame().locator('.last').waitFor();
+    const chart = page.getByTestId('TVChart').locator('iframe').contentFrame();
+    await chart.locator('.last .label').waitFor();
+
+    await page.goto('/');
+    await page.getByTestId('HomeAccount').click();
+    await page.getByTestId('AccountAppLockField').waitFor();
     await page.goBack();
-    await page.getByTestId('TVChart').waitFor({ state: 'detached' });
+    await page.getByTestId('AccountAppLockField').waitFor({ state: 'detached' });
   },
 );
