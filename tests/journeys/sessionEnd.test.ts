@@ -33,7 +33,7 @@ test('a session that is ended from another phone is over at once, with whatever 
 });
 
 test('more windows than a browser keeps connections show the account, and one signs out for all', async () => {
-  const first = await phoneReachable(session);
+  const first = await phoneOf(session);
   const others: Page[] = [];
   while (others.length < 6) {
     const page = await first.context().newPage();
@@ -84,7 +84,7 @@ test('a phone that lies about shows the login once its session has ended by time
 });
 
 test('a logout goes on at the next start when the app is closed meanwhile', async () => {
-  const page = await phoneReachable(session);
+  const page = await phoneOf(session);
   await page.route('**/logout', () => {});
   await page.getByTestId('HomeAccount').click();
   await page.getByTestId('AccountLogOut').click();
