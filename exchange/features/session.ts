@@ -125,7 +125,7 @@ function settingsRecord(session: Session | null, exchange: Exchange): SettingsAn
     captcha: exchange.captcha.settings,
     countryCode: exchange.product(Visitors).country,
     withdrawalRestrictionEndTimeInSeconds:
-      viewer && exchange.product(Restrictions).pauseEnd(viewer),
+      viewer && exchange.product(Restrictions).pauseLeft(viewer),
   };
 }
 

@@ -69,12 +69,11 @@ test('closed positions make the collateral’s profit, market by market, and fil
   expect(await pnl('collateral-pnl/ETH_PERP')).toBe(gained);
   expect(await pnl('collateral-pnl/BTC_PERP')).toBe('0');
   expect(await pnl('pnl')).toBe(gained);
-  for (const name of ['from', 'from[]']) {
-    const periods = await ann.get(
-      `${PATH}/total-pnl?type=collateral&${name}=${from}&${name}=${from + 999}`,
-    );
-    expect(periods).toMatchObject({ 0: { pnl: gained }, 1: { pnl: '0' } });
-  }
+  const periods = `from[]=${from}&from[]=${from + 999}`;
+  expect(await ann.get(`${PATH}/total-pnl?type=collateral&${periods}`)).toMatchObject({
+    0: { pnl: gained },
+    1: { pnl: '0' },
+  });
 
   const { futures, spot } = await ann.get(`${PATH}/volumes/total?from=${from}`);
   expect(Math.abs(futures.taker - 6100)).toBeLessThan(10);

@@ -70,7 +70,7 @@ export function analyticsRoutes({ get }: Routes, { clock, markets, product }: Ex
 
   get(`${PATH}/total-pnl`, ({ account, query }): AnalyticsPnl[] => {
     const scope = scopeRead(query.type);
-    const starts = [query.from ?? query['from[]']].flat();
+    const starts = [query['from[]']].flat();
     if (starts.length > PERIODS_MAX) failField('from', 'Too many periods');
     return starts.map((start) => {
       const from = Math.min(momentRead(start, 'from'), present());

@@ -1,6 +1,6 @@
 import type { Whose } from '../../controlClient';
 import type { Account } from '../../engine/accounts';
-import { secondsOf } from '../../engine/clock';
+import { SECOND } from '../../engine/clock';
 import type { Exchange } from '../../engine/Exchange';
 import { fail } from '../../engine/fail';
 
@@ -23,11 +23,12 @@ export class Restrictions {
     return assets;
   }
 
-  /** In seconds since 1970; null while withdrawals aren't paused. */
-  pauseEnd(account: Account): number | null {
+  /** In seconds; null while withdrawals aren't paused. */
+  pauseLeft(account: Account): number | null {
     const both = [account, this.exchange.accounts.mainOf(account)];
     const end = Math.max(...both.map((each) => this.pauses.get(each) ?? 0));
-    return end > this.exchange.clock.now() ? secondsOf(end) : null;
+    const left = end - this.exchange.clock.now();
+    return left > 0 ? Math.ceil(left / SECOND) : null;
   }
 
   /** No crypto leaves for at least so many milliseconds. */
@@ -41,7 +42,7 @@ export class Restrictions {
       fail(403, `Your account can’t ${operation} ${ticker}`);
     }
     const isFiat = this.exchange.currencies.find((each) => each.ticker === ticker)?.kind === 'fiat';
-    if (operation === 'withdraw' && !isFiat && this.pauseEnd(account)) {
+    if (operation === 'withdraw' && !isFiat && this.pauseLeft(account)) {
       fail(403, 'Crypto withdrawals are paused for your account');
     }
   }

@@ -117,7 +117,7 @@ export function cardsRoutes(routes: Routes, { accounts, product, userPasses }: E
     accounts.all().find((account) => userPasses.isOf(request.headers.authorization, account)) ??
     fail(403, 'Please sign in again');
 
-  routes.get(PATH, (call) => ({ data: cards.saved(holder(call)).map(cardRecord) }));
+  routes.get(`${PATH}/list/chd`, (call) => ({ data: cards.saved(holder(call)).map(cardRecord) }));
 
   routes.post(PATH, (call) => ({ data: { token: cards.register(holder(call), call.body).id } }));
 

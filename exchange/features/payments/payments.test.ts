@@ -130,8 +130,10 @@ it('keeps masks only, and serves nobody without a pass', async () => {
   const { cardAdd, cardService, control } = await start();
   const token = await cardAdd('4242424242424242');
   await cardService('PATCH', '/cvv', { token, cvv: '7319' });
-  expect((await cardService('GET', '')).data).toMatchObject([{ cardNumber: '424242******4242' }]);
-  expect((await cardService('GET', '', undefined, 'forged')).status).toBe(403);
+  expect((await cardService('GET', '/list/chd')).data).toMatchObject([
+    { cardNumber: '424242******4242' },
+  ]);
+  expect((await cardService('GET', '/list/chd', undefined, 'forged')).status).toBe(403);
   expect(JSON.stringify(await control('requests', {}))).not.toMatch(/4242424242424242|"7319"/);
 });
 

@@ -1,12 +1,15 @@
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import type { HttpContract } from '#/shared/api/core/contract/httpContract';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import {
+  HttpSearchParamsArrayMode,
+  httpSearchParamsIntoString,
+} from '#/shared/api/core/http/httpSearchParamsIntoString';
 
-export function analyticsTotalPnlEndpoint(): HttpContract {
+function analyticsTotalPnlEndpoint(): HttpContract {
   return { method: 'GET', service: 'analytics', path: '/total-pnl' };
 }
 
-// Not used yet: for screens that compare several spans at once.
 /** The PnL since each of the times. */
 export function getAnalyticsTotalPnl({
   from,
@@ -16,10 +19,10 @@ export function getAnalyticsTotalPnl({
   type: string;
 }): HttpContract {
   const endpoint = analyticsTotalPnlEndpoint();
-  const query = new URLSearchParams([
-    ...from.map((time) => ['from[]', String(time)]),
-    ['type', type],
-  ]);
+  const query = httpSearchParamsIntoString(
+    { 'from[]': from, type },
+    { arrayMode: HttpSearchParamsArrayMode.MultipleValues },
+  );
   return { ...endpoint, path: `${endpoint.path}?${query}` };
 }
 

@@ -1,17 +1,13 @@
 // How the user's funds have done. Amounts are decimal texts in the stable coin, times are seconds.
 import {
-  analyticsTotalPnlEndpoint,
   getAnalyticsCollateralPnlChart,
   getAnalyticsEquityTrendChart,
   getAnalyticsPnlChart,
+  getAnalyticsTotalPnl,
   getAnalyticsVolumesTotal,
 } from '#/features/analytics/core/api/analyticsContracts';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import {
-  HttpSearchParamsArrayMode,
-  httpSearchParamsIntoString,
-} from '#/shared/api/core/http/httpSearchParamsIntoString';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -65,17 +61,11 @@ export function analyticsTotalPnlQuery({ type }: { type: AnalyticsBalanceType })
   const params = { type, from: analyticsTotalPnlQueryFrom(dateNow()) };
   return figuresQueryMake<AnalyticsPnl[]>(
     queryKeyMake(analyticsTotalPnlQuery, params),
-    () => {
-      const endpoint = analyticsTotalPnlEndpoint();
-      const query = httpSearchParamsIntoString(params, {
-        arrayMode: HttpSearchParamsArrayMode.MultipleValues,
-      });
-      return { ...endpoint, path: `${endpoint.path}?${query}` };
-    },
+    () => getAnalyticsTotalPnl(params),
     (periods) => {
       // They are told apart by their places.
-      if (recordsWhole(periods, ['percent', 'pnl']).length === periods.length) return periods;
-      throw new TypeError('A period has no profit');
+      if (periods.length === params.from.length) return periods;
+      throw new TypeError('Other periods than those that were asked for');
     },
   );
 }

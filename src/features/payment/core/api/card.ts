@@ -47,7 +47,8 @@ export function buyCryptoSavedCardsQuery() {
     queryKey: queryKeyMake(buyCryptoSavedCardsQuery),
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
-      const cards = await cardServiceExecute<SavedCard[]>({ method: 'GET', path: '/card', scope });
+      const request = { method: 'GET', path: '/card/list/chd', scope } as const;
+      const cards = await cardServiceExecute<SavedCard[]>(request);
       return recordsWhole(cards, ['token'], () => ({ cardNumber: '', expirationDate: '' }));
     },
   });

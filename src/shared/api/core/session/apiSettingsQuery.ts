@@ -1,4 +1,6 @@
 import { retryPause } from '#/shared/other/core/retryPause';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import type { ApiScope } from '../http/apiScope';
 import { httpExecute } from '../http/httpExecute';
 import { queryConfigMake } from '../query/queryConfigMake';
@@ -8,12 +10,23 @@ import { API_SETTINGS_PATH, type ApiSettings, type ApiUser } from './apiSettings
 /** The exchange sends an empty list for nobody. */
 type SettingsAnswer = Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] };
 
+/** Below this it can't be a date: it counts the seconds that are left. */
+const DATE_LEAST = 1e9;
+
+function endRead(seconds: number | null | undefined): number | null | undefined {
+  return seconds && seconds < DATE_LEAST ? dateToSeconds(dateNow()) + seconds : seconds;
+}
+
 export async function fetchApiSettings(options?: { scope: ApiScope }): Promise<ApiSettings> {
   const data = await httpExecute<SettingsAnswer>(
     { method: 'GET', url: { path: API_SETTINGS_PATH } },
     options,
   );
-  return { ...data, user: Array.isArray(data.user) ? null : data.user };
+  return {
+    ...data,
+    user: Array.isArray(data.user) ? null : data.user,
+    withdrawalRestrictionEndTimeInSeconds: endRead(data.withdrawalRestrictionEndTimeInSeconds),
+  };
 }
 
 /** Who is logged in, and what the exchange offers to them. */
