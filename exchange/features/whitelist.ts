@@ -11,9 +11,9 @@ import { twoFaConfirm } from '../server/twoFaConfirm';
 
 /** The addresses to which an account may withdraw, when it says so. */
 export class Whitelists {
-  private readonly whitelists = new Map<Account, WhitelistSettings>();
+  private readonly whitelists = new Map<Account, Required<WhitelistSettings>>();
 
-  of(account: Account): WhitelistSettings {
+  of(account: Account): Required<WhitelistSettings> {
     const known = this.whitelists.get(account);
     const whitelist = known ?? { isEnabled: false, isLocked: false, addresses: [] };
     this.whitelists.set(account, whitelist);

@@ -18,6 +18,7 @@ import {
   Text,
   toastSuccessShow,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -26,6 +27,9 @@ import { dateFormat } from '#/shared/time/dateFormat';
 import { QrCodeInvalid } from '../components/QrCodeInvalid';
 import { Warning } from '../components/Warning';
 import { authQrDecideMutation } from '../core/authQrDecideMutation';
+
+const wordsJoin = (...words: (string | undefined)[]) =>
+  words.filter(Boolean).join(', ') || FORMAT_MISSING;
 
 /** Shows which computer asks to be signed in, and lets the user decide. */
 export function AcceptAuthorizationByQrScreen() {
@@ -62,13 +66,16 @@ export function AcceptAuthorizationByQrScreen() {
           {t('screen.acceptAuthByQr.title')}
         </Text>
         <View>
-          <RowSimple text={info.email} title={t('screen.acceptAuthByQr.account')} />
           <RowSimple
-            text={`${info.browser}, ${info.os}`}
+            text={info.email ?? FORMAT_MISSING}
+            title={t('screen.acceptAuthByQr.account')}
+          />
+          <RowSimple
+            text={wordsJoin(info.browser, info.os)}
             title={t('screen.acceptAuthByQr.device')}
           />
           <RowSimple
-            text={`${info.location}, ${info.ip}`}
+            text={wordsJoin(info.location, info.ip)}
             title={t('screen.acceptAuthByQr.location')}
           />
           <RowSimple

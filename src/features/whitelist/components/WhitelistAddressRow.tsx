@@ -15,7 +15,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import type { WhitelistAddress } from '../core/api/whitelist';
 import { WhitelistDeleteConfirmModal } from './WhitelistDeleteConfirmModal';
 
-type WhitelistAddressRowProps = { address: WhitelistAddress; isLocked: boolean };
+type WhitelistAddressRowProps = { address: WhitelistAddress; isLocked?: boolean };
 
 /** One address, in full: nobody could compare a shortened one. */
 export function WhitelistAddressRow({ address, isLocked }: WhitelistAddressRowProps) {

@@ -43,7 +43,11 @@ function Whitelist({ user }: { user: ApiUser }) {
           data={addresses}
           keyExtractor={({ address, ticker }) => `${ticker}/${address}`}
           ListEmptyComponent={
-            <ResultSimple text={t('whitelist.empty.text')} title={t('whitelist.empty.title')} />
+            addresses ? (
+              <ResultSimple text={t('whitelist.empty.text')} title={t('whitelist.empty.title')} />
+            ) : (
+              <LoadFailed onRetry={refetch} title={t('whitelist.failed')} />
+            )
           }
           ListHeaderComponent={<WhitelistPanel settings={settings} user={user} />}
           renderItem={({ item }) => <WhitelistAddressRow address={item} isLocked={isLocked} />}

@@ -123,7 +123,7 @@ export function WithdrawForm(props: WithdrawFormProps) {
           />
           {isFiat ? (
             <BankFields form={form} />
-          ) : whitelist.isEnabled ? (
+          ) : whitelist.isEnabled && whitelist.addresses ? (
             <WhitelistedField addresses={whitelist.addresses} form={form} terms={terms} />
           ) : (
             <AddressField form={form} terms={terms} />

@@ -3,6 +3,7 @@ import Mail from 'lucide-react-native/icons/mail';
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { apiUser } from '#/shared/api/core/session/apiUser';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   BoneText,
@@ -36,7 +37,7 @@ function emailMask(email: string): string {
 /** Null when the exchange doesn't give it. */
 function emailRead(): Promise<string | null> {
   return mutationExecute(accountEmailMutation(), undefined).then(
-    ({ email }) => email,
+    ({ email }) => email ?? apiUser()?.email ?? null,
     () => null,
   );
 }

@@ -17,7 +17,7 @@ function requestEmail(): HttpRequest {
 export function accountEmailMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountEmailMutation),
-    mutationFn: () => httpExecute<{ email: string }>(requestEmail()),
+    mutationFn: () => httpExecute<{ email?: string }>(requestEmail()),
     changes: [],
   });
 }

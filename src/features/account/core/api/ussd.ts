@@ -11,15 +11,20 @@ export type UssdAccount =
   | { isConnected: false }
   | {
       isConnected: true;
-      phone: string;
+      phone?: string;
       /** Seconds since the epoch. */
-      connectedAt: number;
+      connectedAt?: number;
     };
+
+type UssdAnswer = { isConnected?: boolean; phone?: string; connectedAt?: number };
 
 export function ussdAccountQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(ussdAccountQuery),
-    queryFn: (context) => httpRead<UssdAccount>(context, '/v2/ussd'),
+    queryFn: async (context): Promise<UssdAccount> => {
+      const account = await httpRead<UssdAnswer>(context, '/v2/ussd');
+      return { ...account, isConnected: account.isConnected ?? !!account.phone };
+    },
   });
 }
 

@@ -28,7 +28,8 @@ function Controls() {
   const navigation = useNavigation();
   const info = useQuery(subAccountLimitInfoQuery()).data;
   const create = () => {
-    if (info && info.count >= info.limit) void modalPresent(SubAccountLimitModal, info);
+    if (info?.limit !== undefined && Number(info.count) >= info.limit)
+      void modalPresent(SubAccountLimitModal, info);
     else navigation.navigate('SubAccountCreate');
   };
   return (

@@ -185,11 +185,11 @@ export type ProviderDeleteBody = { passkey?: PasskeyAssertion; totp?: string };
 /** What an affiliate offers to those who register with their code. */
 export type AffiliateOffer = {
   /** The affiliate's public name. */
-  name: string;
+  name?: string;
   /** Percent off the trading fees, as a decimal text. */
-  feeDiscount: string;
+  feeDiscount?: string;
   /** How many days it holds; `null` for ever. */
-  discountDays: number | null;
+  discountDays?: number | null;
 };
 export type AffiliateCodeAnswer = AffiliateOffer;
 /** With an offer, the referral code is an affiliate's. */
@@ -199,14 +199,14 @@ export type ReferralCodeAnswer = { affiliateCode?: AffiliateOffer | null };
 
 /** The computer that waits to be signed in. */
 export type QrLoginInfo = {
-  code: string;
-  browser: string;
-  os: string;
-  ip: string;
-  location: string;
+  code?: string;
+  browser?: string;
+  os?: string;
+  ip?: string;
+  location?: string;
   /** The account that it would be signed in to. */
-  email: string;
-  createdAt: number;
+  email?: string;
+  createdAt?: number;
 };
 export type QrLoginInfoAnswer = QrLoginInfo;
 

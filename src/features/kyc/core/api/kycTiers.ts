@@ -7,6 +7,22 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { KycPoaStatus } from '../kycEnums';
 import type { KycTier } from '../kycTier';
 
+/** "notStarted" and "NOT-STARTED" as "not_started". */
+function valueRead<Value extends string>(value: Value): Value {
+  const words = String(value)
+    .replace(/([a-z])(?=[A-Z])/g, '$1_')
+    .replaceAll('-', '_');
+  return words.toLowerCase() as Value;
+}
+
+function tierRead({ state, steps, ...tier }: KycTier): KycTier {
+  return {
+    ...tier,
+    state: { ...state, status: valueRead(state.status) },
+    ...(steps && { steps: steps.map((step) => ({ ...step, type: valueRead(step.type) })) }),
+  };
+}
+
 /**
  * The user's tiers. `queryPatcherAttach` keeps them live, since an approval changes the settings
  * too and must be heard on every screen.
@@ -17,7 +33,7 @@ export function kycTierListQuery() {
     queryFn: async (context) =>
       recordsWhole(await httpRead<KycTier[]>(context, '/v2/tiers'), ['id', 'state'], () => ({
         conditions: [],
-      })),
+      })).map(tierRead),
     refetchInterval: false,
   });
 }

@@ -42,6 +42,9 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const user = useUser().data;
+  const { secret } = setup;
+  const account = encodeURIComponent(user?.email ?? '');
+  const { url = `otpauth://totp/Korvex:${account}?secret=${secret}&issuer=Korvex` } = setup;
 
   /** An earlier code may have turned it on: then it is this key that counts. */
   const isAnswerLost = useRef(false);
@@ -76,14 +79,14 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
           {t('twoFa.totp.enable.title')}
         </Text>
         <Text>{t('twoFa.totp.enable.add')}</Text>
-        <TotpQrCode text={setup.url} />
+        <TotpQrCode text={url} />
         <View style={styles.key}>
           <Text selectable style={styles.secret} testID="TotpSecret">
-            {setup.secret.match(/.{1,4}/g)?.join(' ')}
+            {secret.match(/.{1,4}/g)?.join(' ')}
           </Text>
           <ButtonSimple
             Button={ButtonSecondary}
-            onPress={() => clipboardWrite(setup.secret, { isSensitive: true })}
+            onPress={() => clipboardWrite(secret, { isSensitive: true })}
             size="s"
             testID="TotpCopy"
             text={t('twoFa.totp.copy')}

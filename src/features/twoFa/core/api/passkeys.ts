@@ -1,6 +1,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -17,7 +18,12 @@ import type {
 export function passkeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(passkeyListQuery),
-    queryFn: (context) => httpRead<PasskeyListAnswer>(context, '/v2/settings/passkeys'),
+    queryFn: async (context) =>
+      recordsWhole(
+        await httpRead<PasskeyListAnswer>(context, '/v2/settings/passkeys'),
+        ['id'],
+        ({ id }) => ({ name: `…${id.slice(-8)}`, transports: [] }),
+      ),
   });
 }
 

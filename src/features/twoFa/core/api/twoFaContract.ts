@@ -51,7 +51,7 @@ export type PasskeyRegistrationFinishAnswer = PasskeyEntry;
 // POST /v2/settings/2fa/generate: a new secret, in force once toggled. Errors: `passkey`.
 
 /** `secret` is Base32, `url` the "otpauth:" address for a QR code. */
-export type TotpSetup = { secret: string; url: string };
+export type TotpSetup = { secret: string; url?: string };
 export type TotpGenerateAnswer = TotpSetup;
 
 // POST /v2/settings/2fa/toggle. Turning on: `totp` of the new secret, and `passkey` if the user has

@@ -17,8 +17,8 @@ export type WhitelistAddress = {
 export type WhitelistSettings = {
   isEnabled: boolean;
   /** Support has locked it: nothing can be changed. */
-  isLocked: boolean;
-  addresses: WhitelistAddress[];
+  isLocked?: boolean;
+  addresses?: WhitelistAddress[];
 };
 
 /** The addresses to which the user lets money leave. */
@@ -28,10 +28,12 @@ export function whitelistSettingsQuery() {
     queryFn: async (context) => {
       const settings = await httpRead<WhitelistSettings>(context, '/v2/settings/whitelist');
       // One of digits alone may come as a number, at which the form of a withdrawal would fail.
-      const addresses = recordsWhole(settings.addresses, ['address', 'ticker']).map((each) => ({
-        ...each,
-        address: String(each.address),
-      }));
+      const addresses =
+        settings.addresses &&
+        recordsWhole(settings.addresses, ['address', 'ticker']).map((each) => ({
+          ...each,
+          address: String(each.address),
+        }));
       return { ...settings, addresses };
     },
   });

@@ -5,6 +5,9 @@ import type { SubAccount } from '../../subAccount/SubAccount';
 
 const LIMIT = 20;
 
+/** One without a name goes by its address. */
+export const subAccountNamed = ({ email, id }: SubAccount) => ({ alias: email ?? id });
+
 /** The user's sub-accounts, page by page. */
 export function subAccountListQuery(filter: { search: string } = { search: '' }) {
   return queryConfigInfiniteMake({
@@ -13,7 +16,7 @@ export function subAccountListQuery(filter: { search: string } = { search: '' })
       '/v2/sub-account',
       { ...filter, limit: LIMIT },
       ['id'],
-      ({ email, id }) => ({ alias: email ?? id }),
+      subAccountNamed,
     ),
   });
 }

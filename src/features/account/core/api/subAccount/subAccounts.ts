@@ -3,15 +3,16 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount, SubAccountPermissions } from '../../subAccount/SubAccount';
-import { subAccountListQuery } from './subAccountListQuery';
+import { subAccountListQuery, subAccountNamed } from './subAccountListQuery';
 
 /** How many sub-accounts the user has, and may have. */
-export type SubAccountLimitInfo = { count: number; limit: number };
+export type SubAccountLimitInfo = { count?: number; limit?: number };
 
 type Named = { id: string };
 
@@ -31,7 +32,8 @@ export function subAccountQuery({ id }: Named) {
       for (let offset = 0; ; offset += limit) {
         const search = { limit, offset, search: '' };
         const page = await httpReadPage<SubAccount>(context, '/v2/sub-account', search);
-        const found = page.data.find((each) => each.id === id);
+        const named = recordsWhole(page.data, ['id'], subAccountNamed);
+        const found = named.find((each) => each.id === id);
         if (found || pageIsFinal(page)) return found ?? null;
       }
     },

@@ -14,6 +14,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -61,7 +62,7 @@ function AppAuthorizationScopeModal({
     <Modal onClose={onReject} testID="AppAuthorizationScopeModal">
       <Modal.Content>
         <Modal.Title>{t('appAuthorization.scopeModal.title')}</Modal.Title>
-        <Modal.Text>{scopes.map(({ name }) => name).join(', ')}</Modal.Text>
+        <Modal.Text>{scopes.map(({ name }) => name).join(', ') || FORMAT_MISSING}</Modal.Text>
       </Modal.Content>
       <Modal.ButtonContainer>
         <Modal.ButtonClose title={t('appAuthorization.scopeModal.button.close.title')} />

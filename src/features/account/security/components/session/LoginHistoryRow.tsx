@@ -21,9 +21,11 @@ export function LoginHistoryRow({ record }: { record: LoginRecord }) {
           <Text color="textHead" font="InterMedium" numberOfLines={1} style={[styles.name, name]}>
             {userAgentDescribe(userAgent) ?? t('activeSessions.device.unknown')}
           </Text>
-          <Text color={isSuccessful ? 'conditionSuccess' : 'conditionError'} style={value}>
-            {isSuccessful ? t('loginHistory.success') : t('loginHistory.refused')}
-          </Text>
+          {typeof isSuccessful === 'boolean' && (
+            <Text color={isSuccessful ? 'conditionSuccess' : 'conditionError'} style={value}>
+              {isSuccessful ? t('loginHistory.success') : t('loginHistory.refused')}
+            </Text>
+          )}
         </View>
         <View style={[styles.line, line]}>
           <Text numberOfLines={1} style={[styles.name, name]} variant="body-s">

@@ -26,7 +26,7 @@ export type AccountSession = {
 export type LoginRecord = {
   id: string;
   date: number;
-  isSuccessful: boolean;
+  isSuccessful?: boolean;
   userAgent?: string | null;
   ipAddress: string;
   country: string;

@@ -1,5 +1,6 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -16,12 +17,20 @@ export type AppAuthorizationToken = {
   createdAt: number;
 };
 
+type TokenList = { tokens: AppAuthorizationToken[] };
+
 /** The applications that may act for the user. */
 export function appAuthorizationTokensQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(appAuthorizationTokensQuery),
-    queryFn: (context) =>
-      httpRead<{ tokens: AppAuthorizationToken[] }>(context, '/v2/auth/user/tokens'),
+    queryFn: async (context) => {
+      const { tokens } = await httpRead<TokenList>(context, '/v2/auth/user/tokens');
+      const standIn = ({ clientId }: AppAuthorizationToken) => ({
+        clientName: clientId,
+        scopes: [],
+      });
+      return { tokens: recordsWhole(tokens, ['clientId'], standIn) };
+    },
   });
 }
 

@@ -4,15 +4,19 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 
+type LogoutTime = { minutes: number };
+
 /** After how much idle time the exchange can sign a user out. */
 export function logoutTimesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(logoutTimesQuery),
-    queryFn: () =>
-      httpExecute<{ minutes: number }[]>({
+    queryFn: async () => {
+      const times = await httpExecute<(LogoutTime | number)[]>({
         method: 'GET',
         url: { path: '/v2/common/logoutTimes' },
-      }),
+      });
+      return times.map((time): LogoutTime => (typeof time === 'number' ? { minutes: time } : time));
+    },
     enabled: true,
   });
 }
