@@ -7,8 +7,11 @@ import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 import { API_SETTINGS_PATH, type ApiSettings, type ApiUser } from './apiSettingsTypes';
 
-/** The exchange sends an empty list for nobody. */
-type SettingsAnswer = Omit<ApiSettings, 'user'> & { user: ApiUser | null | [] };
+/** The exchange sends an empty list for nobody. A feature that it doesn't name isn't offered. */
+type SettingsAnswer = Omit<ApiSettings, 'permissions' | 'user'> & {
+  permissions: Required<ApiSettings['permissions']>;
+  user: ApiUser | null | [];
+};
 
 /** Below this it can't be a date: it counts the seconds that are left. */
 const DATE_LEAST = 1e9;
