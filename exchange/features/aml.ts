@@ -21,7 +21,7 @@ const REVIEW_TIME = 2 * DAY;
 /** What the risk database says of an address. "review" is a low risk that a person must confirm. */
 type Verdict = AmlRiskLevel | 'fail' | 'review';
 
-type Check = Omit<AmlCheckRecord, 'createdAt'> & {
+type Check = Omit<Required<AmlCheckRecord>, 'createdAt'> & {
   account: Account;
   /** Milliseconds since 1970. */
   createdAt: number;

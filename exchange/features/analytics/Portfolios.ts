@@ -100,7 +100,7 @@ export class Portfolios {
   }
 
   /** What was traded from one moment until just before another, in cents: they add up as shown. */
-  volumes(account: Account, from: number, to: number): AnalyticsVolumes {
+  volumes(account: Account, from: number, to: number): Required<AnalyticsVolumes> {
     const { collateral, executions } = this.exchange.trading;
     const fills = executions.filter(
       ({ at, order }) => order.account === account && at >= from && at < to,

@@ -1,3 +1,4 @@
+import { tradeOrderFromTrade } from '#/features/trade/core/order/tradeOrderFromTrade';
 import { Side } from '#/features/trade/core/Side';
 import { PriceAlerts } from '../../../exchange/features/tradeTools/priceAlerts';
 import { orderRecord } from '../../../exchange/server/orderRecords';
@@ -93,9 +94,8 @@ export const stops: Stops = {
     balances: { spot: { USDT: '1000' } },
     params: async ({ account, exchange, me }) => {
       await me.post('/v2/trade/spot/limit', { amount: '0.01', market, price: '30000', side: 2 });
-      return {
-        order: { ...orderRecord(exchange.trading.orders(account)[0]!), marketName: market },
-      };
+      const order = orderRecord(exchange.trading.orders(account)[0]!);
+      return { order: tradeOrderFromTrade(order, { market }) };
     },
     later: ({ me }, { order: { id } }) => me.delete(`/v2/trade/order/${id}`),
   },

@@ -37,7 +37,7 @@ export function amlCurrencyLabel(value: string): string {
   return value.replace(/_(.+)$/, '($1)');
 }
 
-type AmlOutcome = { status: AmlRiskStatus; level: AmlRiskLevel | null };
+type AmlOutcome = { status: AmlRiskStatus; level?: AmlRiskLevel | null };
 
 export function amlCheckResult({ level, status }: AmlOutcome): AmlCheckResult | undefined {
   if (status === AmlRiskStatus.Pending || status === AmlRiskStatus.Fail) return status;

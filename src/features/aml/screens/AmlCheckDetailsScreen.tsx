@@ -31,7 +31,7 @@ import { type AmlCheckRecord, amlCheckQuery } from '../core/api/amlChecks';
 
 function Details({ check }: { check: AmlCheckRecord }) {
   const { t } = useTranslation();
-  const { address, createdAt, fee, riskScore, sources, ticker } = check;
+  const { address, createdAt, fee, riskScore, sources = [], ticker } = check;
   const result = amlCheckResult(check);
   return (
     <>
@@ -43,7 +43,7 @@ function Details({ check }: { check: AmlCheckRecord }) {
         </View>
       )}
       <Row.Container>
-        {riskScore !== null && (
+        {typeof riskScore === 'number' && (
           <RowSimple
             text={t('aml.checkDetails.scoreOf', { score: riskScore })}
             title={t('aml.checkDetails.score')}

@@ -16,7 +16,7 @@ export function useKxtFullInfo(): KxtFullInfo {
   return kxtFullInfoMake({
     main: entry?.amount,
     hold: entry?.hold,
-    unhold: tied?.unhold.amount,
+    unhold: tied?.unhold?.amount,
     launchpad: tied?.launchpad?.amount,
     rate,
   });

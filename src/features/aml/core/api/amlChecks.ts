@@ -20,7 +20,7 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { type AmlCurrency, amlCurrencyFromLabel } from '../amlCheck';
 
 /** Tickers, with the network where a currency has several: "BTC", "USDT(TRC20)". */
-export type AmlConditions = { tickers: string[] };
+export type AmlConditions = { tickers?: string[] };
 
 export type AmlPricing = {
   /** Of one check, in `AML_FEE_CURRENCY`. */
@@ -36,11 +36,11 @@ export type AmlCheckRecord = {
   /** The `value` of an `AmlCurrency`. */
   ticker: string;
   status: AmlRiskStatus;
-  level: AmlRiskLevel | null;
+  level?: AmlRiskLevel | null;
   /** From 0 to 100; `null` without a result. */
-  riskScore: number | null;
+  riskScore?: number | null;
   /** Where the address got its funds from, the largest share first. */
-  sources: { name: string; percent: number }[];
+  sources?: { name: string; percent: number }[];
   /** In `AML_FEE_CURRENCY`. */
   fee: string;
   /** Unix time in seconds. */
@@ -67,7 +67,7 @@ export function amlCurrencyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlCurrencyListQuery),
     queryFn: async (context): Promise<AmlCurrency[]> => {
-      const { tickers } = await amlConditionsGet(context);
+      const { tickers = [] } = await amlConditionsGet(context);
       return tickers.flatMap((label) => amlCurrencyFromLabel(label) ?? []);
     },
     enabled: true,

@@ -104,7 +104,7 @@ export function AnalyticsVolumeTab() {
   const query = useQuery(analyticsVolumeTotalQuery(analyticsRangeParams(range)));
   const { data, isPending } = query;
   const volumeTotal =
-    data && Decimal.sum(...MODES.map((mode) => analyticsVolumeSummaryTotal(data[mode]))).toFixed();
+    data && Decimal.sum(0, ...Object.values(data).map(analyticsVolumeSummaryTotal)).toFixed();
 
   // A kind of trading that isn't offered stays for as long as it has a part in the total.
   const isShown = (mode: (typeof MODES)[number], summary: AnalyticsVolumeSummary) =>
@@ -126,13 +126,19 @@ export function AnalyticsVolumeTab() {
         query={query}
       >
         {(volumes) =>
-          MODES.filter((mode) => isShown(mode, volumes[mode])).map((mode) => (
-            <AnalyticsVolumeSection
-              key={mode}
-              summary={volumes[mode]}
-              title={t(`analytics.volume.${mode}`)}
-            />
-          ))
+          MODES.map((mode) => {
+            const summary = volumes[mode];
+            return (
+              summary &&
+              isShown(mode, summary) && (
+                <AnalyticsVolumeSection
+                  key={mode}
+                  summary={summary}
+                  title={t(`analytics.volume.${mode}`)}
+                />
+              )
+            );
+          })
         }
       </AnalyticsLoad>
       <Text color="textHint" variant="body-s">

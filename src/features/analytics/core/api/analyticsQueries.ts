@@ -37,7 +37,10 @@ export type AnalyticsEquityTrend = {
 
 export type AnalyticsVolumeSummary = { maker: string; taker: string };
 
-export type AnalyticsVolumes = Record<'spot' | 'margin' | 'futures', AnalyticsVolumeSummary>;
+/** A kind of trading that the exchange doesn't offer may be missing. */
+export type AnalyticsVolumes = Partial<
+  Record<'spot' | 'margin' | 'futures', AnalyticsVolumeSummary>
+>;
 
 type BalanceParams = AnalyticsRangeParams & { type: AnalyticsBalanceType };
 
@@ -78,7 +81,7 @@ export function analyticsPnLChartQuery(params: BalanceParams & { market?: string
       type === 'total'
         ? getAnalyticsPnlChart(range)
         : getAnalyticsCollateralPnlChart(range, market),
-    (chart) => ({ ...chart, points: recordsWhole(chart.points, ['pnl', 'timestamp']) }),
+    (chart) => ({ ...chart, points: recordsWhole(chart.points ?? [], ['pnl', 'timestamp']) }),
   );
 }
 
@@ -86,7 +89,7 @@ export function analyticsTotalEquityTrendChartQuery(params: BalanceParams) {
   return figuresQueryMake<AnalyticsEquityTrend>(
     queryKeyMake(analyticsTotalEquityTrendChartQuery, params),
     () => getAnalyticsEquityTrendChart(params),
-    (trend) => ({ ...trend, points: recordsWhole(trend.points, ['balance', 'timestamp']) }),
+    (trend) => ({ ...trend, points: recordsWhole(trend.points ?? [], ['balance', 'timestamp']) }),
   );
 }
 

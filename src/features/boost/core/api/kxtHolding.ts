@@ -10,7 +10,7 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { KXT_PAGE_SIZE } from './kxtToken';
 
 /** The parts of the held amount that are tied up. */
-export type KxtBalances = { unhold: { amount: string }; launchpad?: { amount: string } };
+export type KxtBalances = Partial<Record<'launchpad' | 'unhold', { amount: string } | null>>;
 
 export type KxtUnholdRequest = {
   id: number | string;

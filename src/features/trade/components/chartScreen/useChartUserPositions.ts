@@ -32,7 +32,8 @@ export function useChartUserPositions(
   return {
     onEvent: (message: TradeChartMessage) => {
       if (message.method !== 'close_position') return;
-      void modalPresent(TradePositionCloseModal, Number(message.positionId));
+      const held = positions?.find(({ id }) => String(id) === String(message.positionId));
+      if (held) void modalPresent(TradePositionCloseModal, held.id);
     },
   };
 }

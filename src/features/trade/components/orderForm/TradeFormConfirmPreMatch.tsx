@@ -5,6 +5,7 @@ import { marketAverageFormat } from '#/features/markets/core/market/marketPriceF
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -72,14 +73,14 @@ export function TradeFormConfirmPreMatch({
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.avgPrice')}
         value={
-          data
+          data?.avgPrice
             ? `≈ ${marketAverageFormat(data.avgPrice, market, { currencyIsShown: true })}`
             : FORMAT_MISSING
         }
       />
       <TradeFormConfirmLine
         label={t('trade.form.preMatch.slippage')}
-        value={data ? `${data.slippage}%` : FORMAT_MISSING}
+        value={formatPercent(data?.slippage, { exact: true })}
       />
     </>
   );

@@ -15,12 +15,12 @@ export type TradeOrderMarketPreMatchParams = {
 
 type TradeOrderMarketPreMatch = {
   /** Bought or sold, in base currency. */
-  stock: string;
+  stock?: string;
   /** Paid or received, in quote currency. */
-  money: string;
-  avgPrice: string;
+  money?: string;
+  avgPrice?: string;
   /** How far the average is off the best price, in percent. */
-  slippage: string;
+  slippage?: string;
 };
 
 /** What a spot market order would bring now. */

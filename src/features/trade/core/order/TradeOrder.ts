@@ -19,8 +19,8 @@ export type TradeOrderSocket = {
   amount: string;
   /** The amount that isn't filled yet. */
   left: string;
-  /** Filled amount in base currency. */
-  deal_stock: string;
+  /** Filled amount in base currency; absent means all that isn't left. */
+  deal_stock?: string;
   /** Filled amount in quote currency. */
   deal_money: string;
   /** The price that sets off a stop order; "0" means none. */
@@ -53,6 +53,7 @@ export type TradeOrderSocket = {
 
 /** An open order as the app keeps it. */
 export type TradeOrder = TradeOrderSocket & {
+  deal_stock: string;
   /** The market's name in the app. */
   marketName: string;
 };

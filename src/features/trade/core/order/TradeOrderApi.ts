@@ -3,6 +3,7 @@ import type { TradePositionSide } from '../position/TradePositionSide';
 import type { Side } from '../Side';
 import type { TradeOrderSocket } from './TradeOrder';
 import { TradeOrderTypeTrade } from './tradeOrderEnums';
+import { tradeOrderStockFilled } from './tradeOrderValues';
 
 /** The types of `TradeOrderTypeTrade` in words, as lists of the HTTP API write them. */
 const TradeOrderApiType = {
@@ -57,7 +58,7 @@ export function tradeOrderTradeIntoApi(order: TradeOrderSocket, market: string):
     price: order.price,
     amount: order.amount,
     left: order.left,
-    dealStock: order.deal_stock,
+    dealStock: tradeOrderStockFilled(order),
     dealMoney: order.deal_money,
     activationPrice: order.activation_price,
     positionSide: order.position_side,

@@ -6,7 +6,7 @@ import type {
 } from './TradeConditionalOrder';
 import type { TradeOrder, TradeOrderSocket } from './TradeOrder';
 import { TradeOrderConditionalType } from './tradeOrderEnums';
-import { tradeOrderPositionSide } from './tradeOrderValues';
+import { tradeOrderPositionSide, tradeOrderStockFilled } from './tradeOrderValues';
 
 type Market = Pick<MarketMeta, 'market'> | null | undefined;
 
@@ -14,6 +14,7 @@ type Market = Pick<MarketMeta, 'market'> | null | undefined;
 export function tradeOrderFromTrade(order: TradeOrderSocket, market: Market): TradeOrder {
   return {
     ...order,
+    deal_stock: tradeOrderStockFilled(order),
     marketName: market?.market ?? order.market,
     position_side: tradeOrderPositionSide(order),
   };

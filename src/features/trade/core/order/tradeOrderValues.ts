@@ -27,6 +27,15 @@ export function tradeOrderGuessExecutionPrice({
   return tradeOrderTypeIsLimit(type) ? activation_price : undefined;
 }
 
+/** The amount in base currency that is filled. */
+export function tradeOrderStockFilled({
+  amount,
+  deal_stock,
+  left,
+}: Pick<TradeOrderSocket, 'amount' | 'deal_stock' | 'left'>): string {
+  return deal_stock ?? new Decimal(amount).minus(left).toFixed();
+}
+
 // Not used yet: for lists of open orders that tell what each is worth.
 /** The whole value of an order: what was dealt and what is left at its price. */
 export function tradeOrderLimitTotalGet(
