@@ -61,7 +61,7 @@ test('an application arrives once, with its department, and stays pending after 
   await choose(page, 'avgReachPosts', '< 1,000');
   await page.getByTestId('SignUp/form/userAgreement').click();
   await page.getByTestId('SignUp/form/countriesWarning').click();
-  await page.route('**/provider/leads/**', (route) => route.abort(), { times: 1 });
+  await page.route('**/provider/leads/**', (route) => route.fulfill({ status: 404 }), { times: 1 });
   await next();
   await page.getByText('Your application wasn’t sent').waitFor();
   await next();

@@ -38,8 +38,9 @@ export type SalesFields = Record<string, string | undefined>;
 const unansweredKeys = new Map<string, string>();
 
 /**
- * Hands an application to the sales team. It rejects only when it can't be sent: the answer can't be
- * read. The address holds personal data, so it goes past every log of requests.
+ * Hands an application to the sales team. It rejects when it can't be sent, or when nobody at the app's
+ * own address takes it: of other services the answer can't be read. The address holds personal data, so
+ * it goes past every log of requests.
  */
 export async function salesRequestMake(leadSource: string, fields: SalesFields): Promise<void> {
   const { frontend, salesLead } = envServer();
@@ -62,10 +63,11 @@ export async function salesRequestMake(leadSource: string, fields: SalesFields):
       ]),
     ),
   );
-  await fetchInitial(`${salesLead.url}/servlet/servlet.WebToLead?${query}`, {
+  const answer = await fetchInitial(`${salesLead.url}/servlet/servlet.WebToLead?${query}`, {
     method: 'POST',
     mode: 'no-cors',
     credentials: 'omit',
   });
+  if (answer.type === 'basic' && !answer.ok) throw new Error(`[Sales] Refused: ${answer.status}`);
   unansweredKeys.delete(application);
 }
