@@ -15,7 +15,7 @@ import { type Conversion, Conversions, QUOTE_LIFETIME, type Terms } from './Conv
 
 const PATH = '/v2/trade/convert';
 
-function termsRecord({ give, receive, rate }: Terms): ConvertEstimatePreview {
+function termsRecord({ give, receive, rate }: Terms): Required<ConvertEstimatePreview> {
   return { give: give.toFixed(), receive: receive.toFixed(), rate: rate.toFixed() };
 }
 

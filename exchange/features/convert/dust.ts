@@ -105,7 +105,6 @@ export function dustRoutes(routes: Routes, { markets, product }: Exchange) {
   routes.get(PATH, ({ account }): { data: ConvertDustOverview } => ({
     data: {
       autoConvert: autoConvertOf(account),
-      balances: dust.balances(account),
       quoteCurrency: QUOTE_CURRENCY,
       targets: TARGETS,
       threshold: THRESHOLD,

@@ -78,7 +78,7 @@ export function useCryptoCardTopUp({
 
       if (isOpen()) toastInfoShow(processingText);
       const bank = { hasDeclined: false };
-      void depositOutcomeAwait(answer.id, { isPageClosed }).then((outcome) => {
+      void depositOutcomeAwait(answer, { isPageClosed }).then((outcome) => {
         bank.hasDeclined = outcome !== undefined && outcome.status !== 'success';
       });
       if (await eurosAwait(cost, () => isOpen() && !bank.hasDeclined)) await onCovered();

@@ -5,11 +5,12 @@ jest.mock('./api/fiatDeposits', () => ({ paymentDepositGet: jest.fn() }));
 
 test('a payment in a status that the app doesn’t know hasn’t been declined', async () => {
   jest.useFakeTimers();
+  const paid = { id: '1', needRedirect: false };
   const status = (name: string) => ({ status: name }) as never;
   jest.mocked(paymentDepositGet).mockResolvedValue(status('under_review'));
-  expect(await depositOutcomeAwait('1', { isPageClosed: true })).toBeUndefined();
+  expect(await depositOutcomeAwait(paid, { isPageClosed: true })).toBeUndefined();
 
-  const outcome = depositOutcomeAwait('1', { isPageClosed: false });
+  const outcome = depositOutcomeAwait(paid, { isPageClosed: false });
   await jest.advanceTimersByTimeAsync(5_000);
   jest.mocked(paymentDepositGet).mockResolvedValue(status('canceled'));
   await jest.advanceTimersByTimeAsync(2_000);

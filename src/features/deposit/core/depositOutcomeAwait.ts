@@ -1,18 +1,24 @@
 import { balancesReload } from '#/shared/currency/balance/balancesReload';
 import { sleep } from '#/shared/other/core/sleep';
-import { type PaymentDeposit, paymentDepositGet } from './api/fiatDeposits';
+import {
+  type PaymentDeposit,
+  type PaymentDepositResult,
+  paymentDepositGet,
+} from './api/fiatDeposits';
 
 const ASK_INTERVAL = 2_000;
 const PATIENCE = 60_000;
 
 /**
  * Asks until the deposit is credited or declined; after a closed bank page only once. Gives nothing
- * while that isn't known, also when the exchange can't be asked.
+ * while that isn't known, also when the exchange can't be asked. One without an id can't be asked for:
+ * then it's paid unless the bank still had to decide.
  */
 export async function depositOutcomeAwait(
-  id: string,
+  { id, needRedirect }: PaymentDepositResult,
   { isPageClosed }: { isPageClosed: boolean },
 ): Promise<PaymentDeposit | undefined> {
+  if (!id) return needRedirect ? undefined : { status: 'success' };
   const lastAskAt = Date.now() + (isPageClosed ? 0 : PATIENCE);
   while (true) {
     const deposit = await paymentDepositGet(id).catch(() => undefined);

@@ -83,10 +83,10 @@ export function useFiatDeposit({ firstRoute, fromCryptoCard, method, ticker }: F
         hasDisclaimer: true,
         ...(isPlatformPay ? platformPayment(id) : bankPayment(id)),
       });
-      const deposit = await depositOutcomeAwait(answer.id, { isPageClosed });
+      const deposit = await depositOutcomeAwait(answer, { isPageClosed });
       if (deposit?.status === 'success') {
         if (isPlatformPay) depositCapturePlatformPaySuccess(amount, ticker);
-        if (!isInFront()) toastSuccessShow(t('deposit.fiat.arrived', deposit));
+        if (!isInFront()) toastSuccessShow(t('deposit.fiat.arrived', { ticker, ...deposit }));
         return { id: deposit.id, amount, credited: deposit.credited };
       }
       const outcome = deposit ? 'declined' : isPageClosed ? 'unfinished' : 'processing';

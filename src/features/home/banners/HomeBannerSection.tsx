@@ -190,7 +190,8 @@ function HomeBannerSectionSkeleton() {
 export function HomeBanners() {
   const { data, isLoading } = useQuery(homepageQuery());
   if (!data) return isLoading ? <HomeBannerSectionSkeleton /> : null;
-  return <HomeBannerSection key={data.products.length} products={data.products} />;
+  const { products = [] } = data;
+  return <HomeBannerSection key={products.length} products={products} />;
 }
 
 const sheet = Styles.create(({ theme }) => ({

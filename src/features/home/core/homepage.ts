@@ -21,9 +21,9 @@ export type HomeBannerItem = { title: string; description: string; image: string
 
 export type Homepage = {
   banners: HomeWelcomeBannerItem[];
-  products: HomeBannerItem[];
+  products?: HomeBannerItem[];
   /** The accounts, and a day's turnover of all markets in the stable coin. */
-  stats: { users: number; volume: string };
+  stats?: { users: number; volume: string };
 };
 
 export function homepageRead<Data>(

@@ -39,16 +39,11 @@ import { HomeMarketChart } from './HomeMarketChart';
 import {
   type HomeMarket,
   type HomeMarketChartsList,
+  homeMarketCurve,
   useHomeMarketChartsList,
 } from './homeMarketCharts';
 
 const CHART_HEIGHT = 94;
-
-/** The curve ends on the live price. */
-function chartOf({ dynamic, graph, price }: HomeMarket) {
-  const data = [...graph.slice(0, -1), price].map(Number);
-  return { data, isFalling: Number(dynamic) < 0 };
-}
 
 function useChartOpen({ market }: HomeMarket, capture: (properties: { market: string }) => void) {
   const navigation = useNavigation();
@@ -62,7 +57,7 @@ function HomeMarketBigSection({ isNew, market }: { isNew: boolean; market: HomeM
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const open = useChartOpen(market, homeCaptureMarketBannerClick);
-  const chart = chartOf(market);
+  const chart = homeMarketCurve(market);
   const price = marketPriceFormat(market.price, market);
   return (
     <Pressable
@@ -106,7 +101,7 @@ function HomeMarketPreviewCell({ isNew, market }: { isNew: boolean; market: Home
         {isNew && <BadgeSimple Badge={BadgeInfo} size="s" text={t('home.marketNew')} />}
       </View>
       <View style={{ width: 56 }}>
-        <HomeMarketChart {...chartOf(market)} height={32} />
+        <HomeMarketChart {...homeMarketCurve(market)} height={32} />
       </View>
       <View style={[styles.rowPrice, value]}>
         <MarketCellPrice market={market} />

@@ -1,15 +1,20 @@
-import { keepPreviousData } from '@tanstack/react-query';
+import { keepPreviousData, type QueryFunctionContext } from '@tanstack/react-query';
 import { useEffect } from 'react';
 import {
   accountStore,
   accountStoreActions,
   MAX_HOME_CHARTS_COUNT,
 } from '#/features/account/core/accountStore';
+import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { MarketDynamic } from '#/features/markets/core/market/marketDynamic';
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -22,21 +27,59 @@ import { homeCaptureMarketsWidgetUpdate } from '../utils/analytics/homeCapture';
 const LAST = 'LAST';
 
 /** `graph` holds the closing prices of the latest hours. */
-export type HomeMarket = MarketMeta & MarketDynamic & { graph: string[] };
+type HomeMarketFigures = Partial<MarketDynamic> & { graph?: string[] };
+export type HomeMarket = MarketMeta & HomeMarketFigures;
 
 /** `last` is the newest listing. */
 export type HomeMarketChartsList = { last: string; markets: HomeMarket[] };
 export type HomeMarketBaseInfo = { last: string; marketNames: string[] };
 
+type Answer = {
+  last: string;
+  markets: (Partial<MarketMeta> & HomeMarketFigures & { market: string })[];
+};
+
+/** How many markets are shown to whoever has chosen none, on an exchange without a choice of its own. */
+const OWN_COUNT = 5;
+
+/** The curve ends on the live price. */
+export function homeMarketCurve({ dynamic, graph = [], price }: HomeMarket) {
+  const data = [...graph.slice(0, -1), price].map(Number).filter(Number.isFinite);
+  return { data, isFalling: Number(dynamic) < 0 };
+}
+
+/** Made of the list of all markets, for an exchange that has no home page. */
+async function chartsListMake(
+  context: QueryFunctionContext,
+  selection: string[] = [],
+): Promise<HomeMarketChartsList> {
+  const scope = apiScopeFromQuery(context);
+  const { data } = await queryDependsOn(marketListQuery(), { scope });
+  const spot = Object.values(data).filter(({ isFutures }) => !isFutures);
+  const last = spot.reduce((newest, each) => (each.spottedAt > newest.spottedAt ? each : newest));
+  const own = spot.slice(0, OWN_COUNT).map(({ market }) => market);
+  const names = homeChartsNames(selection, { last: last.market, marketNames: own });
+  return { last: last.market, markets: names.flatMap((name) => data[name] ?? []) };
+}
+
+function unlessNotFound<Data>(make: () => Promise<Data>) {
+  return (error: unknown) => {
+    if (apiErrorIsNotFound(error)) return make();
+    throw error;
+  };
+}
+
 /** Without `markets`, the exchange's own choice. */
 export function homeMarketChartsListQuery({ markets }: { markets?: string[] }) {
   return queryConfigMake({
     queryKey: queryKeyMake(homeMarketChartsListQuery, { markets }),
-    queryFn: (context) =>
-      homepageRead<HomeMarketChartsList>(
-        context,
-        '/markets',
-        markets && { markets: markets.join(',') },
+    queryFn: (context): Promise<HomeMarketChartsList> =>
+      homepageRead<Answer>(context, '/markets', markets && { markets: markets.join(',') }).then(
+        (answer) => ({
+          ...answer,
+          markets: answer.markets.map((each) => ({ ...marketMetaGuess(each.market), ...each })),
+        }),
+        unlessNotFound(() => chartsListMake(context, markets)),
       ),
     enabled: true,
     meta: { persist: true },
@@ -46,7 +89,13 @@ export function homeMarketChartsListQuery({ markets }: { markets?: string[] }) {
 export function homeMarketBaseInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(homeMarketBaseInfoQuery),
-    queryFn: (context) => homepageRead<HomeMarketBaseInfo>(context, '/markets/info'),
+    queryFn: (context) =>
+      homepageRead<HomeMarketBaseInfo>(context, '/markets/info').catch(
+        unlessNotFound(async () => {
+          const { last, markets } = await chartsListMake(context);
+          return { last, marketNames: markets.map(({ market }) => market) };
+        }),
+      ),
     enabled: true,
     meta: { persist: true },
   });

@@ -7,6 +7,7 @@ import {
   type HomeMarket,
   type HomeMarketChartsList,
   homeMarketChartsListQuery,
+  homeMarketCurve,
 } from '#/features/home/markets/homeMarketCharts';
 import { marketDynamicMatchListQuery } from '#/features/markets/core/market/api/marketDynamicMatchListQuery';
 import { marketPriceFormat } from '#/features/markets/core/market/marketPriceFormat';
@@ -39,11 +40,6 @@ const CHART_HEIGHT = 42;
 const DETAILS_CHART_HEIGHT = 88;
 const SKELETONS = [0, 1, 2];
 
-function chartOf({ dynamic, graph, price }: HomeMarket) {
-  // The curve ends on the live price.
-  return { data: [...graph.slice(0, -1), price].map(Number), isFalling: Number(dynamic) < 0 };
-}
-
 type LitePopularMarketProps = { isSelected: boolean; market: HomeMarket; onPress: () => void };
 
 function LitePopularMarket({ isSelected, market, onPress }: LitePopularMarketProps) {
@@ -65,7 +61,7 @@ function LitePopularMarket({ isSelected, market, onPress }: LitePopularMarketPro
       <Text color="textHead" font="InterNumbers" numberOfLines={1} variant="body-l">
         {marketPriceFormat(market.price, market)}
       </Text>
-      <HomeMarketChart {...chartOf(market)} height={CHART_HEIGHT} />
+      <HomeMarketChart {...homeMarketCurve(market)} height={CHART_HEIGHT} />
     </Pressable>
   );
 }
@@ -91,7 +87,7 @@ function LitePopularMarketDetails({ market }: { market: HomeMarket }) {
   const { data: settings } = useBuyCryptoSettings();
   const { dynamic, stockName, stockTicker } = market;
   const [activePrice, setActivePrice] = useState<number>();
-  const chart = chartOf(market);
+  const chart = homeMarketCurve(market);
   const open = () => {
     const isSold = !!settings && buyCryptoSettingsHasCrypto(settings, stockTicker);
     navigation.navigate(

@@ -73,7 +73,7 @@ function settlementOf(active: RfqActiveQuote, isAnswerLost: boolean): RfqPayResu
   if (payment === RfqPaymentStatus.Declined) {
     return { kind: 'error', message: t('rfq.payment.error.declined') };
   }
-  const neverArrived = isAnswerLost && !payment;
+  const neverArrived = isAnswerLost && payment === null;
   return neverArrived ? { kind: 'error', message: t('rfq.payment.error.notReceived') } : undefined;
 }
 

@@ -31,6 +31,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
 import {
   type ConvertDustBalance,
   type ConvertDustOverview,
@@ -101,7 +102,9 @@ export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps
   const estimate = useQuery(
     target ? convertDustEstimateQuery({ targetCurrency: target }) : queryConfigSkip(),
   );
-  const swept = estimate.data?.balances;
+  const swept = estimate.data?.balances ?? [];
+  const received = new Decimal(estimate.data?.amount);
+  const isEmpty = received.isZero();
 
   const report = (amount: string, currencyTo: string, isOn?: boolean, error?: unknown) =>
     convertDustCaptureConfirm({
@@ -147,7 +150,7 @@ export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps
 
   const isRunning = isWeekly && autoConvert.enabled;
   const isUnchanged = isRunning && target === autoConvert.currency;
-  const canConfirm = !!swept && (swept.length > 0 || (isWeekly && !isUnchanged));
+  const canConfirm = received.gt(0) || (isEmpty && isWeekly && !isUnchanged);
   return (
     <>
       <Modal.Content contentContainerStyle={styles.content}>
@@ -170,22 +173,20 @@ export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps
           ))}
         </View>
         <View style={styles.sweep}>
-          {!swept && !estimate.isError && <Loader size={32} style={styles.loader} />}
-          {!swept && estimate.isError && (
+          {!estimate.data && !estimate.isError && <Loader size={32} style={styles.loader} />}
+          {!estimate.data && estimate.isError && (
             <LoadFailed onRetry={estimate.refetch} title={t('convertDust.failed')} />
           )}
-          {swept?.length === 0 && (
-            <ResultSimple testID="ConvertDust/empty" title={t('convertDust.empty')} />
-          )}
-          {swept?.map((each) => (
+          {isEmpty && <ResultSimple testID="ConvertDust/empty" title={t('convertDust.empty')} />}
+          {swept.map((each) => (
             <DustRow {...each} key={each.ticker} quoteCurrency={quoteCurrency} />
           ))}
-          {target && !!swept?.length && (
+          {target && estimate.data && !isEmpty && (
             <ConvertDustReceiptCard
-              amount={estimate.data?.amount}
+              amount={estimate.data.amount}
               label={t(isWeekly ? 'convertDust.receipt.weekly' : 'convertDust.receipt.oneTime')}
               quoteCurrency={quoteCurrency}
-              quoteValue={estimate.data?.quoteValue}
+              quoteValue={estimate.data.quoteValue}
               style={styles.receipt}
               targetCurrency={target}
             />

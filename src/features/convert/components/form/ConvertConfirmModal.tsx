@@ -15,6 +15,7 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceType } from '#/shared/other/core/constants/appConstants';
+import { Decimal } from '#/shared/other/decimal';
 import { durationToSeconds } from '#/shared/time/duration';
 import { useDeviceTime } from '#/shared/time/useDeviceTime';
 import {
@@ -33,15 +34,18 @@ import {
   ConvertTableRow,
 } from './convertFigures';
 
+/** Of a quote that doesn't tell its own, in seconds. */
+const LIFETIME = 10;
+
 type QuoteOrder = { balance: ConvertBalance; params: ConvertEstimateParams };
 
 /** Its time is counted from the request, so it never ends later here than on the exchange. */
-type TimedQuote = ConvertQuote & { askedAt: number };
+type TimedQuote = ConvertQuote & { askedAt: number; lifetime: number };
 
 export async function convertQuoteAsk({ balance, params }: QuoteOrder): Promise<TimedQuote> {
   const askedAt = Date.now();
   const body = balance === BalanceType.Spot ? { ...params, balance } : params;
-  return { ...(await mutationExecute(convertQuoteMutation(), body)), askedAt };
+  return { lifetime: LIFETIME, ...(await mutationExecute(convertQuoteMutation(), body)), askedAt };
 }
 
 /**
@@ -61,6 +65,7 @@ export function ConvertConfirmModal({
   const { t } = useTranslation();
   const [quote, setQuote] = useState(payload.quote);
   const [stage, setStage] = useState<Stage>('offered');
+  const isKnown = new Decimal(quote.give).gt(0) && new Decimal(quote.receive).gt(0);
   const age = durationToSeconds(useDeviceTime(quote.askedAt) - quote.askedAt);
   const secondsLeft = Math.max(quote.lifetime - Math.floor(age), 0);
 
@@ -140,6 +145,7 @@ export function ConvertConfirmModal({
         <ButtonSimple
           // A screen reader would read every second aloud.
           accessibilityLabel={buttonState === 'offered' ? t('convert.confirm.convert') : undefined}
+          disabled={!isKnown && stage === 'offered'}
           loading={confirm.isPending || isWaiting}
           onPress={stage === 'lapsed' ? renew : () => confirm.run()}
           testID="Confirm"

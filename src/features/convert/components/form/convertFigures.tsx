@@ -14,9 +14,8 @@ import {
 } from '#/shared/designSystem';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
-import type { ConvertPair } from '../../core/api/convertRates';
+import type { ConvertEstimatePreview, ConvertPair } from '../../core/api/convertRates';
 
 type Styled = { style?: StyleProp<ViewStyle> };
 
@@ -26,7 +25,7 @@ function rateText(unit: string, rate: Decimal | undefined, currency: string): st
 
 type ConvertTableProps = Styled &
   ConvertPair & {
-    data: { rate?: string } | undefined;
+    data: Partial<ConvertEstimatePreview> | undefined;
     /** Follows the first row's title. */
     progress?: ReactNode;
     /** Further rows. */
@@ -35,8 +34,8 @@ type ConvertTableProps = Styled &
 
 export function ConvertTable({ children, data, from, progress, style, to }: ConvertTableProps) {
   const { t } = useTranslation();
-  const given = convertDecimal(data?.rate);
-  const rate = given?.gt(0) ? given : undefined;
+  const given = new Decimal(data?.rate ?? new Decimal(data?.receive).div(new Decimal(data?.give)));
+  const rate = given.gt(0) ? given : undefined;
   return (
     <View style={style}>
       <ConvertTableRow

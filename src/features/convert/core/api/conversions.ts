@@ -31,7 +31,7 @@ export function convertErrorIsShortBalance(error: unknown): boolean {
 }
 
 /** Figures that the exchange holds for `lifetime` seconds. */
-export type ConvertQuote = ConvertEstimatePreview & { id: string; lifetime: number };
+export type ConvertQuote = ConvertEstimatePreview & { id: string; lifetime?: number };
 
 type ConvertSubmitParams = ConvertEstimateParams & { quoteId: string };
 

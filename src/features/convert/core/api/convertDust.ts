@@ -5,6 +5,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { CONVERSIONS } from './conversions';
 
 const PATH = '/v2/trade/convert/dust';
@@ -14,19 +15,20 @@ export type ConvertDustBalance = { ticker: string; amount: string; value: string
 
 export type ConvertDustOverview = {
   autoConvert: { enabled: boolean; currency?: string };
-  balances: ConvertDustBalance[];
   quoteCurrency: string;
   /** The currencies that dust can become. */
   targets: string[];
   /** A balance is dust while it is worth less than this. */
-  threshold: string;
+  threshold?: string;
 };
+
+type Answer = Pick<ConvertDustOverview, 'autoConvert'> & Partial<ConvertDustOverview>;
 
 export type ConvertDustEstimate = {
   amount: string;
   /** Those that would be swept into this target. */
-  balances: ConvertDustBalance[];
-  quoteValue: string;
+  balances?: ConvertDustBalance[];
+  quoteValue?: string;
 };
 
 export type ConvertDustResult = {
@@ -39,11 +41,14 @@ export type ConvertDustResult = {
 export function convertDustOverviewQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(convertDustOverviewQuery),
-    queryFn: (context) =>
-      httpExecute<ConvertDustOverview>(
+    queryFn: async (context): Promise<ConvertDustOverview> => ({
+      quoteCurrency: CURRENCY_USDT,
+      targets: [CURRENCY_USDT],
+      ...(await httpExecute<Answer>(
         { method: 'GET', url: { path: PATH }, headers },
         { scope: apiScopeFromQuery(context) },
-      ),
+      )),
+    }),
     refetchInterval: false,
     staleTime: 0,
   });

@@ -27,7 +27,7 @@ export type ConvertRates = {
 /** `amount` is in the currency of the side `direction`. */
 export type ConvertEstimateParams = ConvertPair & { amount: string; direction: ConvertDirection };
 
-export type ConvertEstimatePreview = { give: string; receive: string; rate: string };
+export type ConvertEstimatePreview = { give: string; receive: string; rate?: string };
 
 export function convertRatesQuery({ from, to }: ConvertPair) {
   return queryConfigMake({

@@ -51,7 +51,7 @@ type PaymentDepositRequest = {
   paymentMethod: string;
 };
 
-export type PaymentDepositResult = PaymentRedirect & { id: string };
+export type PaymentDepositResult = PaymentRedirect & { id?: string };
 
 export function paymentDepositMutation() {
   return mutationConfigMake({
@@ -67,13 +67,13 @@ export function paymentDepositMutation() {
 }
 
 export type PaymentDeposit = {
-  id: string;
+  id?: string;
   status: 'pending' | 'success' | 'canceled';
-  ticker: string;
+  ticker?: string;
   /** What is charged. */
-  amount: string;
+  amount?: string;
   /** What is left of it after the fee. */
-  credited: string;
+  credited?: string;
 };
 
 export async function paymentDepositGet(id: string): Promise<PaymentDeposit> {

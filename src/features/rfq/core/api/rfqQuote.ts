@@ -40,7 +40,8 @@ export type RfqActiveQuote = {
   /** Null when the user has never had one. */
   lastQuoteStatus: RfqQuoteStatus | null;
   kycStatus: AccountKycStatus;
-  payment: RfqPaymentStatus | null;
+  /** Null when none has arrived; missing where the exchange doesn't tell. */
+  payment?: RfqPaymentStatus | null;
 };
 
 /** The exchange answers so where the offer is switched off. */
