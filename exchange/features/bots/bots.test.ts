@@ -51,7 +51,7 @@ async function start() {
     const answer = await me.post(`/bots/${kind}`, body);
     expect(answer).toMatchObject({ status: 200 });
     const { id } = answer.data;
-    const read = async (): Promise<Bot> => {
+    const read = async (): Promise<Required<Bot>> => {
       const { data } = await me.get(`/bots/${kind}/${id}`);
       booksCheck();
       return data;

@@ -5,7 +5,7 @@ type BotSelectableStrategyProps = {
   isSelected: boolean;
   onPress: () => void;
   testID?: string;
-  text: string;
+  text?: string;
   title: string;
 };
 

@@ -80,7 +80,7 @@ type BotCommon = {
   market: string;
   moneyTicker: string;
   stockTicker: string;
-  creationType: BotCreationType;
+  creationType?: BotCreationType;
   createdAt: number;
   stoppedAt?: number | null;
   deactivatedReason?: BotStopReason | null;
@@ -91,14 +91,14 @@ type BotCommon = {
   /** As a ratio: 0.05 is 5 %. */
   totalProfitPercent?: string;
   /** The part of the profit that finished trades have made, after fees. */
-  realizedProfit: string;
+  realizedProfit?: string;
   /** A grid's sales; a DCA bot's cycles. */
-  completedCycles: number;
+  completedCycles?: number;
   /** What the bot is worth now; a stopped one holds nothing. */
   value?: { amount: string } | null;
-  holdings: BotFunds;
+  holdings?: BotFunds;
   /** The profit that can be taken out; only `BotReinvestType.Hodl` keeps some in stock. */
-  withdrawable: BotFunds;
+  withdrawable?: BotFunds;
   reinvest?: BotReinvest | null;
   warnings?: BotWarning[];
 };
@@ -108,7 +108,7 @@ export type BotSpotGridDetails = BotCommon & {
   parameters: BotSpotGridParameters;
   openOrders: BotGridOrders;
   /** The least that can be added. */
-  minInvestAmount: string;
+  minInvestAmount?: string;
 };
 
 export type BotSpotDcaDetails = BotCommon & {
@@ -117,8 +117,8 @@ export type BotSpotDcaDetails = BotCommon & {
   /** The highest price first. */
   openOrders: BotDcaActiveOrder[];
   /** Of the running cycle's purchases; null while there are none. */
-  averagePrice: string | null;
-  filledSafetyOrders: number;
+  averagePrice?: string | null;
+  filledSafetyOrders?: number;
 };
 
 export type BotDetails = BotSpotGridDetails | BotSpotDcaDetails;

@@ -17,6 +17,7 @@ import {
   Text,
   useInsets,
 } from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsHidden } from '#/shared/other/features/featureStatus';
@@ -99,9 +100,9 @@ function Figures({ bot }: { bot: BotDetails }) {
       <BotInfoHTableCell
         text={t('bots.figure.completedCycles')}
         type="detailsCompletedCycles"
-        value={String(bot.completedCycles)}
+        value={formatNumber(bot.completedCycles)}
       />
-      {isFunded && (
+      {isFunded && holdings && (
         <BotInfoHTableCell
           text={t('bots.figure.holdings')}
           type="detailsHoldings"
@@ -118,7 +119,7 @@ function Figures({ bot }: { bot: BotDetails }) {
           <BotInfoHTableCell
             text={t('bots.figure.filledSafetyOrders')}
             type="detailsSafetyOrders"
-            value={`${bot.filledSafetyOrders} / ${bot.parameters.maxSafetyOrders}`}
+            value={`${formatNumber(bot.filledSafetyOrders)} / ${bot.parameters.maxSafetyOrders}`}
           />
         </>
       )}

@@ -58,9 +58,9 @@ export function BotSpotStopModal({
   };
   const words = {
     money: moneyTicker,
-    moneyHeld: botMoneyFormat(holdings.money, moneyTicker),
+    moneyHeld: botMoneyFormat(holdings?.money, moneyTicker),
     stock: stockTicker,
-    stockHeld: botAmountFormat(holdings.stock, stockTicker),
+    stockHeld: botAmountFormat(holdings?.stock, stockTicker),
   };
   return (
     <ModalConfirm
@@ -96,7 +96,7 @@ export function BotSpotStopModal({
             key={mode}
             onPress={() => setWithdrawMode(mode)}
             testID={`BotStopMode/${mode}`}
-            text={t(`bots.stop.mode.${mode}.text`, words)}
+            text={holdings && t(`bots.stop.mode.${mode}.text`, words)}
             title={t(`bots.stop.mode.${mode}.title`, words)}
           />
         ))}

@@ -4,6 +4,8 @@ import { View } from 'react-native';
 import { useIsInFrontGet } from '#/shared/action/useAction';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
+import { useQuery } from '#/shared/api/core/query/useQuery';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonSimple,
@@ -21,6 +23,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { botWithdrawMutation } from '../../core/api/botActions';
+import { balanceBotsQuery } from '../../core/api/botBalances';
 import type { BotDetails, BotFunds } from '../../core/bot';
 import { botWithdrawProfitsSchema } from '../../core/botWithdrawProfitsSchema';
 import { useBotDetails } from '../../core/useBotDetails';
@@ -37,12 +40,14 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
   const isInFront = useIsInFrontGet();
   const { id, type, withdrawable } = bot;
   const [side, setSide] = useState<keyof BotFunds>(
-    new Decimal(withdrawable.money).isZero() && new Decimal(withdrawable.stock).gt(0)
+    withdrawable && !Number(withdrawable.money) && new Decimal(withdrawable.stock).gt(0)
       ? 'stock'
       : 'money',
   );
   const ticker = side === 'money' ? bot.moneyTicker : bot.stockTicker;
-  const balance = withdrawable[side];
+  // A bot that doesn't tell its own profit has at most what can be taken out of all of them.
+  const ofAll = useQuery(withdrawable ? queryConfigSkip() : balanceBotsQuery(ticker)).data;
+  const balance = withdrawable?.[side] ?? ofAll?.withdrawable;
   const { form, handleSubmit } = useZodForm(botWithdrawProfitsSchema, {
     defaultValues: { amount: '', balance },
   });
@@ -104,7 +109,7 @@ function WithdrawSheet({ bot, onClose, onDone }: WithdrawSheetProps) {
             testID="BotWithdrawAmount"
           >
             <FieldMaxButton
-              onPress={() => form.setValue('amount', balance, { shouldValidate: true })}
+              onPress={() => balance && form.setValue('amount', balance, { shouldValidate: true })}
               testID="BotWithdrawMax"
             />
           </FieldFormInputSimple>

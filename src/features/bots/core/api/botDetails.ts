@@ -1,3 +1,4 @@
+import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { BotType } from '#/shared/api/core/enums/botEnums';
 import { httpRead } from '#/shared/api/core/http/httpRead';
@@ -16,8 +17,13 @@ export type BotPnlPoint = {
   percent: string;
 };
 
-/** A bot that has none may come without them. */
-function ordersWhole({ openOrders, type }: BotDetails): BotDetails['openOrders'] {
+/** As it comes: the market's name tells what is traded, and a bot without orders may leave them out. */
+type Answer<Details = BotDetails> = Details extends BotDetails
+  ? Omit<Details, 'openOrders' | 'stockTicker'> &
+      Partial<Pick<Details, 'openOrders' | 'stockTicker'>>
+  : never;
+
+function ordersWhole({ openOrders, type }: Answer): BotDetails['openOrders'] {
   const needed = ['amount', 'price', 'type'] as const;
   if (type === BotType.SpotDca) return recordsWhole(openOrders ?? [], needed);
   const { ask, bid } = openOrders ?? {};
@@ -30,8 +36,9 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
   return queryConfigMake({
     queryKey: queryKeyMake(botDetailsQuery, { id, type }),
     queryFn: async (context) => {
-      const details = await httpRead<BotDetails>(context, fillPath(path, { id }));
-      return { ...details, openOrders: ordersWhole(details) } as BotDetails;
+      const details = await httpRead<Answer>(context, fillPath(path, { id }));
+      const { stockTicker } = marketMetaGuess(details.market);
+      return { stockTicker, ...details, openOrders: ordersWhole(details) } as BotDetails;
     },
     staleTime: BOT_STALE_TIME,
   });

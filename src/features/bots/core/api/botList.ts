@@ -45,7 +45,10 @@ export function botListQuery(filters: BotListFilters = {}) {
       '/bots',
       { ...filters, limit: filters.limit ?? LIMIT },
       ['id', 'market', 'type'],
-      ({ market }) => ({ moneyTicker: marketMetaGuess(market).moneyTicker }),
+      ({ market }) => {
+        const { moneyTicker, stockTicker } = marketMetaGuess(market);
+        return { moneyTicker, stockTicker };
+      },
     ),
   });
 }
