@@ -67,7 +67,9 @@ function currencyRecord(
         url: `${origin}/dev/explorer/${code}`,
       })),
     providers: Object.fromEntries(providers.map(({ id, name }) => [id, { name }])),
-    networks: Object.fromEntries(networks.map((each) => [each.code, networkRecord(each)])),
+    ...(!isFiat && {
+      networks: Object.fromEntries(networks.map((each) => [each.code, networkRecord(each)])),
+    }),
   };
 }
 

@@ -63,8 +63,13 @@ export class Networks {
     return this.list.filter((network) => network.ticker === ticker);
   }
 
+  /** A bank's network also goes by the provider that runs it, such as "EUR_SEPA_CLEAR_JUNCTION". */
   find(ticker: unknown, code: unknown): Network | undefined {
-    return this.of(ticker).find((network) => network.code === code);
+    return this.of(ticker).find(
+      (network) =>
+        network.code === code ||
+        (network.isBank && String(code).startsWith(`${ticker}_${network.code}_`)),
+    );
   }
 
   /** The same, but refuses the request when there is none. */

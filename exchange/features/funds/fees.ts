@@ -45,10 +45,10 @@ export function feesRoutes({ get }: Routes, { currencies, networks, product }: E
       const entries = networks.of(ticker).map((network) => entryOf(network, kind === 'stable'));
       for (const provider of product(Providers).list.filter((each) => each.ticker === ticker)) {
         const entry = providerEntryOf(provider);
-        const { depositFee, depositLimit } = entry;
+        const { code: id, depositFee, depositLimit } = entry;
         // Money comes in by a bank network through that network's provider: they are one entry.
         const bank = entries.find(({ code }) => provider.id.startsWith(`${ticker}_${code}_`));
-        if (bank) Object.assign(bank, { depositFee, depositLimit });
+        if (bank) Object.assign(bank, { code: id, depositFee, depositLimit });
         else entries.push(entry);
       }
       return entries;

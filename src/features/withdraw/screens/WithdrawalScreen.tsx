@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
 import { AssetGate, type UsableAsset } from '#/features/deposit/components/fundsGates';
-import { feesListQuery } from '#/features/fees/core/feesList';
+import { type FeesEntry, feesEntryFind, feesListQuery } from '#/features/fees/core/feesList';
 import { VerificationScreen } from '#/features/kyc/components/VerificationGate';
 import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
 import { kycFeatureIsLocked } from '#/features/kyc/core/kycTier';
@@ -70,13 +70,32 @@ function BankGate({ children }: { children: ReactNode }) {
   );
 }
 
-function Withdrawal({ currency, user, wanted }: UsableAsset & { wanted?: string }) {
+const WAY = {
+  addressPattern: '',
+  isDepositable: true,
+  isWithdrawal: true,
+  memo: { exists: false, required: false },
+};
+
+/** The money of countries has no networks: it leaves by those of its providers that take it out. */
+function currencyWithWays(currency: CurrencyMeta, fees: FeesEntry[] | undefined): CurrencyMeta {
+  const { isFiat, networks, providers = {}, ticker } = currency;
+  if (!isFiat || networks) return currency;
+  const ways = Object.entries(providers)
+    .filter(([id]) => feesEntryFind(fees, ticker, id)?.isWithdrawal !== false)
+    .map(([id, { name }]) => [id, { ...WAY, name }]);
+  return { ...currency, networks: Object.fromEntries(ways) };
+}
+
+function Withdrawal({ currency: sent, user, wanted }: UsableAsset & { wanted?: string }) {
   const { t } = useTranslation();
   const fees = useQuery(feesListQuery());
   const whitelist = useQuery(whitelistSettingsQuery());
   const spendable = useQueryRealtime(balanceMainQuery(), {
     select: (balances) => balanceMainSpendable(balances[currency.ticker]),
   });
+
+  const currency = currencyWithWays(sent, fees.data);
 
   if (Object.keys(currency.networks ?? {}).length === 0) {
     return <WithdrawMethodsUnavailable currency={currency} />;

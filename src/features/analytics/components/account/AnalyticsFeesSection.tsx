@@ -22,7 +22,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { analyticsNormalizeFees } from '#/shared/localization/analyticsNormalizeFees';
+import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
@@ -128,7 +128,7 @@ function useFeeRows() {
       return [
         {
           title: t(`analytics.account.fees.${kind}.${role}`),
-          description: `${analyticsNormalizeFees(data[`${role}Fee`])}%`,
+          description: formatRatioAsPercent(data[`${role}Fee`], { exact: true }),
           baseText: hasDiscount[role] ? t('analytics.account.fees.kxtDiscount') : undefined,
           onInfoPress: index === 0 ? explain : undefined,
         },

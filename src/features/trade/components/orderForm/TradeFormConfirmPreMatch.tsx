@@ -44,7 +44,8 @@ export function TradeFormConfirmPreMatch({
   const isBuy = order.side === Side.Buy;
   // Spot orders pay their fee out of what they bring.
   const brought = isBuy ? data?.stock : data?.money;
-  const fee = brought && rates ? new Decimal(brought).times(rates.takerFee) : undefined;
+  const fee =
+    brought && rates ? new Decimal(brought).times(new Decimal(rates.takerFee)) : undefined;
   const ticker = isBuy ? stockTicker : moneyTicker;
   const { data: currency } = useCurrencyMeta(ticker);
   const exact = fee && new Decimal(brought!).minus(fee);

@@ -22,6 +22,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { Decimal } from '#/shared/other/decimal';
 import { tradeOrderMarketPlaceMutation } from '../../core/order/placement/tradeOrderPlacement';
 import { tradeOffersTake } from '../../core/orderBook/tradeOffers';
 import { useTradeOffers } from '../../core/orderBook/useTradeOffers';
@@ -66,7 +67,7 @@ function useCloseNow(position: TradePosition, market: MarketMeta) {
     exitPrice: price ? `≈ ${tradePositionAverageFormat(price, market)}` : FORMAT_MISSING,
     fee:
       price && rates
-        ? tradeFormFeeEstimateFormat({ amount: total.times(rates.takerFee), ticker })
+        ? tradeFormFeeEstimateFormat({ amount: total.times(new Decimal(rates.takerFee)), ticker })
         : FORMAT_MISSING,
     isLoss: pnl ? pnl.lt(0) : position.pnl.startsWith('-'),
     pnl: pnl ? `≈ ${tradePositionMoneyFormat(pnl, market, { sign: true })}` : FORMAT_MISSING,

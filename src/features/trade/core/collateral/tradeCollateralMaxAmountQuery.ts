@@ -33,7 +33,7 @@ export function tradeCollateralMaxAmountQuery(
         config,
         markets: [params.marketTrade!],
         fetch: async (scope) => {
-          const { amount } = await httpExecute<{ amount: string }>(
+          const { amount } = await httpExecute<{ amount?: string }>(
             { method: 'GET', url: { path: '/v2/trade/margin/max-amount', searchParams: params } },
             { scope },
           );

@@ -1,6 +1,7 @@
 import { mappedLocale } from '#/shared/localization/mappedLocale';
 import { languageGet } from '#/shared/localization/t';
 import { httpExecute } from '../http/httpExecute';
+import { recordsWhole } from '../http/recordsWhole';
 import { queryConfigMake } from '../query/queryConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 
@@ -21,11 +22,17 @@ export type Country = {
 export function countriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(countriesQuery),
-    queryFn: () =>
-      httpExecute<Country[]>({
+    queryFn: async () => {
+      const countries = await httpExecute<Country[]>({
         method: 'GET',
         url: { path: `/v2/countries?locale=${mappedLocale(languageGet())}` },
-      }),
+      });
+      return recordsWhole(countries, ['code'], ({ code }) => ({
+        kycAllowed: true,
+        name: code,
+        phoneCode: '+',
+      }));
+    },
     enabled: true,
   });
 }

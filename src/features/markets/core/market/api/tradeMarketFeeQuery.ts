@@ -5,7 +5,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_INFINITY } from '#/shared/time/duration';
 
 /** The user's settings of a market. Fees are ratios: "0.001" is 0.1 %. */
-type TradeMarketSettings = { makerFee: string; takerFee: string };
+type TradeMarketSettings = { makerFee?: string; takerFee?: string };
 
 export function tradeMarketFeeQuery(market: string) {
   return queryConfigMake({
