@@ -28,6 +28,7 @@ import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';
 import { apiSessionIdleWatch } from '#/shared/api/core/session/apiSessionIdleWatch';
 import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import { notificationsNotifySessionEnd } from '#/shared/notifications/notificationsNotifySessionEnd';
 import { useNotificationsGlobalHook } from '#/shared/notifications/useNotificationsGlobalHook';
 import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModal';
 import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
@@ -56,6 +57,7 @@ export function FeatureHooks({ navigation }: { navigation: NavigationRef }): nul
 }
 
 export const featureEndSteps = [
+  notificationsNotifySessionEnd,
   supportNotifySessionEnd,
   affiliateNotifySessionEnd,
   cryptoCardNotifySessionEnd,

@@ -14,7 +14,6 @@ import {
 } from '#/shared/capture/core/captureNotify';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { navigationNotifySessionEnd } from '#/shared/navigation/core/navigationNotifySessionEnd';
-import { notificationsNotifySessionEnd } from '#/shared/notifications/notificationsNotify';
 import { storage } from '#/shared/other/utils/storage/storage';
 import { fanOut } from './fanOut';
 import { featuresNotifySessionEnd } from './featureHooksLoad';
@@ -32,7 +31,6 @@ const resumeSteps = [apiNotifySessionResume, captureNotifySessionResume];
 const endSteps = [
   authNotifySessionEnd,
   navigationNotifySessionEnd,
-  notificationsNotifySessionEnd,
   apiNotifySessionEnd,
   captureNotifySessionEnd,
   featuresNotifySessionEnd,

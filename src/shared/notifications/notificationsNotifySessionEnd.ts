@@ -11,6 +11,3 @@ export async function notificationsNotifySessionEnd({ isSwitch }: ApiSessionNoti
   if (generalStore.getState().fcmToken !== fcmToken) return;
   generalStore.setState({ fcmToken: undefined, fcmTokenOptions: undefined });
 }
-
-/** Tokens and topics outlive an update. */
-export function notificationsNotifyAppUpdate(): void {}

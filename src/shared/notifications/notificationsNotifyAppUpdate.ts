@@ -1,0 +1,2 @@
+/** Tokens and topics outlive an update. */
+export function notificationsNotifyAppUpdate(): void {}
