@@ -78,9 +78,10 @@ export function scheduleOfNewPlan(now = dateNow()): Schedule<'1d'> {
 
 export function scheduleOfPlan<Interval extends AutoInvestInterval>(
   interval: Interval,
-  plan: { nextPurchaseAt: number | null; startDate: number },
+  plan: { createdAt?: number; nextPurchaseAt?: number | null; startDate?: number },
 ): Schedule<Interval> {
-  return scheduleAt(interval, dateFromSeconds(plan.nextPurchaseAt ?? plan.startDate));
+  const known = plan.nextPurchaseAt ?? plan.startDate ?? plan.createdAt;
+  return scheduleAt(interval, known ? dateFromSeconds(known) : dateNow());
 }
 
 function scheduleIsSame(a: Schedule, b: Schedule): boolean {

@@ -124,7 +124,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
           pnl={investPnlFormat(plan.pnl)}
           pnlPerc={plan.pnlPerc}
         />
-        {status === AutoInvestPlanStatus.Active && nextPurchaseAt !== null && (
+        {status === AutoInvestPlanStatus.Active && !!nextPurchaseAt && (
           <Text variant="body-s">
             {t('autoInvest.schedule.next', { date: investDateFormat(nextPurchaseAt) })}
           </Text>

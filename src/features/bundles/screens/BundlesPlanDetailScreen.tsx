@@ -86,9 +86,11 @@ function HeaderButtons({ plan }: OfPlan) {
 /** How the plan's worth is spread today, and which currencies have done best and worst. */
 function Holdings({ assets }: { assets: BundlePlanAsset[] }) {
   const { t } = useTranslation();
-  const ranked = assets.toSorted((a, b) => new Decimal(b.pnlPerc).cmp(a.pnlPerc));
-  const worths = assets.map(({ value }) => value);
-  if (Decimal.sum(0, ...worths).isZero()) return null;
+  const ranked = assets
+    .filter(({ pnlPerc }) => pnlPerc)
+    .sort((a, b) => new Decimal(b.pnlPerc).cmp(new Decimal(a.pnlPerc)));
+  const worths = assets.map(({ value }) => new Decimal(value));
+  if (!Decimal.sum(0, ...worths).gt(0)) return null;
   const percentages = bundlesSharePercents(worths);
   const shares = assets.map(({ ticker }, index) => ({ ticker, percentage: percentages[index] }));
   return (
@@ -131,7 +133,7 @@ function Overview({ plan }: OfPlan) {
           text={bundlesFormatInterval(plan.interval, t)}
           title={t('autoInvest.create.confirm.repeat')}
         />
-        {plan.status === BundleStatus.Active && nextPurchaseAt !== null && (
+        {plan.status === BundleStatus.Active && !!nextPurchaseAt && (
           <RowSimple
             testID="BundlesNextPurchase"
             text={investDateFormat(nextPurchaseAt)}

@@ -147,13 +147,15 @@ function Figures({ strategy }: { strategy: CognaraStrategy }) {
       <CognaraLine title={t('cognara.strategy.feesPaid')}>
         {maybeHide(cognaraMoneyFormat(fee?.paidAmount, asset))}
       </CognaraLine>
-      {state === CognaraStrategyState.Active && config?.features.reinvest && (
-        <CognaraReinvestSwitch
-          loading={reinvest.isPending}
-          onValueChange={reinvest.run}
-          value={reinvestMode}
-        />
-      )}
+      {state === CognaraStrategyState.Active &&
+        config?.features.reinvest &&
+        reinvestMode !== undefined && (
+          <CognaraReinvestSwitch
+            loading={reinvest.isPending}
+            onValueChange={reinvest.run}
+            value={reinvestMode}
+          />
+        )}
     </CognaraPanel>
   );
 }

@@ -30,7 +30,7 @@ export type CognaraWithdrawState = EnumValue<typeof CognaraWithdrawState>;
 export const CognaraWithdrawResult = { Ended: 'ended', PositionOpen: 'positionOpen' } as const;
 export type CognaraWithdrawResult = EnumValue<typeof CognaraWithdrawResult>;
 
-export function cognaraFundsIsGain(amount: string): boolean {
+export function cognaraFundsIsGain(amount: string | undefined): boolean {
   return convertDecimal(amount)?.gt(0) ?? false;
 }
 
@@ -42,7 +42,8 @@ export function cognaraWithdrawStateOf({
   if (!cognaraStrategyIsLive(state)) return CognaraWithdrawState.Hidden;
   if (state !== CognaraStrategyState.Active) return CognaraWithdrawState.Disabled;
   if (position) return CognaraWithdrawState.PositionOpen;
-  return cognaraFundsIsGain(withdrawableAmount)
+  // How much can leave may be known to the exchange alone.
+  return withdrawableAmount === undefined || cognaraFundsIsGain(withdrawableAmount)
     ? CognaraWithdrawState.Available
     : CognaraWithdrawState.Disabled;
 }

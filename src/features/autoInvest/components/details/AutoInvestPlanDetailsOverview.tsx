@@ -13,6 +13,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { RunningTime } from '#/shared/time/RunningTime';
@@ -41,7 +42,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
     invested: maybeHide(formatMoney(plan.invested, giveCurrency)),
     bought: maybeHide(formatMoney(plan.received, plan.receiveCurrency)),
     averagePrice: formatRate(plan.averageRate, giveCurrency),
-    purchases: String(plan.purchaseCount),
+    purchases: formatNumber(plan.purchaseCount),
     nextPurchase: next && investDateFormat(next),
     runningTime: <RunningTime end={plan.deactivatedAt} start={plan.createdAt} />,
   };
@@ -59,7 +60,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
               <InvestPercentBadge percent={plan.pnlPerc} />
             </View>
           </View>
-          {plan.purchaseCount > 0 && (
+          {plan.purchaseCount !== 0 && (
             <ButtonIcon
               accessibilityLabel={t('autoInvest.planDetails.share')}
               Icon={Share2}

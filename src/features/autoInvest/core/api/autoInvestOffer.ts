@@ -11,7 +11,7 @@ const PATH = '/trading-automation/auto-invest';
 type AutoInvestInfo = { termsAgreed: boolean };
 
 /** `pnlPerc` is what the same amount every week would have made over the past year, in percent. */
-export type AutoInvestRecommendedCurrency = { ticker: string; pnlPerc: string };
+export type AutoInvestRecommendedCurrency = { ticker: string; pnlPerc?: string };
 
 export function autoInvestInfoQuery() {
   return queryConfigMake({
@@ -36,7 +36,7 @@ export function autoInvestRecommendedQuery() {
     queryFn: async (context) =>
       recordsWhole(
         await httpRead<AutoInvestRecommendedCurrency[]>(context, `${PATH}/currencies/recommended`),
-        ['pnlPerc', 'ticker'],
+        ['ticker'],
       ),
     enabled: true,
   });

@@ -44,7 +44,7 @@ export type AutoInvestPlan = {
   receiveCurrency: string;
   /** The first one holds the plan's settings. */
   investPlans: AutoInvestInvestPlan[];
-  purchaseCount: number;
+  purchaseCount?: number;
   /** All that was paid, and all that was bought for it. */
   invested: string;
   received: string;
@@ -53,10 +53,10 @@ export type AutoInvestPlan = {
   pnl: string;
   pnlPerc: string;
   createdAt: number;
-  startDate: number;
+  startDate?: number;
   /** Of a paused plan, when it would buy if it were resumed now; null once it has ended. */
-  nextPurchaseAt: number | null;
-  deactivatedAt: number | null;
+  nextPurchaseAt?: number | null;
+  deactivatedAt?: number | null;
 };
 
 /** What a user confirms. */

@@ -9,7 +9,7 @@ test.each([
   [BotType.SpotGrid, {}],
   [BotType.SpotDca, []],
 ])('a bot of type %s that has no open orders is shown without them', async (type, openOrders) => {
-  jest.mocked(httpExecute).mockResolvedValue({ id: '1', type });
+  jest.mocked(httpExecute).mockResolvedValue({ id: '1', market: 'SOL_USDT', type });
   const details = await queryFetch(botDetailsQuery({ id: '1', type }));
   expect(details.openOrders).toEqual(openOrders);
 });

@@ -60,7 +60,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
           pnl={investPnlFormat(plan.pnl, quoteCurrency)}
           pnlPerc={plan.pnlPerc}
         />
-        {status === BundleStatus.Active && nextPurchaseAt !== null && (
+        {status === BundleStatus.Active && !!nextPurchaseAt && (
           <Text variant="body-s">
             {t('autoInvest.schedule.next', { date: investDateFormat(nextPurchaseAt) })}
           </Text>

@@ -54,7 +54,8 @@ function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const navigation = useNavigation();
-  const change = bundlesCurveChange(preset.performance);
+  const { performance = [] } = preset;
+  const change = bundlesCurveChange(performance);
   const open = () => {
     bundlesCaptureLandingPlanSelect({ presetId: preset.id });
     navigation.navigate('BundlesPresetDetail', { presetId: preset.id });
@@ -84,7 +85,7 @@ function BundlesPresetCell({ preset }: { preset: BundlePreset }) {
           </View>
           <BundlesPresetCellChart
             height={CURVE_HEIGHT}
-            points={preset.performance.map(({ rate }) => Number(rate))}
+            points={performance.map(({ rate }) => Number(rate))}
           />
         </View>
       </Card>

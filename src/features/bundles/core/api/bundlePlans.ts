@@ -22,8 +22,8 @@ export type BundlePlanAsset = {
   ticker: string;
   amountHeld: string;
   /** What the holding is worth, and by how many percent that is more than was paid for it. */
-  value: string;
-  pnlPerc: string;
+  value?: string;
+  pnlPerc?: string;
 };
 
 export type BundlePlan = {
@@ -34,17 +34,17 @@ export type BundlePlan = {
   bundle: { title: string };
   status: BundleStatus;
   /** Why it is paused or has ended. */
-  reason: BundlePlanReason | null;
+  reason?: BundlePlanReason | null;
   amount: string;
   interval: BundleInterval;
   quoteCurrency: string;
   startDate: number;
   /** Of a paused plan, when it would buy if it were resumed now; null once it has ended. */
-  nextPurchaseAt: number | null;
-  deactivatedAt: number | null;
+  nextPurchaseAt?: number | null;
+  deactivatedAt?: number | null;
   /** Seconds. */
   runningTime: number;
-  invested: string;
+  invested?: string;
   pnl: string;
   pnlPerc: string;
   assets?: BundlePlanAsset[];

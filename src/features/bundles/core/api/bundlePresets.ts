@@ -19,13 +19,13 @@ export type BundlePerformancePoint = { rate: string; timestamp: number };
 export type BundlePreset = {
   id: string;
   title: string;
-  description: string;
-  image: string;
-  status: BundlePresetStatus;
+  description?: string;
+  image?: string;
+  status?: BundlePresetStatus;
   /** Shares are percent. */
   assets: { ticker: string; percentage: string }[];
   /** Over the past year. */
-  performance: BundlePerformancePoint[];
+  performance?: BundlePerformancePoint[];
 };
 
 type BundlePresetPerformance = {
@@ -39,7 +39,6 @@ export function bundlesPresetsQuery(params: HttpSearchParams = {}) {
     queryKey: queryKeyMake(bundlesPresetsQuery, params),
     ...httpReadPages<BundlePreset>(PATH, { ...params, limit: 50 }, ['id'], () => ({
       assets: [],
-      performance: [],
       title: '',
     })),
     enabled: true,

@@ -106,8 +106,8 @@ export const CognaraChatMessage = memo(function CognaraChatMessage({
 }: CognaraChatMessageProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const { content, rateable, role } = message;
-  const cards = message.cards.filter((card) => !cognaraCardIsGroup(card));
+  const { cards: all = [], content, rateable, role } = message;
+  const cards = all.filter((card) => !cognaraCardIsGroup(card));
   const hasText = content.trim() !== '';
   const isRateable = rateable && !cardsProps.isReadOnly && sessionId !== undefined;
   return (

@@ -96,10 +96,15 @@ export function CognaraChatHeader({ onValuesPress }: { onValuesPress: () => void
                 text={t('cognara.settings.upTo', { leverage: formatLeverage(leverage) })}
               />
             ) : null}
-            <BadgeSimple
-              Badge={BadgeDefault}
-              text={t('cognara.chat.slots', { max: slots.max, used: slots.max - slots.available })}
-            />
+            {slots && (
+              <BadgeSimple
+                Badge={BadgeDefault}
+                text={t('cognara.chat.slots', {
+                  max: slots.max,
+                  used: slots.max - slots.available,
+                })}
+              />
+            )}
           </View>
           <Icon color="iconSecondary" Icon={ChevronRight} size={16} />
         </Pressable>

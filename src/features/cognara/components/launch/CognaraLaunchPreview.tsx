@@ -98,7 +98,7 @@ export function CognaraLaunchPreview({
 
   const confirm = useAction(async () => {
     if (launchEstimate === undefined || !cognaraAccessCheck(features)) return;
-    if (settings.slots.available === 0)
+    if (settings.slots?.available === 0)
       return modalPresent(CognaraStrategyLimitModal, { max: settings.slots.max });
     if (budgetError) {
       toastErrorShow(budgetError);

@@ -189,7 +189,7 @@ export function CognaraStrategyContent(props: ContentProps) {
   const { t } = useTranslation();
   const { strategy } = props;
   const { position, stopReason } = strategy;
-  switch (cognaraStrategyView(strategy, position !== null)) {
+  switch (cognaraStrategyView(strategy, !!position)) {
     case CognaraStrategyView.Degraded:
       return (
         <CognaraStateResult

@@ -81,9 +81,7 @@ export function CognaraStrategyHeading({ strategy }: { strategy: CognaraStrategy
   const { t } = useTranslation();
   const { degraded, name, position, state } = strategy;
   const status =
-    state === CognaraStrategyState.Active
-      ? cognaraStrategyView(strategy, position !== null)
-      : state;
+    state === CognaraStrategyState.Active ? cognaraStrategyView(strategy, !!position) : state;
   return (
     <View style={styles.heading}>
       <Text numberOfLines={1} style={styles.name} variant="h4">

@@ -1,12 +1,12 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiNullIfNotFound, isApiError } from '#/shared/api/core/error/apiError';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { SortDirection } from '#/shared/other/core/sortDirection';
 import { DURATION_INFINITY, DURATION_MINUTE } from '#/shared/time/duration';
 import { COGNARA_CURVE_BASE } from '../cognaraConstants';
-import { CognaraErrorCode, type CognaraTemplateSort } from './cognaraEnums';
-import { cognaraNullOn } from './cognaraErrors';
+import type { CognaraTemplateSort } from './cognaraEnums';
 import { cognaraGet, cognaraOffsetPaging } from './cognaraRequest';
 
 /** A strategy on offer. Its figures are for leverage 1. */
@@ -79,19 +79,15 @@ export function cognaraEstimateQuery(
   const { cardId, leverage, sessionId, templateId } = params;
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraEstimateQuery, params),
-    queryFn: (context) => {
-      const request = () =>
-        cognaraGet<CognaraEstimate>(context, fillPath('/strategies/:cardId/estimate', { cardId }), {
-          allocatedCapital: COGNARA_CURVE_BASE,
-          leverage,
-          ...(templateId === undefined ? { sessionId } : { templateId }),
-        });
-      return cognaraNullOn(
-        () => cognaraNullOn(request, CognaraErrorCode.NoPerformanceData, 404),
-        CognaraErrorCode.CardExpired,
-        422,
-      );
-    },
+    queryFn: (context) =>
+      cognaraGet<CognaraEstimate>(context, fillPath('/strategies/:cardId/estimate', { cardId }), {
+        allocatedCapital: COGNARA_CURVE_BASE,
+        leverage,
+        ...(templateId === undefined ? { sessionId } : { templateId }),
+      }).catch((error) => {
+        if (isApiError(error) && error.data.status === 422) return null;
+        return apiNullIfNotFound(error);
+      }),
     staleTime: 10 * DURATION_MINUTE,
   });
 }

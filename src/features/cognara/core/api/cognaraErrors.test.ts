@@ -3,7 +3,7 @@ import { CognaraErrorCode } from './cognaraEnums';
 import { cognaraSendIsRetryable } from './cognaraErrors';
 
 test.each<[HttpErrorData, boolean]>([
-  [{ tag: 'offline' }, true],
+  [{ tag: 'unsent', why: 'offline' }, true],
   [{ tag: 'fetch', error: new TypeError() }, true],
   [{ tag: 'api', status: 502 }, true],
   [{ tag: 'api', status: 503, code: CognaraErrorCode.Maintenance }, false],

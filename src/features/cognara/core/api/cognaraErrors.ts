@@ -10,19 +10,6 @@ export function cognaraErrorIs(error: unknown, code: CognaraErrorCode, status: n
   return isApiError(error) && error.data.code === code && error.data.status === status;
 }
 
-export async function cognaraNullOn<Result>(
-  request: () => Promise<Result>,
-  code: CognaraErrorCode,
-  status: number,
-): Promise<Result | null> {
-  try {
-    return await request();
-  } catch (error) {
-    if (cognaraErrorIs(error, code, status)) return null;
-    throw error;
-  }
-}
-
 export function cognaraErrorIsMaintenance(error: unknown): boolean {
   return cognaraErrorIs(error, CognaraErrorCode.Maintenance, 503);
 }
@@ -34,8 +21,8 @@ export function cognaraFundsOutcomeIsUnknown(error: unknown): boolean {
 
 /** Then the thread keeps the message, with a button that sends it again. */
 export function cognaraSendIsRetryable(error: unknown): boolean {
-  const isOffline = error instanceof HttpError && error.tag === 'offline';
-  return isOffline || (apiAnswerIsLost(error) && !cognaraErrorIsMaintenance(error));
+  const isUnsent = error instanceof HttpError && error.tag === 'unsent';
+  return isUnsent || (apiAnswerIsLost(error) && !cognaraErrorIsMaintenance(error));
 }
 
 export function cognaraFundsErrorIsFinal(error: unknown): boolean {

@@ -20,8 +20,8 @@ export type CognaraMessage = CognaraReview & {
   id: number;
   role: CognaraMessageRole;
   content: string;
-  cards: CognaraCard[];
-  rateable: boolean;
+  cards?: CognaraCard[];
+  rateable?: boolean;
 };
 
 type CognaraSendResult = { messages: CognaraMessage[] };
@@ -36,7 +36,6 @@ export function cognaraMessagesQuery({ sessionId }: { sessionId: number }) {
     queryKey: queryKeyMake(cognaraMessagesQuery, { sessionId }),
     ...cognaraCursorPaging<CognaraMessage>(cognaraSessionPath(sessionId, '/messages'), 'beforeId', [
       'id',
-      'cards',
       'content',
       'role',
     ]),

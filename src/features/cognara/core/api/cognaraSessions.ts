@@ -1,4 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -7,8 +8,6 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureGetCognara } from '#/shared/other/features/featureCombined';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
-import { CognaraErrorCode } from './cognaraEnums';
-import { cognaraNullOn } from './cognaraErrors';
 import { cognaraCursorPaging, cognaraGet, cognaraSend } from './cognaraRequest';
 import {
   cognaraStrategyDetailQuery,
@@ -39,11 +38,7 @@ export function cognaraSessionCurrentQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cognaraSessionCurrentQuery),
     queryFn: (context) =>
-      cognaraNullOn(
-        () => cognaraGet<CognaraSession>(context, '/sessions/current'),
-        CognaraErrorCode.NotFound,
-        404,
-      ),
+      cognaraGet<CognaraSession>(context, '/sessions/current').catch(apiNullIfNotFound),
     enabled: whenUsable,
   });
 }

@@ -23,8 +23,9 @@ export type CognaraSettings = {
   riskStrategy: CognaraRisk;
   /** The most that a new strategy can be given: the free stable coin of the main balance. */
   maxAllocatedCapital: string | null;
-  fees: CognaraFees | null;
-  slots: { available: number; max: number };
+  fees?: CognaraFees | null;
+  /** Missing where nobody but the exchange knows the limit. */
+  slots?: { available: number; max: number };
 };
 
 export function cognaraConfigQuery() {

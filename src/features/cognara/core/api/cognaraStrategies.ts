@@ -38,15 +38,15 @@ export type CognaraStrategy = {
   /** What it trades with now. */
   allocatedCapital: string;
   /** All that was put in; the percentages are shares of it. */
-  investedAmount: string;
-  claimableAmount: string;
-  withdrawableAmount: string;
-  reinvestMode: boolean;
+  investedAmount?: string;
+  claimableAmount?: string;
+  withdrawableAmount?: string;
+  reinvestMode?: boolean;
   pnlAmount: string | null;
   pnlPct: string | null;
   realizedPnlAmount: string | null;
   realizedPnlPct: string | null;
-  position: CognaraPosition | null;
+  position?: CognaraPosition | null;
   /** It gets no signals. */
   degraded: boolean;
   createdAt: number;
