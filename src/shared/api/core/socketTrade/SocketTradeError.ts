@@ -7,6 +7,8 @@ export class SocketTradeError extends Error {
   override readonly name = 'SocketTradeError';
   /** What the server answered; absent when the request was dropped. */
   readonly rpcError: SocketTradeRpcError | undefined;
+  /** The connection went with the answer; another one follows. */
+  isLost = false;
 
   private constructor(message: string, rpcError?: SocketTradeRpcError) {
     super(message);
@@ -15,6 +17,10 @@ export class SocketTradeError extends Error {
 
   static failed(): SocketTradeError {
     return new SocketTradeError('Trade socket request failed');
+  }
+
+  static lost(): SocketTradeError {
+    return Object.assign(SocketTradeError.failed(), { isLost: true });
   }
 
   static fromRpc(error: SocketTradeRpcError): SocketTradeError {

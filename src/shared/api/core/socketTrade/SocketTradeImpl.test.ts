@@ -80,7 +80,7 @@ test('queued requests go out in order, the private ones once the connection is a
   await expect(balance).resolves.toEqual({ BTC: '1' });
 });
 
-test('a lost connection fails what was in flight and starts anew', async () => {
+test('what a lost connection leaves open is asked once more on the next, and then fails', async () => {
   const socket = socketMake();
   const open = subscriptionMake('deals');
   const secret = subscriptionMake('asset', true);
@@ -89,12 +89,11 @@ test('a lost connection fails what was in flight and starts anew', async () => {
   void socket.authorizeAllow();
   await authorize();
   FakeWebSocket.last().receive({ method: 'asset.update', params: [] });
-  const lost = socket.execute(request('order.query'), { scope: apiScopeCompat() });
-  lost.catch(() => {});
+  const read = socket.execute(request('order.query', true), { scope: apiScopeCompat() });
 
   FakeWebSocket.last().drop();
 
-  await expect(lost).rejects.toEqual(SocketTradeError.failed());
+  await tick();
   expect(open.onResult).toHaveBeenCalledWith({ method: 'deals.subscribe', params: [] }, undefined);
   expect(secret.onCommit.mock.invocationCallOrder[0]).toBeLessThan(
     secret.onDisconnect.mock.invocationCallOrder[0]!,
@@ -106,9 +105,13 @@ test('a lost connection fails what was in flight and starts anew', async () => {
   expect(FakeWebSocket.last().sent.map(({ id, method }) => [id, method])).toEqual([
     [0, 'deals.subscribe'],
     [1, 'server.auth'],
-    [2, 'asset.subscribe'],
+    [2, 'order.query'],
+    [3, 'asset.subscribe'],
   ]);
   expect(secret.onConnect.mock.calls).toEqual([[{ isFirst: true }], [{ isFirst: false }]]);
+
+  FakeWebSocket.last().drop();
+  await expect(read).rejects.toThrow(SocketTradeError);
 });
 
 test.each([

@@ -208,15 +208,23 @@ export class SocketTradeImpl {
     }
   }
 
+  /** Nothing acts over this socket, so what a lost connection leaves open is asked once more on the next. */
   async execute<Result = unknown>(
     request: SocketTradeRequest,
     { scope }: { scope: ApiScope },
   ): Promise<Result> {
-    if (this.isDestroyed) throw SocketTradeError.failed();
-    const response = this.canSend(request)
-      ? await this.requests.execute(request, scope)
-      : await this.requests.enqueue(request, scope);
+    const response = await this.ask(request, scope).catch((error: SocketTradeError) => {
+      if (!error.isLost) throw error;
+      return this.ask(request, scope);
+    });
     return response.result as Result;
+  }
+
+  private async ask(request: SocketTradeRequest, scope: ApiScope): Promise<SocketTradeResponse> {
+    if (this.isDestroyed) throw SocketTradeError.failed();
+    return this.canSend(request)
+      ? this.requests.execute(request, scope)
+      : this.requests.enqueue(request, scope);
   }
 
   handleMessage(frame: SocketTradeFrame): void {

@@ -80,7 +80,7 @@ export class SocketTradeRequests {
       dropped.push(...this.requestQueue);
       this.requestQueue = [];
     }
-    const error = SocketTradeError.failed();
+    const error = keepRequestQueue ? SocketTradeError.lost() : SocketTradeError.failed();
     for (const pending of dropped) pending.reject(error);
   }
 }
