@@ -50,7 +50,7 @@ export function pinRead(pin: unknown): string {
   return isWeak ? failField('pin', 'This PIN is too easy to guess') : pin;
 }
 
-export function aggregatorsFor(country: unknown): CryptoCardAggregator[] {
+export function aggregatorsFor(country: unknown): Required<CryptoCardAggregator>[] {
   if (!DELIVERY_COUNTRIES.some((code) => code === country))
     fail(422, 'We don’t send cards to this country');
   const { currency, physical } = FEES.wallester;

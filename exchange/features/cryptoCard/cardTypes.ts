@@ -21,7 +21,7 @@ export type Card = {
   cardAccount: CardAccount;
   type: CryptoCardType;
   status: CryptoCardStatus;
-  details: CryptoCardDetailsRecord;
+  details: Required<CryptoCardDetailsRecord>;
   pin: string;
   skinId: string;
   limits: { daily: Decimal; monthly: Decimal };

@@ -23,7 +23,7 @@ const PRICES = {
   atmPercent: '2',
 };
 
-export const FEES: Record<CryptoCardAccountProvider, CryptoCardFees> = {
+export const FEES: Record<CryptoCardAccountProvider, Required<CryptoCardFees>> = {
   wallester: { ...PRICES, currency: 'EUR' },
   brenholt: { ...PRICES, currency: 'USD' },
 };

@@ -14,7 +14,7 @@ import { Verifications } from '../verification/Verifications';
 export const KX_CARD_TICKERS = ['USDT', 'BTC', 'ETH'];
 const TYPE = 'kx_card';
 
-export const KX_CARD_PLANS: KxCardPlan[] = (
+export const KX_CARD_PLANS: Required<KxCardPlan>[] = (
   [
     ['Basic', '0', 2, '0.5', '5000', '200'],
     ['Plus', '15', 3, '1', '20000', '500'],
@@ -31,7 +31,7 @@ export const KX_CARD_PLANS: KxCardPlan[] = (
   monthlyFreeCash,
 }));
 
-type Holder = { cards: KxCardRecord[]; plan: KxCardPlan };
+type Holder = { cards: KxCardRecord[]; plan: Required<KxCardPlan> };
 
 /** Named from the exchange's side: a withdrawal goes to the card. */
 export type KxCardWay = 'deposit' | 'withdraw';

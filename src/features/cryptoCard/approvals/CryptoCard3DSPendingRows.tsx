@@ -1,5 +1,6 @@
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { useQuery } from '#/shared/api/core/query/useQuery';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { cryptoCard3DSListQuery } from '../core/api/cryptoCard3DS';
@@ -20,7 +21,7 @@ export function CryptoCard3DSPendingRows() {
         onPress={() => navigation.navigate('CryptoCard3DS', { id })}
         testID="CryptoCard3DSPending"
         text={t('cryptoCard.3ds.waiting')}
-        title={merchantName}
+        title={merchantName ?? FORMAT_MISSING}
       />
     ));
 }

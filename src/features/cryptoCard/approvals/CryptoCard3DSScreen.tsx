@@ -82,7 +82,7 @@ function Request({ request }: OfRequest) {
     <Screen testID="CryptoCard3DS">
       <Screen.Content contentContainerStyle={styles.content}>
         <CryptoCard3DSBox style={styles.payment}>
-          <CryptoCardTransactionCategoryIcon category={request.categoryLabel} size={32} />
+          <CryptoCardTransactionCategoryIcon category={request.categoryLabel ?? ''} size={32} />
           <Text style={styles.centred} variant="h4">
             {request.merchantName}
           </Text>

@@ -67,7 +67,7 @@ function Balance({ accountId, balance }: OfAccount & { balance: CryptoCardCashba
   const { t } = useTranslation();
   const { Icon: Eye, isBalanceHidden, maybeHide } = useCryptoCardBalanceHidden();
   const { currency, leftToClaim, payout } = balance;
-  const { data: paidIn } = useCurrencyMeta(payout.currency);
+  const { data: paidIn } = useCurrencyMeta(payout?.currency);
   const title = t('cryptoCard.cashback.v2.balance.title');
   const change = t(`cryptoCard.dashboard.balance.${isBalanceHidden ? 'show' : 'hide'}`);
   return (
@@ -85,18 +85,20 @@ function Balance({ accountId, balance }: OfAccount & { balance: CryptoCardCashba
       <Text color="accentWhite" numberOfLines={1} testID="CashbackAmount" variant="accent-xl">
         {maybeHide(cryptoCardTransactionAmountFormat(balance))}
       </Text>
-      <View style={styles.line}>
-        <CurrencyIcon size={16} url={paidIn?.image} />
-        <Text color={TOP_COLOR.quiet}>
-          {maybeHide(`≈ ${formatAmount(payout.amount, { currency: payout.currency, prec: 8 })}`)}{' '}
-          {payout.currency}
-        </Text>
-      </View>
-      {new Decimal(leftToClaim).isZero() ? (
+      {payout && (
+        <View style={styles.line}>
+          <CurrencyIcon size={16} url={paidIn?.image} />
+          <Text color={TOP_COLOR.quiet}>
+            {maybeHide(`≈ ${formatAmount(payout.amount, { currency: payout.currency, prec: 8 })}`)}{' '}
+            {payout.currency}
+          </Text>
+        </View>
+      )}
+      {!new Decimal(leftToClaim).gt(0) ? (
         <CryptoCardCashbackClaimButton
           accountId={accountId}
           analyticsBalance={balance.amount}
-          analyticsCurrency={payout.currency}
+          analyticsCurrency={payout?.currency ?? null}
         />
       ) : (
         <View style={[styles.action, styles.leftToClaim]} testID="CashbackLeftToClaim">
@@ -114,7 +116,7 @@ function Balance({ accountId, balance }: OfAccount & { balance: CryptoCardCashba
   );
 }
 
-type ClaimProps = OfAccount & { analyticsBalance: string; analyticsCurrency: string };
+type ClaimProps = OfAccount & { analyticsBalance: string; analyticsCurrency: string | null };
 
 function CryptoCardCashbackClaimButton({
   accountId,

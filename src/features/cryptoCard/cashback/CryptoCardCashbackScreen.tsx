@@ -129,7 +129,7 @@ function CryptoCardCashbackLowerSections() {
 }
 
 /** Offers one percent on everything to an account that earns by categories. */
-function CryptoCardCashbackDashboardLiteModeBanner({ percent }: { percent: string }) {
+function CryptoCardCashbackDashboardLiteModeBanner({ percent }: { percent?: string }) {
   const { t } = useTranslation();
   return (
     <CryptoCardSettingsGroup>

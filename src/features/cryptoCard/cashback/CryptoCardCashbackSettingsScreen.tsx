@@ -64,7 +64,7 @@ function Settings({ accountId }: { accountId: string }) {
         <SettingsForm
           accountId={accountId}
           categories={all.data}
-          currency={balance.data.payout.currency}
+          currency={balance.data.payout?.currency ?? ''}
         />
       ) : (
         <CryptoCardPageWaiting

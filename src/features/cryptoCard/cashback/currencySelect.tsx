@@ -18,6 +18,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
@@ -45,7 +46,7 @@ export function CryptoCardCashbackCurrencySelect(current: Current) {
       <CurrencyIcon size={32} url={currency?.image} />
       <View style={styles.fill}>
         <Text color="textHead" font="InterMedium" variant="body-l">
-          {currency?.name ?? current.value}
+          {currency?.name ?? (current.value || FORMAT_MISSING)}
         </Text>
         <Text variant="body-s">{t('cryptoCard.cashbackSettings.currency.title')}</Text>
       </View>

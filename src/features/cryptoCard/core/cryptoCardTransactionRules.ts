@@ -79,7 +79,10 @@ export function cryptoCardTransactionSupportDetails({
 }
 
 /** "12.50 €". */
-export function cryptoCardTransactionAmountFormat({ amount, currency }: CryptoCardAmount): string {
+export function cryptoCardTransactionAmountFormat({
+  amount,
+  currency,
+}: Partial<CryptoCardAmount>): string {
   return formatMoney(amount, currency, { exact: true, prec: 2 });
 }
 

@@ -134,8 +134,8 @@ function Payment<Result>(props: PaymentProps<Result>) {
   const currency = currencies.find((each) => each === chosen);
   const { equivalentGetRate, equivalentShouldShow, formatAsEquivalent } =
     useFormatEquivalent(currency);
-  const rate = equivalentGetRate(cost.costCurrency);
-  const needed = rate > 0 ? Decimal.mul(cost.cost, rate).toFixed() : undefined;
+  const rate = equivalentGetRate(cost.costCurrency ?? '');
+  const needed = rate > 0 ? new Decimal(cost.cost).mul(rate).toFixed() : undefined;
   const hasNone = isZeroBalance(currency && balanceMainSpendable(balance?.[currency]));
 
   const payment = useAction((paid: CryptoCardCharge) => {
@@ -194,7 +194,7 @@ function Payment<Result>(props: PaymentProps<Result>) {
           ))}
         </TabRadio.Container>
         <Text testID="FeeWorth" variant="body-s">
-          {currency && equivalentShouldShow(cost.costCurrency)
+          {currency && cost.costCurrency && equivalentShouldShow(cost.costCurrency)
             ? t('cryptoCard.fee.worth', { worth })
             : t('cryptoCard.fee.source')}
         </Text>

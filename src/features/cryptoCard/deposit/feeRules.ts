@@ -15,19 +15,25 @@ import { Decimal } from '#/shared/other/decimal';
 type Payer = Pick<ApiUser, 'restrictedAssets'> | null | undefined;
 type Holdings = BalanceMain | undefined;
 
-export type CryptoCardCost = { cost: string; costCurrency: string };
+export type CryptoCardCost = { cost?: string; costCurrency?: string };
 
 /** "10 €", but "0.50 €". */
-export function cryptoCardPriceFormat(amount: string, currency: string): string {
+export function cryptoCardPriceFormat(
+  amount: string | undefined,
+  currency: string | undefined,
+): string {
   const prec = new Decimal(amount).isInteger() ? 0 : 2;
   return formatMoney(amount, currency, { exact: true, prec });
 }
 
-export function cryptoCardEurosCover(balance: Holdings, { cost, costCurrency }: CryptoCardCost) {
-  return (
-    costCurrency === CURRENCY_EUR &&
-    new Decimal(balanceMainSpendable(balance?.[CURRENCY_EUR])).gte(cost)
-  );
+/** How many euros are missing; unknown for a cost in other money. */
+function eurosMissing(balance: Holdings, { cost, costCurrency }: CryptoCardCost): Decimal {
+  const euros = costCurrency === CURRENCY_EUR ? cost : undefined;
+  return new Decimal(euros).minus(balanceMainSpendable(balance?.[CURRENCY_EUR]));
+}
+
+export function cryptoCardEurosCover(balance: Holdings, cost: CryptoCardCost): boolean {
+  return eurosMissing(balance, cost).lte(0);
 }
 
 /** Whether the cost may be brought in by the phone's wallet; `ticker` is what that would credit. */
@@ -37,8 +43,8 @@ export function cryptoCardOrderShouldShowPlatformPay(
   cost: CryptoCardCost,
   ticker: string | undefined,
 ): boolean {
-  if (!user || !balance || !ticker || cost.costCurrency !== CURRENCY_EUR) return false;
-  return !cryptoCardEurosCover(balance, cost) && !user.restrictedAssets?.deposit?.includes(ticker);
+  if (!user || !balance || !ticker) return false;
+  return eurosMissing(balance, cost).gt(0) && !user.restrictedAssets?.deposit?.includes(ticker);
 }
 
 /**

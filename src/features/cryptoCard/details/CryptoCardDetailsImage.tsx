@@ -13,6 +13,7 @@ import {
   useLiveStyle,
 } from '#/shared/designSystem';
 import type { Tilt } from '#/shared/designSystem/components/hooks/useTilt';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type Live, liveFrom } from '#/shared/other/core/live';
 import { CryptoCardFace } from '../components/CryptoCardFace';
@@ -64,7 +65,7 @@ export function CryptoCardDetailsBack({ details, isDark, onHide }: BackProps) {
   const detail = (name: keyof CryptoCardDetailsRecord, text?: string) => (
     <Pressable
       accessibilityRole="button"
-      onPress={() => clipboardWrite(details[name], { isSensitive: true })}
+      onPress={() => clipboardWrite(details[name] ?? '', { isSensitive: true })}
       testID={`Detail/${name}`}
     >
       <Text color={ink} style={styles.label} variant="body-xs">
@@ -72,7 +73,7 @@ export function CryptoCardDetailsBack({ details, isDark, onHide }: BackProps) {
       </Text>
       <View style={styles.value}>
         <Text color={ink} font="InterMedium" style={styles.digits} variant="body-l">
-          {text ?? details[name]}
+          {text ?? details[name] ?? FORMAT_MISSING}
         </Text>
         <Icon color={ink} Icon={Copy} size={13} />
       </View>
@@ -81,7 +82,7 @@ export function CryptoCardDetailsBack({ details, isDark, onHide }: BackProps) {
   return (
     <>
       <View style={styles.table}>
-        {detail('cardNumber', details.cardNumber.replace(/(\d{4})(?=\d)/g, '$1 '))}
+        {detail('cardNumber', details.cardNumber?.replace(/(\d{4})(?=\d)/g, '$1 '))}
         <View style={styles.pair}>
           {detail('expiry')}
           {detail('cvv')}

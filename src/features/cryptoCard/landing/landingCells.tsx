@@ -51,7 +51,7 @@ export function CryptoCardLandingGrid(props: ViewProps) {
   return <View {...props} style={styles.grid} />;
 }
 
-type FeeCellProps = { provider: CryptoCardAccountProvider; title: string; value: string };
+type FeeCellProps = { provider: CryptoCardAccountProvider; title: string; value?: string };
 
 export function CryptoCardLandingFeeCell({ provider, title, value }: FeeCellProps) {
   return (

@@ -24,6 +24,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { noop } from '#/shared/other/core/noop';
+import { Decimal } from '#/shared/other/decimal';
 import type { CryptoCardLimits } from '../core/api/cryptoCardControls';
 import { CryptoCardCaption, CryptoCardLimitsGate, type OfLimits } from './cardGates';
 import {
@@ -72,7 +73,8 @@ function CryptoCardLimitRequestForm({
     validators: {
       onSubmit: ({ value: { amount, period } }) => {
         const { ceiling } = limits[period];
-        if (convertDecimal(amount)?.gt(ceiling)) return undefined;
+        const asked = convertDecimal(amount);
+        if (asked?.gt(0) && !new Decimal(ceiling).gte(asked)) return undefined;
         const most = cryptoCardLimitAmountFormat(ceiling, limits);
         return { fields: { amount: t('cryptoCard.limitRequest.tooLow', { most }) } };
       },

@@ -25,7 +25,7 @@ function cryptoCardLimitPeriodTitle(period: CryptoCardLimitPeriod, t: Translator
 }
 
 export function cryptoCardLimitAmountFormat(
-  amount: string,
+  amount: string | undefined,
   { currency }: CryptoCardLimits,
 ): string {
   return cryptoCardTransactionAmountFormat({ amount, currency });

@@ -79,7 +79,7 @@ function LimitTile({ card, limits, period }: OfPeriod) {
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { max, spent } = cryptoCardLimitEntryForPeriod(limits, period);
-  const left = Decimal.max(0, new Decimal(max).minus(spent));
+  const left = Decimal.max(0, new Decimal(max).minus(new Decimal(spent)));
   const text = (amount: string) => maybeHide(cryptoCardLimitAmountFormat(amount, limits));
   return (
     <Pressable
@@ -97,17 +97,21 @@ function LimitTile({ card, limits, period }: OfPeriod) {
           </View>
           <Icon color="iconSecondary" Icon={ChevronRight} size={18} />
         </View>
-        <ProgressBar
-          accessibilityLabel={t(`cryptoCard.limits.period.${period}`)}
-          progress={left.isZero() ? 1 : new Decimal(spent).div(max).toNumber()}
-          size="l"
-        />
-        <View style={styles.line}>
-          <Text variant="body-s">{t('cryptoCard.limits.spent', { amount: text(spent) })}</Text>
-          <Text variant="body-s">
-            {t('cryptoCard.limits.left', { amount: text(left.toFixed()) })}
-          </Text>
-        </View>
+        {spent && (
+          <>
+            <ProgressBar
+              accessibilityLabel={t(`cryptoCard.limits.period.${period}`)}
+              progress={left.isZero() ? 1 : new Decimal(spent).div(max).toNumber()}
+              size="l"
+            />
+            <View style={styles.line}>
+              <Text variant="body-s">{t('cryptoCard.limits.spent', { amount: text(spent) })}</Text>
+              <Text variant="body-s">
+                {t('cryptoCard.limits.left', { amount: text(left.toFixed()) })}
+              </Text>
+            </View>
+          </>
+        )}
       </CryptoCardSettingsGroup>
     </Pressable>
   );
@@ -144,7 +148,7 @@ function LimitForm({ accountId, card, limits, period }: OfPeriod) {
       onSubmit: ({ value }) => {
         const amount = convertDecimal(value.amount);
         if (!amount?.gt(0)) return { fields: { amount: t('cryptoCard.limits.amountRequired') } };
-        return amount.gt(ceiling)
+        return new Decimal(ceiling).lt(amount)
           ? { fields: { amount: t('cryptoCard.limits.tooHigh', { most }) } }
           : undefined;
       },

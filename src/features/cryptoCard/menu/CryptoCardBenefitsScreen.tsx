@@ -49,7 +49,7 @@ function Benefits({ currency, provider }: CryptoCardAccount) {
   const [{ data: benefits }, { data: fees }] = queries;
   const percentMax = useCryptoCardCashbackPercentMax().data;
   const title = t('cryptoCard.cardBenefits.title');
-  const limit = (amount: string) => formatMoney(amount, currency);
+  const limit = (amount?: string) => formatMoney(amount, currency);
 
   if (!benefits || !fees) {
     return (

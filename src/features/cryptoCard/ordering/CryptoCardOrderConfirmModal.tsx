@@ -84,7 +84,7 @@ function orderDisposableCard({ accountId, disposableId }: DisposableOrder, charg
 function PhysicalRows({ aggregator, delivery }: PhysicalOrder) {
   const { t } = useTranslation();
   const { cost, costCurrency, deliveryCost, name } = aggregator;
-  const cardCost = new Decimal(cost).minus(deliveryCost).toFixed();
+  const cardCost = new Decimal(cost).minus(new Decimal(deliveryCost)).toFixed();
   return (
     <>
       <CryptoCardFeeRow

@@ -145,7 +145,7 @@ export function CryptoCardMaresolTicketsPromo({ promo }: PartnerProps) {
   );
 }
 
-export function CryptoCardCashbackLiteModePromo({ percent }: { percent: string }) {
+export function CryptoCardCashbackLiteModePromo({ percent }: { percent?: string }) {
   const { t } = useTranslation();
   return (
     <Slide

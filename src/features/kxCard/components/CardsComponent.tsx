@@ -23,6 +23,7 @@ import {
   toastErrorShow,
   useStyles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import {
@@ -98,7 +99,7 @@ function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPos
           {isLocked && <Icon color={COLOR_WHITE} Icon={Lock} size={14} />}
         </View>
         <Text color={COLOR_WHITE} variant="body-s">
-          {isLocked ? t('kxcard.main.locked') : `•••• ${card.lastDigits}`}
+          {isLocked ? t('kxcard.main.locked') : `•••• ${card.lastDigits ?? FORMAT_MISSING}`}
         </Text>
       </Pressable>
       <Pressable

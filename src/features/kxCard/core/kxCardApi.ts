@@ -14,21 +14,21 @@ import { KX_CARD_PATH } from './kxCardStatus';
 /** Every other status is a lock, which this one lifts. */
 export const KX_CARD_ACTIVE = 'active';
 
-export type KxCardRecord = { id: string; status: string; name: string; lastDigits: string };
+export type KxCardRecord = { id: string; status: string; name: string; lastDigits?: string };
 
 export type KxCardBalance = { ticker: string; total: string; isMain: boolean };
 
 /** Amounts are in `ticker`. */
 export type KxCardPlan = {
   id: string;
-  name: string;
-  ticker: string;
+  name?: string;
+  ticker?: string;
   /** Paid once, from the main balance, with the upgrade to this plan. */
-  price: string;
-  cardCount: number | string;
-  cashbackPercent: string;
-  monthlySpendLimit: string;
-  monthlyFreeCash: string;
+  price?: string;
+  cardCount?: number | string;
+  cashbackPercent?: string;
+  monthlySpendLimit?: string;
+  monthlyFreeCash?: string;
 };
 type KxCardUserPlan = KxCardPlan;
 /** The lowest first: an upgrade leads to the next one. */
@@ -84,7 +84,7 @@ export function kxCardBalancesQuery() {
 export function kxCardPlansQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxCardPlansQuery),
-    queryFn: (context) => read<KxCardPlans>('/plans', context),
+    queryFn: async (context) => recordsWhole(await read<KxCardPlans>('/plans', context), ['id']),
     enabled: true,
   });
 }

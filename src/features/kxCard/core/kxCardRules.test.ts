@@ -1,5 +1,4 @@
 import { SortDirection } from '#/shared/other/core/sortDirection';
-import type { KxCardPlan } from './kxCardApi';
 import { kxCardAmountError, kxCardAssets, kxCardNextPlan } from './kxCardRules';
 
 test.each([
@@ -25,18 +24,8 @@ test.each([
   expect(assets.map(({ ticker }) => ticker).join(' ')).toBe(tickers);
 });
 
-test('an upgrade never shows the plan after the one that is sold', () => {
-  const [basic, plus, top] = ['Basic', 'Plus', 'Top'].map((name) => ({
-    id: name,
-    name,
-    ticker: 'USDT',
-    price: '10',
-    cardCount: 1,
-    cashbackPercent: '1',
-    monthlySpendLimit: '100',
-    monthlyFreeCash: '10',
-  })) as [KxCardPlan, KxCardPlan, KxCardPlan];
+test('an upgrade leads to the next plan, of which the exchange may tell nothing else', () => {
+  const [basic, plus, top] = [{ id: 'basic' }, { id: 'plus' }, { id: 'top' }];
   expect(kxCardNextPlan([basic, plus, top], basic)).toBe(plus);
-  const { price: _, ...unpriced } = plus;
-  expect(kxCardNextPlan([basic, unpriced as KxCardPlan, top], basic)).toBeUndefined();
+  expect(kxCardNextPlan([basic, plus, top], top)).toBeUndefined();
 });

@@ -1,5 +1,4 @@
 import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import type { CurrencyRates } from '#/shared/currency/core/currencyRatesGet';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -12,27 +11,10 @@ export function kxCardMainBalance(balances: KxCardBalance[]): KxCardBalance | un
   return balances.find(({ isMain }) => isMain) ?? balances[0];
 }
 
-/** Those of which everything is known that one chooses by. */
-export function kxCardPlansWhole(plans: KxCardPlans): KxCardPlans {
-  return recordsWhole(plans, [
-    'id',
-    'name',
-    'ticker',
-    'price',
-    'cardCount',
-    'cashbackPercent',
-    'monthlySpendLimit',
-    'monthlyFreeCash',
-  ]);
-}
-
-/**
- * Where an upgrade leads; nothing from the top plan, or from one that is no longer offered. One that lacks
- * a figure keeps its place: the exchange sells it all the same, and not the one after it.
- */
+/** Where an upgrade leads; nothing from the top plan, or from one that is no longer offered. */
 export function kxCardNextPlan(plans: KxCardPlans, own: KxCardPlan): KxCardPlan | undefined {
   const index = plans.findIndex(({ id }) => id === own.id);
-  return index < 0 ? undefined : kxCardPlansWhole(plans.slice(index + 1, index + 2))[0];
+  return index < 0 ? undefined : plans[index + 1];
 }
 
 /** The key of what is wrong with a transfer's amount. */

@@ -22,7 +22,8 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
@@ -36,7 +37,7 @@ import {
   kxCardUpgradeMutation,
   kxCardUserPlanQuery,
 } from '../core/kxCardApi';
-import { kxCardNextPlan, kxCardPlansWhole } from '../core/kxCardRules';
+import { kxCardNextPlan } from '../core/kxCardRules';
 import { useKxCardTwoFa } from '../utils/kxCardConfirm';
 
 type CellProps = { title: string; value: string; hideBorder?: boolean };
@@ -65,7 +66,7 @@ function KxCardPlanCell(props: CellProps) {
   return <KxCardTariffPlanell {...props} titleVariant="body-s" />;
 }
 
-function moneyOf({ ticker }: KxCardPlan, amount: string): string {
+function moneyOf({ ticker }: KxCardPlan, amount: string | undefined): string {
   return formatMoney(amount, ticker);
 }
 
@@ -79,7 +80,7 @@ function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
     <View style={styles.card} testID={`KxCardPlan/${plan.id}`}>
       <View style={styles.cell}>
         <Text accessibilityRole="header" style={styles.grow} variant="h3">
-          {plan.name}
+          {plan.name ?? FORMAT_MISSING}
         </Text>
         {isOwn ? (
           <BadgeSimple Badge={BadgeSuccess} text={t('kxCard.plan.own')} />
@@ -89,8 +90,8 @@ function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
           </Text>
         )}
       </View>
-      <Cell title={t('kxCard.plan.cards')} value={String(plan.cardCount)} />
-      <Cell title={t('kxCard.plan.cashback')} value={`${formatNumber(plan.cashbackPercent)}%`} />
+      <Cell title={t('kxCard.plan.cards')} value={String(plan.cardCount ?? FORMAT_MISSING)} />
+      <Cell title={t('kxCard.plan.cashback')} value={formatPercent(plan.cashbackPercent)} />
       <Cell title={t('kxCard.plan.spend')} value={moneyOf(plan, plan.monthlySpendLimit)} />
       <Cell hideBorder title={t('kxCard.plan.cash')} value={moneyOf(plan, plan.monthlyFreeCash)} />
     </View>
@@ -157,7 +158,7 @@ export function KxCardTariffPlansComparisonScreen() {
       {({ next, own, plans }) => (
         <Screen testID="KxCardTariffPlansComparison">
           <Screen.Content contentContainerStyle={{ gap: SPACE.m }} tabIndex={0}>
-            {kxCardPlansWhole(plans).map((plan) => (
+            {plans.map((plan) => (
               <PlanCard
                 Cell={KxCardPlanCell}
                 isOwn={plan.id === own.id}

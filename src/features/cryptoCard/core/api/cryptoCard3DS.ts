@@ -22,16 +22,16 @@ import { type CryptoCardAmount, cryptoCardRequest } from './cryptoCardRequest';
 import { CRYPTO_CARD_SPENDING } from './cryptoCardTransactions';
 
 /** An online payment that waits for the holder's word. */
-export type CryptoCard3DSRequest = CryptoCardAmount & {
+export type CryptoCard3DSRequest = Partial<CryptoCardAmount> & {
   id: string;
   status: CryptoCard3DSStatus;
   /** Milliseconds, unlike a transaction's. */
   createdAt: number;
   /** Brenholt only: typing it at the shop is what pays. */
   code?: string;
-  merchantName: string;
-  categoryLabel: CryptoCardTransactionCategory;
-  maskedCardNumber: string;
+  merchantName?: string;
+  categoryLabel?: CryptoCardTransactionCategory;
+  maskedCardNumber?: string;
   /** The phone wallet that the payment comes from. */
   walletProvider?: CryptoCardWalletProvider;
 };
@@ -42,7 +42,7 @@ export function cryptoCard3DSListQuery() {
     queryFn: async () => {
       const requests = recordsWhole(
         await cryptoCardRequest<CryptoCard3DSRequest[]>(getCryptoCard3DSList()),
-        ['id', 'amount', 'createdAt', 'currency', 'status'],
+        ['id', 'createdAt', 'status'],
       );
       const now = dateNow().getTime();
       return requests.filter(

@@ -28,9 +28,9 @@ import {
 /** What waits to be claimed, in the account's currency. */
 export type CryptoCardCashbackBalance = CryptoCardAmount & {
   /** What a claim would bring now, in the currency that the user chose for cashback. */
-  payout: CryptoCardAmount;
+  payout?: CryptoCardAmount;
   /** What is missing to the smallest claim, in the account's currency; "0" once it can be claimed. */
-  leftToClaim: string;
+  leftToClaim?: string;
 };
 
 /** Amounts of `currency`. */

@@ -26,9 +26,9 @@ import {
 export type CryptoCardLimit = {
   max: string;
   /** So far in this day or month (UTC). */
-  spent: string;
+  spent?: string;
   /** The highest `max` that the holder may set; more takes a request to support. */
-  ceiling: string;
+  ceiling?: string;
 };
 
 export type CryptoCardLimits = {

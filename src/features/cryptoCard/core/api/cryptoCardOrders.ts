@@ -35,13 +35,13 @@ export type CryptoCardDeliveryAddress = {
 /** A way to have a physical card delivered. */
 export type CryptoCardAggregator = {
   name: string;
-  deliveryCost: string;
+  deliveryCost?: string;
   /** The card and its delivery together: what the order is charged. */
-  cost: string;
-  costCurrency: string;
-  daysMin: number;
-  daysMax: number;
-  isRecommended: boolean;
+  cost?: string;
+  costCurrency?: string;
+  daysMin?: number;
+  daysMax?: number;
+  isRecommended?: boolean;
 };
 
 export type CryptoCardOrder = CryptoCardAccountRef & {
@@ -84,7 +84,7 @@ export function cryptoCardOrderAggregatorListQuery(params: { country: string }) 
     queryFn: async () =>
       recordsWhole(
         await cryptoCardRequest<CryptoCardAggregator[]>(getCryptoCardOrderAggregators(params)),
-        ['name', 'cost', 'costCurrency', 'daysMax', 'daysMin', 'deliveryCost'],
+        ['name'],
       ),
     enabled: true,
     staleTime: DURATION_INFINITY,

@@ -30,10 +30,10 @@ import { cryptoCardsQuery } from './cryptoCards';
 
 export type CryptoCardDetailsRecord = {
   /** Sixteen digits, without spaces. */
-  cardNumber: string;
+  cardNumber?: string;
   /** "MM/YY". */
-  expiry: string;
-  cvv: string;
+  expiry?: string;
+  cvv?: string;
 };
 
 /** The issuer's own page. It is foreign HTML: show it in a sandboxed frame only. */

@@ -11,13 +11,15 @@ import {
   CryptoCardServerStatus,
   type CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
+import { cryptoCardProviderIntoCurrency } from '../cryptoCardProviders';
 import { cryptoCardStore } from '../cryptoCardStore';
 import { type CryptoCardProviderRef, cryptoCardRequest } from './cryptoCardRequest';
-import type { CryptoCardSkin } from './cryptoCards';
+import { type CryptoCardSkin, SKIN_PLAIN } from './cryptoCards';
 
 export type CryptoCardFeatureFlag = { visible: boolean; enabled: boolean };
 
@@ -33,27 +35,27 @@ export type CryptoCardFeature = { label: string };
 
 export type CryptoCardBenefits = {
   /** The front of a disposable card that isn't issued yet. */
-  disposableCardImage: string;
+  disposableCardImage?: string;
   /** The design that new cards get. */
   skin: CryptoCardSkin;
   /** How many cashback categories a holder picks. */
-  cashbackMaxCategories: number;
+  cashbackMaxCategories?: number;
   /** What every purchase earns when the account goes without categories. */
-  globalCashbackPercent: string;
+  globalCashbackPercent?: string;
   /** What a new card may spend, in the account's currency. */
-  dailyLimit: string;
-  monthlyLimit: string;
+  dailyLimit?: string;
+  monthlyLimit?: string;
 };
 
 /** Amounts of `currency`; "0" is free. */
-export type CryptoCardFees = Record<CryptoCardType, string> & {
+export type CryptoCardFees = Partial<Record<CryptoCardType, string>> & {
   currency: string;
-  accountOpening: string;
-  monthly: string;
-  changePinInquiry: string;
-  reactivation: string;
+  accountOpening?: string;
+  monthly?: string;
+  changePinInquiry?: string;
+  reactivation?: string;
   /** Of the cash taken from a machine. */
-  atmPercent: string;
+  atmPercent?: string;
 };
 
 export function cryptoCardAccountProvidersQuery() {
@@ -105,15 +107,26 @@ export function cryptoCardMaintenanceQuery() {
 export function cryptoCardBenefitsQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardBenefitsQuery, { provider }),
-    queryFn: () => cryptoCardRequest<CryptoCardBenefits>(getCryptoCardBenefits(provider)),
+    queryFn: async (): Promise<CryptoCardBenefits> => {
+      const benefits = await cryptoCardRequest<Partial<CryptoCardBenefits>>(
+        getCryptoCardBenefits(provider),
+      );
+      return { ...benefits, skin: benefits.skin ?? SKIN_PLAIN };
+    },
     enabled: true,
   });
 }
 
+/** A service that doesn't tell its prices sells cards all the same. */
 export function cryptoCardFeesQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeesQuery, { provider }),
-    queryFn: () => cryptoCardRequest<CryptoCardFees>(getCryptoCardFees(provider)),
+    queryFn: async (): Promise<CryptoCardFees> => {
+      const fees = await cryptoCardRequest<Partial<CryptoCardFees>>(
+        getCryptoCardFees(provider),
+      ).catch(apiNullIfNotFound);
+      return { ...fees, currency: fees?.currency ?? cryptoCardProviderIntoCurrency(provider) };
+    },
     enabled: true,
   });
 }

@@ -43,7 +43,7 @@ export type CryptoCardTransactionRecord = {
   status: CryptoCardTransactionStatus;
   type: CryptoCardChannel;
   cardId: string;
-  maskedCardNumber: string;
+  maskedCardNumber?: string;
   merchantId: string;
   merchantName: string;
   categoryLabel: CryptoCardTransactionCategory;

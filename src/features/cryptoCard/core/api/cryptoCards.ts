@@ -44,7 +44,13 @@ export type CryptoCardRecord = {
   skin: CryptoCardSkin;
 };
 
-const SKIN_PLAIN: CryptoCardSkin = { id: '', imageUrlBack: '', imageUrlFront: '', theme: 'dark' };
+/** For a card whose design isn't told. */
+export const SKIN_PLAIN: CryptoCardSkin = {
+  id: '',
+  imageUrlBack: '',
+  imageUrlFront: '',
+  theme: 'dark',
+};
 
 export function cryptoCardsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
