@@ -24,7 +24,7 @@ test('a code pays once, and only with its password', async () => {
   expect(answers.map(({ status }) => status).sort()).toEqual([200, 422]);
   expect((await me.post('/v2/codes/activate', { code })).status).toBe(422);
   expect([me.balance('USDT'), other.balance('USDT')]).toEqual(['4770.55', '12050']);
-  expect((await other.get('/v2/codes?status=used')).data).toMatchObject([{ code }]);
+  expect((await other.get('/v2/history/codes?status=used')).data).toMatchObject([{ code }]);
 });
 
 test('a password can’t be guessed for long, and the creator still gets the funds back', async () => {
@@ -62,7 +62,7 @@ test('a code is refused in fiat, beyond the balance and without a demanded descr
 
 test('the list is filtered by status, currency and period', async () => {
   const { me } = await testExchangeStart();
-  const list = (query: string) => me.get(`/v2/codes?${query}`);
+  const list = (query: string) => me.get(`/v2/history/codes?${query}`);
   const { data, pagination } = await list('');
   expect([data.length, pagination.total]).toEqual([20, 45]);
   expect((await list('status=active&ticker=USDT')).data).toHaveLength(3);

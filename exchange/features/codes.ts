@@ -10,7 +10,6 @@ import { Records } from '../engine/records';
 import { secretDigest } from '../engine/secrets';
 import type { Seeding } from '../engine/seeding';
 import { ConfirmedActions } from '../server/confirmedActions';
-import { pageMake } from '../server/page';
 import type { Routes } from '../server/routes';
 import { twoFaConfirm } from '../server/twoFaConfirm';
 import { Descriptions } from './descriptions';
@@ -59,13 +58,6 @@ export class Codes {
     return this.records.list(
       (code) => code.account === account || code.activation?.account === account,
     );
-  }
-
-  /** The same, as the account is told of them; the newest first. */
-  list(account: Account): CodeRecord[] {
-    return this.of(account)
-      .map((code) => codeRecord(code, account))
-      .sort((a, b) => b.date - a.date);
   }
 
   /** Moves nothing. */
@@ -169,17 +161,8 @@ export function codeRecord(code: Code, viewer: Account): CodeRecord {
   };
 }
 
-export function codesRoutes({ get, post }: Routes, exchange: Exchange) {
+export function codesRoutes({ post }: Routes, exchange: Exchange) {
   const codes = exchange.product(Codes);
-
-  get('/v2/codes', (call) => {
-    const { from = 0, status, ticker, to = Number.POSITIVE_INFINITY } = call.query;
-    const found = codes
-      .list(call.account)
-      .filter((code) => (!status || code.status === status) && (!ticker || code.ticker === ticker))
-      .filter(({ date }) => date >= Number(from) && date <= Number(to));
-    return pageMake(call, found);
-  });
 
   post('/v2/codes', ({ account, body }): { data: CodeCreateResult } => ({
     data: { id: codes.request(account, body).id, type: EMAIL_CODE_TYPE },

@@ -1,7 +1,7 @@
 import { CheckSecurityType, CheckStatusCode } from '#/features/checks/core/checksEnums';
 import { addressMake } from '../../../exchange/engine/money/networkTable';
 import { Checks } from '../../../exchange/features/checks/Checks';
-import { Codes } from '../../../exchange/features/codes';
+import { Codes, codeRecord } from '../../../exchange/features/codes';
 import type { Lookup, Stops } from '../Stop';
 
 const email = 'totp@korvex.test';
@@ -49,7 +49,8 @@ function codeWrite({ account, exchange }: Lookup) {
   codes.confirm(codes.request(account, { amount: '5', ticker: 'USDT' }));
 }
 
-const code = ({ account, exchange }: Lookup) => exchange.product(Codes).list(account)[0]!;
+const code = ({ account, exchange }: Lookup) =>
+  codeRecord(exchange.product(Codes).of(account)[0]!, account);
 
 export const stops: Stops = {
   ChecksSetAmount: [{ email }, { label: 'no second factor' }],

@@ -53,14 +53,19 @@ export function TwoFaNeededWarning() {
   );
 }
 
-export function GiftCardTermsRow({ terms }: { terms: string }) {
+export function GiftCardTermsRow({ terms }: { terms: string | undefined }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <Row onPress={() => navigation.navigate('GiftCardTerms', { terms })} testID="GiftCardTermsRow">
-      <Row.Title>{t('giftcard.payment.termsAndConditions')}</Row.Title>
-      <Icon Icon={ChevronRight} size={18} />
-    </Row>
+    terms && (
+      <Row
+        onPress={() => navigation.navigate('GiftCardTerms', { terms })}
+        testID="GiftCardTermsRow"
+      >
+        <Row.Title>{t('giftcard.payment.termsAndConditions')}</Row.Title>
+        <Icon Icon={ChevronRight} size={18} />
+      </Row>
+    )
   );
 }
 

@@ -24,7 +24,7 @@ import { NavigationHeader } from '#/shared/navigation/components/NavigationHeade
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { type CheckDetails, checksListQuery } from '../../core/api/checks';
-import { ChecksDashboardTabType } from '../../core/checksEnums';
+import { ChecksDashboardTabType, isCheckActive } from '../../core/checksEnums';
 import { checksCaptureCheck, checksCaptureHistorySelectClick } from '../../utils/checksCapture';
 import { ChecksOwnDetailsBody } from '../ChecksOwnDetailsBody';
 import { CHECK_POLL } from '../checkGates';
@@ -69,7 +69,10 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
     select: pagesFlat,
     staleTime: 0,
   });
-  const checks = list.data;
+  // An exchange may send the others as well.
+  const isShown = ({ status }: CheckDetails) =>
+    isCheckActive(status) === (tab === ChecksDashboardTabType.Active);
+  const checks = list.data?.filter(isShown);
 
   const close = () => onActiveCheckChange(null);
   const active = checks?.find(({ id }) => id === activeCheckId);

@@ -65,7 +65,13 @@ export function checkPath(checkId: string, rest = ''): string {
 export function checkAvailableCurrenciesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(checkAvailableCurrenciesQuery),
-    queryFn: (context) => httpRead<string[]>(context, '/v2/kx-checks/currencies'),
+    queryFn: async (context) => {
+      const currencies = await httpRead<(string | { ticker: string })[]>(
+        context,
+        '/v2/kx-checks/currencies',
+      );
+      return currencies.map((each) => (typeof each === 'string' ? each : each.ticker));
+    },
     refetchInterval: false,
   });
 }

@@ -38,7 +38,7 @@ const PAGE_SIZE = 20;
 export function codesQuery(filter: CodesFilter) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(codesQuery, filter),
-    ...httpReadPages<CodeRecord>('/v2/codes', { limit: PAGE_SIZE, ...filter }, [], () => ({
+    ...httpReadPages<CodeRecord>('/v2/history/codes', { limit: PAGE_SIZE, ...filter }, [], () => ({
       code: '',
     })),
   });

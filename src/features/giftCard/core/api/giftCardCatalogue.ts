@@ -12,6 +12,7 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 
@@ -24,14 +25,16 @@ export type GiftCardBrand = {
   slug: string;
   name: string;
   image: string;
-  description: string;
-  terms: string;
+  description?: string;
+  terms?: string;
   /** The ticker of its face values. */
   currency: string;
   /** Without fixed `amounts`, any value from `low` to `high` is sold. */
   prices: { amounts: string[]; low?: string; high?: string };
   countries: GiftCardBrandCountry[];
 };
+
+type GiftCardBrandAnswer = Omit<GiftCardBrand, 'countries'> & Partial<GiftCardBrand>;
 
 export async function giftCardAsk<Data>(
   contract: HttpContract,
@@ -57,10 +60,11 @@ export function giftCardCategoriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardCategoriesQuery),
     queryFn: async (context) =>
-      recordsWhole(await giftCardAsk<GiftCardCategory[]>(getGiftCardCategories(), context), [
-        'name',
-        'slug',
-      ]),
+      recordsWhole(
+        await giftCardAsk<GiftCardCategory[]>(getGiftCardCategories(), context),
+        ['slug'],
+        ({ slug }) => ({ name: slug }),
+      ),
     enabled: ({ features }) => featureIsEnabled(features.giftCard),
   });
 }
@@ -69,10 +73,11 @@ export function giftCardCountriesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardCountriesQuery),
     queryFn: async (context) =>
-      recordsWhole(await giftCardAsk<GiftCardCountry[]>(getGiftCardCountries(), context), [
-        'code',
-        'name',
-      ]),
+      recordsWhole(
+        await giftCardAsk<GiftCardCountry[]>(getGiftCardCountries(), context),
+        ['code'],
+        ({ code }) => ({ name: code }),
+      ),
     enabled: true,
   });
 }
@@ -93,8 +98,12 @@ export function giftCardBrandQuery(slug: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardBrandQuery, { slug }),
     queryFn: async (context) => {
-      const brand = await giftCardAsk<GiftCardBrand>(getGiftCardBrand(slug), context);
-      return { ...brand, countries: recordsWhole(brand.countries, ['country']) };
+      const brand = await giftCardAsk<GiftCardBrandAnswer>(getGiftCardBrand(slug), context);
+      // One that names none is sold wherever gift cards are.
+      const countries =
+        brand.countries ??
+        (await queryEnsure(giftCardCountriesQuery())).map((country) => ({ country }));
+      return { ...brand, countries: recordsWhole(countries, ['country']) };
     },
     enabled: true,
   });

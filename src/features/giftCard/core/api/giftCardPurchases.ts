@@ -9,12 +9,13 @@ import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnu
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateNow } from '#/shared/time/dateNow';
 import {
   type GiftCardBrand,
   type GiftCardBrandCountry,
@@ -32,7 +33,7 @@ export type GiftCardEstimate = {
   asset: string;
   amountUsdt: string;
   /** In per cent; the price has it taken off. */
-  userDiscount: string;
+  userDiscount?: string;
   /** Unix time in seconds. */
   expiresAt: number;
 };
@@ -52,10 +53,24 @@ export type GiftCardPurchase = {
   code?: string;
 };
 
+type GiftCardOffer = Omit<GiftCardEstimate, 'expiresAt'> & Partial<GiftCardEstimate>;
 type GiftCardRequest = { requestId: string };
+/** In lists a purchase may have its request's id as its own. */
+type GiftCardPurchaseAnswer = Omit<GiftCardPurchase, 'requestId'> & {
+  id?: string;
+  requestId?: string;
+};
+
+function purchasesRead(answer: GiftCardPurchaseAnswer[]): GiftCardPurchase[] {
+  return answer.flatMap(({ id, requestId = id, ...purchase }) =>
+    requestId ? { ...purchase, requestId } : [],
+  );
+}
 
 const PAGE_SIZE = 20;
 export const GIFT_CARD_POLL = 1500;
+/** How long a price is shown that doesn't say when it ends, in seconds. */
+const OFFER_TIME = 60;
 
 /** The tickers that pay, in the order in which they are offered. */
 export function giftCardAssetsQuery() {
@@ -72,7 +87,10 @@ export function giftCardEstimateQuery(
 ) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardEstimateQuery, body),
-    queryFn: (context) => giftCardAsk<GiftCardEstimate>(postGiftCardEstimate(body), context),
+    queryFn: async (context): Promise<GiftCardEstimate> => {
+      const offer = await giftCardAsk<GiftCardOffer>(postGiftCardEstimate(body), context);
+      return { ...offer, expiresAt: offer.expiresAt ?? dateToSeconds(dateNow()) + OFFER_TIME };
+    },
     refetchInterval: false,
     gcTime: 0,
   });
@@ -81,11 +99,13 @@ export function giftCardEstimateQuery(
 export function giftCardHistoryQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(giftCardHistoryQuery),
-    queryFn: (context) =>
-      httpContractExecute<Page<GiftCardPurchase>>(
+    queryFn: async (context) => {
+      const page = await httpContractExecute<Page<GiftCardPurchaseAnswer>>(
         getGiftCardHistory({ limit: PAGE_SIZE, offset: context.pageParam }),
         { scope: apiScopeFromQuery(context), isPage: true },
-      ),
+      );
+      return { ...page, data: purchasesRead(page.data) };
+    },
     ...PAGED,
     staleTime: 0,
   });
@@ -96,9 +116,8 @@ export function giftCardPurchaseQuery(requestId: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardPurchaseQuery, { requestId }),
     queryFn: async (context) => {
-      const purchases = recordsWhole(
-        await giftCardAsk<GiftCardPurchase[]>(getGiftCardHistory({ requestId }), context),
-        ['brand', 'requestId', 'status'],
+      const purchases = purchasesRead(
+        await giftCardAsk<GiftCardPurchaseAnswer[]>(getGiftCardHistory({ requestId }), context),
       );
       return purchases.find((purchase) => purchase.requestId === requestId) ?? null;
     },
