@@ -58,13 +58,21 @@ export type QuickTransferTransactionRecord = {
   currency: string;
   message?: string | null;
   /** Nicknames. */
-  sender: string;
+  sender?: string;
   receiver: string;
   receiverId: string;
-  status: QuickTransferStatus;
-  direction: QuickTransferDirection;
-  createdAt: number;
+  status?: QuickTransferStatus;
+  direction?: QuickTransferDirection;
+  createdAt?: number;
 };
+
+/** The exchange needn't say who of the two in a chat has sent. */
+export function quickTransferIsSent(
+  { direction, receiverId }: QuickTransferTransactionRecord,
+  chat: Pick<QuickTransferChatRecord, 'userId'> | undefined,
+): boolean {
+  return direction ? direction === QuickTransferDirection.Send : receiverId === chat?.userId;
+}
 
 /** What may be sent in a day and what has been, in the stable coin. */
 export type QuickTransferSettings = { limit: number | string; reached: number | string };

@@ -93,7 +93,7 @@ function Chat() {
         <QuickTransferChatBadges chat={chat} />
         {transfers.length > 0 ? (
           <QuickTransferChatList
-            color={chat.color}
+            chat={chat}
             data={transfers}
             fetchNextPage={
               hasNextPage && !isFetching && !isFetchNextPageError ? olderLoad : undefined

@@ -41,8 +41,12 @@ const CANCEL_TEXTS: Record<string, string> = {
 type Progress = ReturnType<typeof useQuickTransferResult>;
 
 /** Only the exchange's word makes a transfer sent or cancelled. Nothing while it is being read. */
-function stageOf({ details, last, secondsLeft }: Progress): keyof typeof RESULTS | undefined {
-  const status = details.data?.status;
+function stageOf({
+  details,
+  last,
+  secondsLeft,
+  status,
+}: Progress): keyof typeof RESULTS | undefined {
   if (status === 'completed' || status === 'cancelled') return status;
   if (last?.step === 'cancel') {
     return ({ done: 'cancelled', failed: 'cancelFailed', running: 'cancelling' } as const)[
@@ -58,7 +62,7 @@ function Outcome() {
   const navigation = useNavigation();
   const { name: testID, params } = useRoute<'QuickTransferSuccess'>();
   const progress = useQuickTransferResult(params.id, params.analytics);
-  const { cancel, chat, complete, details, last, secondsLeft } = progress;
+  const { cancel, chat, complete, details, last, secondsLeft, status } = progress;
   const transfer = details.data;
   const stage = stageOf(progress);
   const name = chat ? quickTransferResolveChatName(chat) : transfer?.receiver;
@@ -90,8 +94,8 @@ function Outcome() {
         )}
         {transfer?.message ? <QuickTransferMessage message={transfer.message} /> : null}
       </Screen.Content>
-      <Screen.ButtonContainer isConfirmation question={transfer?.status}>
-        {transfer?.status === 'pending' && !hasEnded && (
+      <Screen.ButtonContainer isConfirmation question={status}>
+        {status === 'pending' && !hasEnded && (
           <ButtonSimple
             disabled={running === 'cancel'}
             loading={running === 'complete'}

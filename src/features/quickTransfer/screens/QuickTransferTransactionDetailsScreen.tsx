@@ -3,6 +3,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import type { SupportTransaction } from '#/features/support/core/supportTransaction';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
@@ -16,6 +17,7 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -23,6 +25,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
+import { quickTransferChatDetailsQuery } from '../core/api/quickTransferChats';
 import {
   quickTransferTransactionCancelMutation,
   quickTransferTransactionDetailsQuery,
@@ -32,15 +35,20 @@ import {
   QuickTransferStatus,
   type QuickTransferTransactionRecord,
   quickTransferIsOpen,
+  quickTransferIsSent,
 } from '../core/quickTransferRecords';
 import { quickTransferAnalyticsMake } from '../utils/quickTransferCapture';
 
 const POLL_INTERVAL = 5000;
 
-function supportTransactionOf(transfer: QuickTransferTransactionRecord): SupportTransaction {
-  const { amount, currency, direction, id, status } = transfer;
-  const createdAt = dateFromSeconds(transfer.createdAt).toISOString();
-  const details = { amount, createdAt, currency, status, type: direction };
+function supportTransactionOf(
+  transfer: QuickTransferTransactionRecord,
+  isSent: boolean,
+): SupportTransaction {
+  const { amount, currency, id, status } = transfer;
+  const createdAt = dateFromSeconds(transfer.createdAt).toJSON() ?? undefined;
+  const type = isSent ? QuickTransferDirection.Send : QuickTransferDirection.Receive;
+  const details = { amount, createdAt, currency, status, type };
   return { details, id, type: SupportTransactionType.QuickTransfer };
 }
 
@@ -54,23 +62,36 @@ export function QuickTransferTransactionDetailsScreen() {
       state.data && quickTransferIsOpen(state.data) ? POLL_INTERVAL : false,
   });
   const transfer = details.data;
+  const chat = useQuery(
+    transfer && !transfer.direction
+      ? quickTransferChatDetailsQuery({ id: transfer.chatId })
+      : queryConfigSkip(),
+  );
+  const isSent = !!transfer && quickTransferIsSent(transfer, chat.data);
   const cancel = useAction(
     () => mutationExecute(quickTransferTransactionCancelMutation(), { id: params.id }),
     { whereToLook: t('quickTransfer.result.whereToLook') },
   );
   useNavigationOptions(navigation, {
     headerRight: () =>
-      transfer && <SupportTransactionHeaderButton transaction={supportTransactionOf(transfer)} />,
+      transfer && (
+        <SupportTransactionHeaderButton transaction={supportTransactionOf(transfer, isSent)} />
+      ),
   });
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
-  if (!transfer) {
-    return <ScreenStateAbsent queries={[details]} title={t('quickTransfer.details.failed')} />;
+  if (!transfer || !(transfer.direction ?? chat.data)) {
+    return (
+      <ScreenStateAbsent
+        queries={transfer ? [chat] : [details]}
+        title={t('quickTransfer.details.failed')}
+      />
+    );
   }
 
   const { amount, chatId, createdAt, currency, id, message, receiver, sender, status } = transfer;
-  const isSent = transfer.direction === QuickTransferDirection.Send;
   const hasLeft = isSent && status === QuickTransferStatus.Completed;
+  const state = isSent ? status : 'received';
   const isOpen = quickTransferIsOpen(transfer);
   const repeat = () =>
     navigation.navigate('QuickTransferForm', {
@@ -93,12 +114,12 @@ export function QuickTransferTransactionDetailsScreen() {
         />
         <Row.Container>
           <RowSimple
-            text={isSent ? receiver : sender}
+            text={isSent ? receiver : (sender ?? chat.data?.nickname ?? FORMAT_MISSING)}
             title={t(isSent ? 'quickTransfer.details.to' : 'quickTransfer.details.from')}
           />
           <RowSimple
             testID="QuickTransferStatus"
-            text={t(`quickTransfer.status.${isSent ? status : 'received'}`)}
+            text={state ? t(`quickTransfer.status.${state}`) : FORMAT_MISSING}
             title={t('quickTransfer.details.status')}
           />
           <RowSimple

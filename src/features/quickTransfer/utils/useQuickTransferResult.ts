@@ -32,6 +32,9 @@ const POLL_INTERVAL = 3000;
 
 type Step = 'cancel' | 'complete';
 
+const isKnown = (status: string | undefined) =>
+  Object.values<string | undefined>(QuickTransferStatus).includes(status);
+
 /** Whole seconds that are left. */
 function useCountdown(isRunning: boolean, onEnd: () => void): number {
   const [left, setLeft] = useState(COUNTDOWN_SECONDS);
@@ -103,7 +106,13 @@ export function useQuickTransferResult(id: string, analytics: QuickTransferAnaly
     });
   };
 
-  const isCounting = transfer?.status === QuickTransferStatus.Pending && !last;
+  // Until it has been ended here, one whose state isn't told is pending.
+  const hasLeft = last?.step === 'complete' && last.state === 'done';
+  const status =
+    transfer && !isKnown(transfer.status)
+      ? QuickTransferStatus[hasLeft ? 'Completed' : 'Pending']
+      : transfer?.status;
+  const isCounting = status === QuickTransferStatus.Pending && !last;
   const secondsLeft = useCountdown(isCounting, () => void complete());
 
   return {
@@ -113,5 +122,6 @@ export function useQuickTransferResult(id: string, analytics: QuickTransferAnaly
     details,
     last,
     secondsLeft: isCounting ? secondsLeft : undefined,
+    status,
   };
 }

@@ -51,6 +51,7 @@ export function SupportManagerSection({ info, onTabChange, tab }: Props) {
   const isAffiliate = type === SupportCaptureType.Affiliate;
   const manager = isAffiliate ? info.affiliateManager : info.vipManager;
   if (!manager) return null;
+  const { calendly, telegram } = manager;
 
   const tabChange = (next: SupportManagerTab) => {
     supportCaptureAction(supportCaptureTypeMake(next, info), SupportCaptureAction.SwitchType);
@@ -80,18 +81,22 @@ export function SupportManagerSection({ info, onTabChange, tab }: Props) {
           </Row.TextBlock>
         </Row.Cell>
         <SupportEmailCell supportEmail={manager.email} type={type} />
-        <SupportRow
-          Icon={Send}
-          onPress={() => open(manager.telegram, SupportCaptureAction.Telegram)}
-          testID="SupportTelegram"
-          title={t('screen.support.telegram')}
-        />
-        <SupportRow
-          Icon={CalendarClock}
-          onPress={() => open(manager.calendly, SupportCaptureAction.Calendly)}
-          testID="SupportBooking"
-          title={t('screen.support.book')}
-        />
+        {telegram && (
+          <SupportRow
+            Icon={Send}
+            onPress={() => open(telegram, SupportCaptureAction.Telegram)}
+            testID="SupportTelegram"
+            title={t('screen.support.telegram')}
+          />
+        )}
+        {calendly && (
+          <SupportRow
+            Icon={CalendarClock}
+            onPress={() => open(calendly, SupportCaptureAction.Calendly)}
+            testID="SupportBooking"
+            title={t('screen.support.book')}
+          />
+        )}
       </Row.Container>
     </View>
   );

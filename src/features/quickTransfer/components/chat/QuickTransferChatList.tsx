@@ -16,28 +16,32 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import {
-  QuickTransferDirection,
+  type QuickTransferChatRecord,
   QuickTransferStatus,
+  quickTransferIsSent,
   type QuickTransferTransactionRecord as Transfer,
 } from '../../core/quickTransferRecords';
 import { quickTransferCaptureHistoryClick } from '../../utils/quickTransferCapture';
 
-function Bubble({ onPress, transfer }: { onPress: () => void; transfer: Transfer }) {
+type BubbleProps = { chat: QuickTransferChatRecord; onPress: () => void; transfer: Transfer };
+
+function Bubble({ chat, onPress, transfer }: BubbleProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { maybeHide } = useBalanceHidden();
-  const { amount, createdAt, currency, direction, message, status } = transfer;
-  const isSent = direction === QuickTransferDirection.Send;
+  const { amount, createdAt, currency, message, status } = transfer;
+  const isSent = quickTransferIsSent(transfer, chat);
   const isCancelled = status === QuickTransferStatus.Cancelled;
   const amountText = formatMoney(amount, currency, { sign: !isSent });
-  const statusText = t(`quickTransfer.status.${isSent ? status : 'received'}`);
+  const state = isSent ? status : 'received';
+  const day = dateFormat(dateFromSeconds(createdAt));
   return (
     <View style={styles.row}>
       <Pressable
         accessibilityRole="button"
         onPress={onPress}
         style={[styles.bubble, isSent ? styles.sent : styles.received]}
-        testID={`QuickTransferBubble/${direction}`}
+        testID={`QuickTransferBubble/${isSent ? 'send' : 'receive'}`}
       >
         <Text
           color={isCancelled ? 'textHint' : isSent ? 'textHead' : 'accentGreen'}
@@ -47,14 +51,16 @@ function Bubble({ onPress, transfer }: { onPress: () => void; transfer: Transfer
           {maybeHide(amountText)}
         </Text>
         {message ? <Text color="textHead">{message}</Text> : null}
-        <Text variant="body-s">{`${statusText} · ${dateFormat(dateFromSeconds(createdAt))}`}</Text>
+        <Text variant="body-s">
+          {state ? `${t(`quickTransfer.status.${state}`)} · ${day}` : day}
+        </Text>
       </Pressable>
     </View>
   );
 }
 
 type Props = {
-  color: string;
+  chat: QuickTransferChatRecord;
   /** The newest first. */
   data: Transfer[];
   /** Absent while there is nothing more to ask for. */
@@ -62,11 +68,11 @@ type Props = {
   header?: ReactElement;
 };
 
-export function QuickTransferChatList({ color, data, fetchNextPage, header }: Props) {
+export function QuickTransferChatList({ chat, data, fetchNextPage, header }: Props) {
   const navigation = useNavigation();
   const open = ({ id }: Transfer) => {
     quickTransferCaptureHistoryClick({ location: 'chat_transaction' });
-    navigation.navigate('QuickTransferTransactionDetails', { color, id });
+    navigation.navigate('QuickTransferTransactionDetails', { color: chat.color, id });
   };
   return (
     <ThreadList
@@ -74,7 +80,7 @@ export function QuickTransferChatList({ color, data, fetchNextPage, header }: Pr
       header={header}
       keyExtractor={({ id }) => id}
       onStartReached={fetchNextPage}
-      renderItem={({ item }) => <Bubble onPress={() => open(item)} transfer={item} />}
+      renderItem={({ item }) => <Bubble chat={chat} onPress={() => open(item)} transfer={item} />}
     />
   );
 }

@@ -34,7 +34,7 @@ export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
         { method: 'GET', url: urlOf(id) },
         { scope: apiScopeFromQuery(context) },
       );
-      if (!quickTransferIsOpen(transfer)) {
+      if (transfer.status && !quickTransferIsOpen(transfer)) {
         actionsSettle(id, [
           quickTransferTransactionCancelMutation,
           quickTransferTransactionCompleteMutation,

@@ -6,7 +6,7 @@ import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 /** `telegram` and `calendly` are addresses. */
-export type SupportManager = { name: string; email: string; telegram: string; calendly: string };
+export type SupportManager = { name: string; email: string; telegram?: string; calendly?: string };
 
 export type SupportInfo = {
   vipManager: SupportManager | null;
