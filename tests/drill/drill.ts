@@ -74,6 +74,8 @@ function movesName({ moved }: Outcome): string {
 /** Whether about as much has moved: prices change between two walks, and twice is twice. */
 function isMovedAlike(once: Outcome, { moved }: Outcome): boolean {
   return [...new Set([...once.moved.keys(), ...moved.keys()])].every((place) => {
+    // A withdrawal may have been sent meanwhile: what it set aside is gone.
+    if (place.endsWith(' on hold') && !moved.has(place)) return true;
     const expected = once.moved.get(place) ?? ZERO;
     return (moved.get(place) ?? ZERO).minus(expected).abs().lte(expected.abs().div(2));
   });
