@@ -107,7 +107,6 @@ export function earnFixedInvestmentRoutes({ get, post }: Routes, exchange: Excha
     const { fee, reason } = earn.closeFee(investment);
     const data: EarnFixedClosePreview = {
       ...progressRecord(investment),
-      ticker: investment.plan.ticker,
       amount: investment.amount.toFixed(),
       feeReason: reason,
       feeAmount: fee.toFixed(),

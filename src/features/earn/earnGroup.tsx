@@ -12,7 +12,7 @@ export type EarnFixedOpened = EarnFixedPlan & {
   allocatedBands: EarnRateBand[];
   amount: string;
   blendedApr: string | null;
-  earn: string;
+  earn?: string;
   payoutsCount?: number;
 };
 

@@ -61,7 +61,7 @@ export function EarnFigureRow({ color = 'textHead', testID, text, title }: EarnF
   );
 }
 
-type Worth = Maskable & { amount: string; ticker: string };
+type Worth = Maskable & { amount: string | undefined; ticker: string };
 
 type EarnWorthRowProps = Omit<EarnFigureRowProps, 'text'> & Worth;
 

@@ -15,6 +15,7 @@ type PeriodicClose = {
   id: string;
   period: number;
   source: string;
+  ticker: string;
   /** Called after each confirmation, before its request. */
   onConfirm?: () => void;
 };
@@ -29,8 +30,9 @@ function earnFixedCloseBreakdownChanged(error: unknown): boolean {
 
 /** Closes a plan with periodic payouts at a figure that the user has seen, and gives that figure. */
 export async function earnFixedPeriodicClose(close: PeriodicClose): Promise<string> {
-  const { id, onConfirm, period, source } = close;
-  const preview = await queryFetch(earnFixedClosePreviewQuery(id), { retry: false });
+  const { id, onConfirm, period, source, ticker } = close;
+  const told = await queryFetch(earnFixedClosePreviewQuery(id), { retry: false });
+  const preview = { ...told, ticker };
   await modalPresent(EarnFixedPeriodicCloseModal, { period, preview, source });
   onConfirm?.();
   const expectedReturnAmount = preview.amountReturned;

@@ -180,7 +180,7 @@ async function planClose(investment: EarnFixedHistoryRecord) {
   const { bonus, id, openedAmount, periodicPayouts, plan, ticker } = investment;
   if (periodicPayouts) {
     const source = 'fixed_plan_close_from_history';
-    return earnFixedPeriodicClose({ id, period: plan.interval, source });
+    return earnFixedPeriodicClose({ id, period: plan.interval, source, ticker });
   }
   const interestAmount = new Decimal(openedAmount).times(plan.interestRate).div(100).toFixed();
   const payload = { bonusAmount: bonus?.amount, interestAmount, ticker };

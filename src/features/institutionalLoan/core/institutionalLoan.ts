@@ -5,6 +5,7 @@ import {
   CreditLineFundingVolumeSource,
   CreditLineStatus,
 } from '#/shared/api/core/enums/creditLineEnums';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -56,10 +57,12 @@ export function institutionalLoanActiveQuery() {
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const request = getCreditLineActive();
-      return httpContractExecute<InstitutionalLoanCreditLine | null>(request, {
+      const answer = httpContractExecute<InstitutionalLoanCreditLine | null>(request, {
         scope,
         orNull: true,
       });
+      const loan = await answer.catch(apiNullIfNotFound);
+      return loan?.id ? loan : null;
     },
     staleTime: DURATION_ZERO,
   });

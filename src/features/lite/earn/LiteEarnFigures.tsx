@@ -11,6 +11,7 @@ import {
 } from '#/shared/designSystem';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import type { Decimal } from '#/shared/other/decimal';
 import { useLiteEarnSummary } from './useLiteEarnSummary';
 
 /** What the user has in plans, and what these have paid. */
@@ -27,7 +28,7 @@ export function LiteEarnFigures() {
       </View>
     );
   }
-  const text = (amount: string) =>
+  const text = (amount: Decimal) =>
     maybeHide(formatAsEquivalent(amount, { currency: figures?.currency, currencyIsShown: true }));
   return (
     <HTable testID="LiteEarnFigures">

@@ -1,5 +1,8 @@
 import { balanceEquivalent } from '#/features/balance/core/balanceEquivalentTotal';
-import { earnFixedInvestmentsSummaryQuery } from '#/features/earn/core/api/earnFixedInvestments';
+import {
+  earnFixedInvestmentsSummaryQuery,
+  earnSummarySum,
+} from '#/features/earn/core/api/earnFixedInvestments';
 import { earnFlexSummaryQuery } from '#/features/earn/core/api/earnFlexInvestments';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
@@ -10,12 +13,7 @@ import { useLiteEarnPlans } from './liteEarn';
 export function useLiteEarnSummary() {
   const fixed = useQuery(earnFixedInvestmentsSummaryQuery());
   const flex = useQuery(earnFlexSummaryQuery());
-  const figures = fixed.data &&
-    flex.data && {
-      currency: fixed.data.ticker,
-      earned: Decimal.sum(fixed.data.earned, flex.data.earned).toFixed(),
-      invested: Decimal.sum(fixed.data.invested, flex.data.invested).toFixed(),
-    };
+  const figures = fixed.data && flex.data && earnSummarySum(fixed.data, flex.data);
   return {
     figures,
     isFailed: !figures && [fixed, flex].some(({ isError }) => isError),

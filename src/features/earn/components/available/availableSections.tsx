@@ -21,8 +21,10 @@ import {
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { lazyPart } from '#/shared/other/core/lazyPart';
-import { Decimal } from '#/shared/other/decimal';
-import { earnFixedInvestmentsSummaryQuery } from '../../core/api/earnFixedInvestments';
+import {
+  earnFixedInvestmentsSummaryQuery,
+  earnSummarySum,
+} from '../../core/api/earnFixedInvestments';
 import { earnFixedPlansSpecialsQuery } from '../../core/api/earnFixedPlans';
 import { earnFlexSummaryQuery } from '../../core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
@@ -64,9 +66,10 @@ export function EarnSectionTotal() {
       </View>
     );
   }
-  const money = { currency: fixed.data.ticker, currencyIsShown: true, exact: true, prec: 2 };
-  const invested = formatAmount(Decimal.sum(fixed.data.invested, flex.data.invested), money);
-  const earned = formatAmount(Decimal.sum(fixed.data.earned, flex.data.earned), money);
+  const { currency, ...figures } = earnSummarySum(fixed.data, flex.data);
+  const money = { currency, currencyIsShown: true, exact: true, prec: 2 };
+  const invested = formatAmount(figures.invested, money);
+  const earned = formatAmount(figures.earned, money);
   return (
     <View style={styles.total} testID="Lending/total">
       <Text>{t('earn.total.invested')}</Text>

@@ -42,7 +42,7 @@ async function planClose(investment: EarnFixedInvestment) {
   const { amount, id, period, periodicPayouts } = investment;
   if (periodicPayouts) {
     const source = 'fixed_plan_close_from_details';
-    return earnFixedPeriodicClose({ id, period, source });
+    return earnFixedPeriodicClose({ id, period, source, ticker: investment.ticker });
   }
   await modalPresent(EarnFixedClosePlanModal, investment);
   await mutationExecute(earnFixedCloseInvestmentMutation(), { id });

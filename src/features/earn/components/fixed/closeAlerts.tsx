@@ -9,7 +9,7 @@ type Placed = { style?: StyleProp<ViewStyle> };
 export function EarnFixedPeriodicCloseAlert({
   feeReason,
   style,
-}: Placed & { feeReason: EarnFixedCloseFeeReason | null }) {
+}: Placed & { feeReason: EarnFixedCloseFeeReason | null | undefined }) {
   const { t } = useTranslation();
   const free = (title: string) => <AlertSimple Alert={AlertSuccess} style={style} title={title} />;
   switch (feeReason) {

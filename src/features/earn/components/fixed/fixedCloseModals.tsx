@@ -72,7 +72,11 @@ export function EarnFixedClosePlanSimpleModal({ payload, ...answers }: ModalProp
   );
 }
 
-type PeriodicPayload = { period: number; preview: EarnFixedClosePreview; source: string };
+type PeriodicPayload = {
+  period: number;
+  preview: EarnFixedClosePreview & { ticker: string };
+  source: string;
+};
 
 export function EarnFixedPeriodicCloseModal({ payload, ...answers }: ModalProps<PeriodicPayload>) {
   const { t } = useTranslation();

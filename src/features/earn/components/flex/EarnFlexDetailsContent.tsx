@@ -81,10 +81,10 @@ function AutoSavings({ investment }: Props) {
 function CloseButton({ investment }: Props) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { investedAmount: amount, isAutoReinvest, maxRate, plan, ticker } = investment;
+  const { isAutoReinvest, maxRate, plan, ticker } = investment;
   const close = useAction(
     async () => {
-      await modalPresent(EarnFlexClosePlanDetailsModal, investment);
+      const closed = await modalPresent(EarnFlexClosePlanDetailsModal, investment);
       const request = mutationExecute(earnFlexCloseInvestmentMutation(), { ticker });
       await earnCaptureOutcome(request, (error) =>
         earnCapturePlanClose({
@@ -98,13 +98,14 @@ function CloseButton({ investment }: Props) {
           type,
         }),
       );
+      return closed.investedAmount;
     },
     {
       whereToLook: t('earn.whereToLook'),
-      doneText: () =>
+      doneText: (amount) =>
         t('earn.closeSuccess.title', { amount: balanceHide(formatMoney(amount, ticker)) }),
       leadsTo: 'EarnClosePlanSuccess',
-      onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
+      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );
   return (

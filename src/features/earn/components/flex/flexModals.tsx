@@ -1,32 +1,52 @@
 // The sheets that ask before a flexible plan is changed or closed.
 
 import { View } from 'react-native';
-import { Modal, ModalConfirm, type ModalProps, RowSimple, SPACE } from '#/shared/designSystem';
+import {
+  ButtonDelete,
+  Modal,
+  ModalConfirm,
+  ModalConfirmRecord,
+  type ModalProps,
+  RowSimple,
+  SPACE,
+} from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { EarnFlexInvestment } from '../../core/api/earnFlexInvestments';
+import { type EarnFlexInvestment, earnFlexActiveRead } from '../../core/api/earnFlexInvestments';
 import { EarnCloseSheet, EarnFigureRow } from '../EarnPlanHead';
 
 export function EarnFlexClosePlanDetailsModal({
-  payload: { accrued, investedAmount, ticker },
-  ...answers
-}: ModalProps<EarnFlexInvestment>) {
+  onReject,
+  onResolve,
+  payload,
+}: ModalProps<EarnFlexInvestment, EarnFlexInvestment>) {
   const { t } = useTranslation();
   return (
-    <EarnCloseSheet
-      {...answers}
+    <ModalConfirmRecord
+      Button={ButtonDelete}
+      closeText={t('lendingDetails.keep')}
+      confirmText={t('lendingDetails.close')}
+      onClose={onReject}
+      onConfirm={onResolve}
+      questionOf={({ investedAmount }) => investedAmount}
+      read={earnFlexActiveRead(payload.ticker)}
+      record={payload}
       testID="EarnFlexClosePlanDetailsModal"
-      text={t('earn.flex.close.text')}
-      title={t('earn.flex.close.title')}
     >
-      <View style={{ marginTop: SPACE.s }}>
-        <EarnFigureRow
-          text={formatMoney(investedAmount, ticker)}
-          title={t('earn.fixed.close.deposit')}
-        />
-        <RowSimple text={formatMoney(accrued, ticker)} title={t('earn.fixed.close.kept')} />
-      </View>
-    </EarnCloseSheet>
+      {({ accrued, investedAmount, ticker }) => (
+        <>
+          <Modal.Title>{t('earn.flex.close.title')}</Modal.Title>
+          <Modal.Text>{t('earn.flex.close.text')}</Modal.Text>
+          <View style={{ marginTop: SPACE.s }}>
+            <EarnFigureRow
+              text={formatMoney(investedAmount, ticker)}
+              title={t('earn.fixed.close.deposit')}
+            />
+            <RowSimple text={formatMoney(accrued, ticker)} title={t('earn.fixed.close.kept')} />
+          </View>
+        </>
+      )}
+    </ModalConfirmRecord>
   );
 }
 

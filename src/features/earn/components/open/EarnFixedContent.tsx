@@ -60,7 +60,7 @@ async function planOpen({
   rewardTicker,
 }: Order): Promise<EarnFixedOpened> {
   const { id, ticker } = plan;
-  const { blendedApr, earlyClosureCheckpoints = [], periodic, rateBands, rateBandVersion } = profit;
+  const { blendedApr, earlyClosureCheckpoints, periodic, rateBands, rateBandVersion } = profit;
   const shown = {
     ...plan,
     allocatedBands: rateBands,

@@ -118,7 +118,13 @@ export function EarnForecastFailed({ error, onRetry }: { error: unknown; onRetry
   );
 }
 
-export function EarnFixedWillEarnRow({ earn, ticker }: { earn: string; ticker: string }) {
+export function EarnFixedWillEarnRow({
+  earn,
+  ticker,
+}: {
+  earn: string | undefined;
+  ticker: string;
+}) {
   const { t } = useTranslation();
   return (
     <EarnWorthRow

@@ -13,6 +13,8 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidate, queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { Decimal } from '#/shared/other/decimal';
 import { historyEarnFixedListQuery, historyEarnFixedQuery } from './earnFixedHistory';
 import {
   type EarnFixedCheckpoint,
@@ -32,12 +34,23 @@ const REFRESH_DELAY = 1000;
 
 /** What the user has in plans of one kind, each currency counted in `ticker`. */
 export type EarnSummary = {
-  ticker: string;
-  count: number;
-  invested: string;
+  ticker?: string;
+  count?: number;
+  invested?: string;
   /** All interest that plans of the kind have ever paid. */
-  earned: string;
+  earned?: string;
 };
+
+/** Unknown where the exchange tells one of them only. */
+export function earnSummarySum(fixed: EarnSummary, flex: EarnSummary) {
+  const sum = (name: 'earned' | 'invested') =>
+    new Decimal(fixed[name]).plus(new Decimal(flex[name]));
+  return {
+    currency: fixed.ticker ?? CURRENCY_STABLE,
+    earned: sum('earned'),
+    invested: sum('invested'),
+  };
+}
 
 export type EarnFixedPeriodic = EarnPeriodicFee & {
   payoutsCount: number;
@@ -78,19 +91,18 @@ export type EarnFixedInvestment = {
 };
 
 export type EarnFixedClosePreview = {
-  ticker: string;
   /** The deposit. */
-  amount: string;
-  payoutsCount: number;
-  paidCount: number;
-  totalPaid: string;
-  feeReason: EarnFixedCloseFeeReason | null;
-  feeAmount: string;
+  amount?: string;
+  payoutsCount?: number;
+  paidCount?: number;
+  totalPaid?: string;
+  feeReason?: EarnFixedCloseFeeReason | null;
+  feeAmount?: string;
   amountReturned: string;
 };
 
 export type EarnFixedInvestResult = {
-  id: string;
+  id?: string;
   rateBands: EarnRateBand[];
   blendedApr: string | null;
 };
@@ -151,18 +163,24 @@ type OpenVariables = {
 export function earnOpenLendingPlanMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnOpenLendingPlanMutation),
-    mutationFn: async ({ amount, id, periodicTermsVersion, rateBandVersion }: OpenVariables) => {
+    mutationFn: async (variables: OpenVariables): Promise<EarnFixedInvestResult> => {
+      const { amount, id, periodicTermsVersion, rateBandVersion } = variables;
       const body = {
         amount,
         id,
         ...(periodicTermsVersion !== null && { periodicPayouts: true, periodicTermsVersion }),
         ...(rateBandVersion !== null && { rateBandVersion }),
       };
-      return httpExecute<EarnFixedInvestResult>({
+      const {
+        blendedApr = null,
+        id: investment,
+        rateBands,
+      } = await httpExecute<Partial<EarnFixedInvestResult>>({
         method: 'POST',
         url: { path: '/v2/smart/invest' },
         body,
       });
+      return { blendedApr, id: investment, rateBands: earnRateBandsWhole(rateBands) };
     },
     // The id is the plan's, which may be opened again.
     adds: true,

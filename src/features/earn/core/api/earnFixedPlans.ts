@@ -81,12 +81,12 @@ export type EarnPeriodicQuote = EarnPeriodicFee & {
 
 export type EarnFixedProfit = {
   /** The interest of the whole term, with the bonus. */
-  profit: string;
+  profit?: string;
   rateBandVersion: number | null;
   /** Empty, and `blendedApr` null, when the whole deposit earns one rate. */
   rateBands: EarnRateBand[];
   blendedApr: string | null;
-  earlyClosureCheckpoints?: EarnFixedCheckpoint[];
+  earlyClosureCheckpoints: EarnFixedCheckpoint[];
   /** Only when periodic payouts were asked for. */
   periodic?: EarnPeriodicQuote;
 };
@@ -169,13 +169,20 @@ type ProfitParams = { amount: string; id: string; periodicPayouts: boolean };
 export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: ProfitParams) {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFixedPlanProfitQuery, { amount, id, periodicPayouts }),
-    queryFn: async (context) => {
+    queryFn: async (context): Promise<EarnFixedProfit> => {
       const path = fillPath('/v2/smart/fixed-plans/investments/:id/calculate-profit', { id });
       const body = periodicPayouts ? { amount, periodicPayouts } : { amount };
-      return httpExecute<EarnFixedProfit>(
+      const profit = await httpExecute<Partial<EarnFixedProfit>>(
         { method: 'POST', url: { path }, body },
         { scope: apiScopeFromQuery(context) },
       );
+      return {
+        ...profit,
+        blendedApr: profit.blendedApr ?? null,
+        earlyClosureCheckpoints: profit.earlyClosureCheckpoints ?? [],
+        rateBands: earnRateBandsWhole(profit.rateBands),
+        rateBandVersion: profit.rateBandVersion ?? null,
+      };
     },
     refetchInterval: false,
   });

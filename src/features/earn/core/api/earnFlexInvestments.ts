@@ -14,6 +14,7 @@ import { queryFetch } from '#/shared/api/core/query/queryFetch';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
+import { type RecordRead, recordRead } from '#/shared/api/core/query/recordRead';
 import { balanceTotalQuery } from '#/shared/currency/balance/balanceTotalQuery';
 import { always } from '#/shared/other/core/always';
 import { noop } from '#/shared/other/core/noop';
@@ -93,6 +94,14 @@ export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
     queryKey: queryKeyMake(earnFlexInvestmentHistoryQuery, filters),
     ...httpReadPages<EarnFlexInvestment>(`${PATH}/history`, filters),
   });
+}
+
+/** Gives nothing once the position is closed. */
+export function earnFlexActiveRead(ticker: string): RecordRead<EarnFlexInvestment | undefined> {
+  return recordRead(
+    earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)),
+    ({ pages }) => pages[0]?.data[0],
+  );
 }
 
 export function earnFlexSummaryQuery() {

@@ -21,7 +21,7 @@ export type EarnRewardCurrencySetting = {
 /** What a plan's interest must be worth, in `ticker`, to be converted. */
 export type EarnRewardCurrencyLimits = { ticker: string; minAmount: string; maxAmount: string };
 
-export type EarnRewardCurrencyAvailable = { tickers: string[]; limits?: EarnRewardCurrencyLimits };
+export type EarnRewardCurrencyAvailable = { tickers?: string[]; limits?: EarnRewardCurrencyLimits };
 
 export function earnRewardCurrencySettingsQuery() {
   return queryConfigMake({
