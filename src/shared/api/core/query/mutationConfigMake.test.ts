@@ -107,6 +107,15 @@ test('no refusal waits for a reading, the rest only where asked to, and a failed
   expect(shownGet()).toEqual([5, 5, 1]);
 });
 
+test('on a line that has died since a quick change, nobody waits long for its reading', async () => {
+  read = () => promiseMake<number>().value;
+  jest.useFakeTimers();
+  const changed = change(undefined, { changesAwaited: true });
+  await jest.advanceTimersByTimeAsync(5_000);
+  jest.useRealTimers();
+  expect(await Promise.race([changed, sleep(100)])).toBe('done');
+});
+
 test('who waits for a change finds no old answer on a covered screen, nor on the next one', async () => {
   const covered = querySubscribe(shown[0]!, { enabled: false });
   for (const stop of stops.splice(0, 2, covered)) stop();

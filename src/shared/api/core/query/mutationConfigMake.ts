@@ -49,8 +49,13 @@ type Changes = {
   changesAwaited?: boolean;
 };
 
-/** No read waits longer for its answer. */
-const READING_WAIT = 20_000;
+const READING_WAIT = { least: 5_000, most: 20_000 };
+
+/** A read takes about as long as the change did: on a line that has died since, nobody waits for more. */
+function readingWait(changeBegan: number): number {
+  const { least, most } = READING_WAIT;
+  return Math.min(Math.max(least, 3 * (performance.now() - changeBegan)), most);
+}
 
 /**
  * Lets nobody take an old answer for the new state. The library reads neither what a covered screen shows,
@@ -122,7 +127,10 @@ export function mutationConfigMake<Result, Variables = void>({
   changesAwaited,
   changesDelay,
   ...config
-}: Omit<MutationConfig<Result, Variables>, 'adds' | 'gcTime' | 'onSettled' | 'recordOf'> &
+}: Omit<
+  MutationConfig<Result, Variables>,
+  'adds' | 'gcTime' | 'onMutate' | 'onSettled' | 'recordOf'
+> &
   RecordChange<Variables> &
   Changes & { gcTime?: number }): MutationConfig<Result, Variables> {
   const { gcTime = 0, mutationFn, onSuccess } = config;
@@ -137,12 +145,14 @@ export function mutationConfigMake<Result, Variables = void>({
       return result;
     },
     ...(onSuccess && { onSuccess: harmless(onSuccess) }),
-    onSettled: async (result, error, variables) => {
+    onMutate: () => performance.now(),
+    onSettled: async (result, error, variables, began) => {
+      const wait = readingWait(began as number);
       const answered = isRecord(result) ? result.id : undefined;
       const record = mutationRecordOf(config, variables) ?? answered;
       const reading = changesRead({ changes, changesAwaited, changesDelay }, record, error);
       if (!changesAwaited || apiErrorIsRefusal(error)) return;
-      await Promise.race([reading, sleep(READING_WAIT)]);
+      await Promise.race([reading, sleep(wait)]);
     },
   };
 }
