@@ -19,6 +19,7 @@ jest.mock('#/platform/SupportModule', () => ({
     },
   ),
 }));
+jest.mock('#/shared/capture/core/captureRuntime');
 jest.mock('#/shared/api/core/session/apiSession', () => ({ isLoggedIn: () => mockIsLoggedIn }));
 jest.mock('#/shared/api/core/query/queryEnsure', () => ({ queryEnsure: async () => 'cached' }));
 jest.mock('#/shared/api/core/query/queryFetch', () => ({ queryFetch: async () => 'fresh' }));
@@ -79,6 +80,21 @@ test('a visitor follows a user only through a logout of both channels', async ()
     'chatInitialize regular, chatLogOut, chatClearStorage, chatInitialize vip, chatLogOut, ' +
       'chatClearStorage, chatInitialize regular, chatOpen false',
   );
+});
+
+test('who signs in after a logout that failed never meets the former user’s chat', async () => {
+  await supportChatPresent('regular');
+  mockEffects.chatInitialize = refuse;
+  await supportChatLogout();
+  delete mockEffects.chatInitialize;
+  mockCalls = [];
+  await supportChatPresent('regular');
+  expect(callsOf(/LogOut|LogIn|Open/)).toEqual([
+    'chatLogOut',
+    'chatLogOut',
+    'chatLogIn cached',
+    'chatOpen false',
+  ]);
 });
 
 test('a push under the lock waits for the PIN, and takes no earlier metadata along', async () => {

@@ -125,6 +125,8 @@ export async function supportChatUserLeave(): Promise<void> {
     supportChatStoreActions().setIdentity(SupportChatIdentity.None);
     supportChatStoreActions().setChannelKey(null);
   } catch (error) {
+    // Whoever opens the chat next waits for the logout: also another user, whose sign-in may fail.
+    supportChatStoreActions().setIdentity(SupportChatIdentity.Former);
     captureException(error);
   }
 }

@@ -1,8 +1,13 @@
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { storeCreate } from '#/shared/other/core/store/storeCreate';
 
-/** Whose conversations the chat holds. */
-export const SupportChatIdentity = { None: 'none', User: 'user', Visitor: 'visitor' } as const;
+/** Whose conversations the chat holds. `Former` is a user who has left while the service couldn't be reached. */
+export const SupportChatIdentity = {
+  None: 'none',
+  User: 'user',
+  Visitor: 'visitor',
+  Former: 'former',
+} as const;
 export type SupportChatIdentity = EnumValue<typeof SupportChatIdentity>;
 
 type SupportChatActions = {
