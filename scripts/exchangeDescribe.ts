@@ -21,7 +21,13 @@ function jsonContent(schema: Schema) {
 
 /** What a call to the exchange resolves with. */
 function payloadType(call: Request['call']): Type {
-  const type = checker.getTypeAtLocation(call);
+  const made = checker.getTypeAtLocation(call);
+  // Some calls make the query that asks.
+  const query = checker.getTypeOfPropertyOfType(made, 'queryFn');
+  const [asks] = (query?.isUnionType() ? query.getTypes() : [query]).flatMap(
+    (each) => each?.getCallSignatures() ?? [],
+  );
+  const type = asks ? checker.getReturnTypeOfSignature(asks) : made;
   const answer = (checker.getAwaitedType(type) ?? type).getNonNullableType();
   // One that may not have changed since comes with what tells it from the next.
   const isConditional = answer.getAliasSymbol()?.name === 'HttpConditionalResult';

@@ -14,10 +14,11 @@ const needed = new Map<number, string[]>();
 for (const call of callsOf(...choosers)) {
   const [row] = checker.getTypeArgumentsForResolvedSignature(checker.getResolvedSignature(call));
   const symbol = row?.getAliasSymbol() ?? row?.getSymbol();
-  const list = checker.getTypeAtLocation(call.arguments.at(-1)!).getNumberIndexType();
-  const fields = (list?.isUnionType() ? list.getTypes() : [list]).flatMap((each) =>
-    each?.isStringLiteralType() ? [each.value] : [],
-  );
+  const fields = call.arguments.flatMap((argument) => {
+    const list = checker.getTypeAtLocation(argument).getNumberIndexType();
+    const values = list?.isUnionType() ? list.getTypes() : [list];
+    return values.flatMap((each) => (each?.isStringLiteralType() ? [each.value] : []));
+  });
   if (symbol) needed.set(symbol.id, [...(needed.get(symbol.id) ?? []), ...fields]);
 }
 
