@@ -64,8 +64,9 @@ type DurationParts = {
 
 /** Whole parts of a duration; a negative one has negative parts. */
 export function durationToParts(duration: Duration): DurationParts {
+  // The sum makes 0 of −0, and leaves unknown what is.
   const part = (unit: Duration, limit = Number.POSITIVE_INFINITY) =>
-    Math.trunc(duration / unit) % limit || 0;
+    (Math.trunc(duration / unit) % limit) + 0;
   return {
     days: part(DURATION_DAY),
     hours: part(DURATION_HOUR, 24),

@@ -28,6 +28,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
@@ -99,7 +100,7 @@ function CompetitionTimerItemView({ text, value }: { text: string; value: number
   return (
     <View style={styles.tile}>
       <Text color="textHead" style={styles.figure} variant="body-l">
-        {value}
+        {formatNumber(value)}
       </Text>
       <Text variant="body-xs">{text}</Text>
     </View>

@@ -1,4 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useTheme } from '../../core/style/StyleScope';
 import { Styles } from '../../core/style/Styles';
@@ -40,7 +41,7 @@ export function CountdownItem({ value, unit, size, backgroundColor, style }: Cou
       ]}
     >
       <Text style={styles.value} variant={valueVariants[size]}>
-        {value}
+        {formatNumber(value)}
       </Text>
       <Text numberOfLines={1} variant={size === 'xl' ? 'body-s' : 'body'}>
         {t(`kit.countdown.unit.${unit}`, { count: value })}
