@@ -15,9 +15,9 @@ export type HttpErrorData =
   | ApiErrorBody
   | { tag: 'cloudflare'; cfRay: string }
   | { tag: 'fetch'; error: unknown }
-  /** The phone had no network, so nothing was sent. */
-  | { tag: 'offline' }
-  | { tag: 'parse'; status: number };
+  | { tag: 'parse'; status: number }
+  /** The phone had no network, or another window has changed the account. */
+  | { tag: 'unsent'; why: 'offline' | 'otherAccount' };
 
 function messageMake(data: HttpErrorData): string {
   switch (data.tag) {
@@ -27,10 +27,10 @@ function messageMake(data: HttpErrorData): string {
       return `[CF_BLOCK] ${data.cfRay}`;
     case 'fetch':
       return data.error instanceof Error ? `[ERR_FETCH] ${data.error.message}` : '[ERR_FETCH]';
-    case 'offline':
-      return '[ERR_OFFLINE]';
     case 'parse':
       return '[ERR_PARSE]';
+    case 'unsent':
+      return `[ERR_UNSENT] ${data.why}`;
     default:
       throw new Error('Unreachable');
   }

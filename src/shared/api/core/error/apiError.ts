@@ -47,7 +47,7 @@ export function apiNullIfNotFound(error: unknown): null {
  */
 export function apiAnswerIsLost(error: unknown): error is HttpError {
   if (isApiError(error)) return !apiErrorIsRefusal(error);
-  return error instanceof HttpError && error.tag !== 'cloudflare' && error.tag !== 'offline';
+  return error instanceof HttpError && error.tag !== 'cloudflare' && error.tag !== 'unsent';
 }
 
 /** Whether a request may have moved or changed something although it failed. */

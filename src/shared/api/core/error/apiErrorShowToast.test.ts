@@ -16,11 +16,10 @@ test.each<[HttpErrorData, string | undefined, boolean]>([
   [{ tag: 'api', status: 400, message: 'General', errors: { a: [] } }, 'General', true],
   [{ tag: 'api', status: 400 }, undefined, false],
   [{ tag: 'cloudflare', cfRay: 'ray' }, 'api.httpError.blockedByCf {"cfRay":"ray"}', false],
-  [{ tag: 'offline' }, 'api.httpError.offline undefined', true],
+  [{ tag: 'unsent', why: 'offline' }, 'api.httpError.offline undefined', true],
   [{ tag: 'parse', status: 502 }, undefined, false],
 ])('%j shows %s', (data, text, isOwn) => {
   jest.mocked(toastErrorShow).mockClear();
   expect(apiErrorShowToast(new HttpError(data))).toBe(isOwn);
-  if (text) expect(toastErrorShow).toHaveBeenCalledWith(text);
-  else expect(toastErrorShow).not.toHaveBeenCalled();
+  expect(jest.mocked(toastErrorShow).mock.calls[0]?.[0]).toBe(text);
 });

@@ -12,8 +12,12 @@ export function apiErrorShowToast(error: unknown): boolean {
     return true;
   }
 
-  if (error instanceof HttpError && error.tag === 'offline') {
-    toastErrorShow(t('api.httpError.offline'));
+  if (error instanceof HttpError && error.data.tag === 'unsent') {
+    const { why } = error.data;
+    // The window starts anew, which a notice outlives.
+    toastErrorShow(t(`api.httpError.${why}`), {
+      subject: why === 'offline' ? undefined : 'session',
+    });
     return true;
   }
   if (error instanceof HttpError && error.data.tag === 'cloudflare') {

@@ -1,8 +1,10 @@
 import { envServerDefault } from '#/shared/env/core/envServerDefault';
 import { devSettingsStoreActions } from '#/shared/env/store/devSettingsStore';
 import { storeInit } from '#/shared/other/core/store/storeRuntime';
-import { zustandStorage } from '#/shared/other/utils/storage/storage';
+import { storage, zustandStorage } from '#/shared/other/utils/storage/storage';
+import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import { apiOutcomeIsUnknown } from '../error/apiError';
+import { apiSessionDoubt } from '../session/apiSessionProve';
 import { AccountUserDataType } from '../session/apiSessionTypes';
 import { apiStoreActions } from '../session/apiStore';
 import { apiDeinit, apiInit } from './apiInit';
@@ -10,6 +12,8 @@ import { type ApiScope, apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout }
 import { httpConditionEtag } from './httpCondition';
 import type { HttpMethod, HttpUrl } from './httpRequest';
 import { httpTransport } from './httpTransport';
+
+jest.mock('#/platform/appRestart');
 
 const send = jest.fn<Promise<Response>, [string, RequestInit]>();
 
@@ -249,4 +253,41 @@ test('a conditional request sends its validator and resolves with the next one, 
     data: { data: 1 },
     condition: httpConditionEtag('"2"'),
   });
+});
+
+test('what acts doesn’t leave a window once another one has changed the account', async () => {
+  apiInit({ ...httpTransport, onSessionChange: () => {}, onSessionResume: () => {} });
+  const session = { externalId: 'me', mainAccountExternalId: null, type: AccountUserDataType.Main };
+  apiStoreActions().setSession(session);
+  const stored = storage.getString(API_STORE_NAME)!;
+  let externalId = 'me';
+  send
+    .mockReset()
+    .mockImplementation(async (address) =>
+      answerMake(
+        200,
+        address.endsWith('/v2/settings') ? JSON.stringify({ user: { externalId } }) : '{}',
+      ),
+    );
+  const other = { data: { tag: 'unsent', why: 'otherAccount' } };
+  const asked = () => send.mock.calls.splice(0).map(([address]) => new URL(address).pathname);
+
+  await execute('POST');
+  expect(asked()).toEqual(['/v2/x']);
+  storage.set(API_STORE_NAME, stored.replace('"me"', '"savings"'));
+  await expect(execute('POST')).rejects.toMatchObject(other);
+  await execute('GET');
+  expect(asked()).toEqual(['/v2/x']);
+
+  // It has asked for another account, and doesn't know yet if it got there.
+  storage.set(API_STORE_NAME, stored.replace('"isSwitchOpen":false', '"isSwitchOpen":true'));
+  await execute('POST');
+  expect(asked()).toEqual(['/v2/settings', '/v2/x']);
+
+  // The exchange says that the session has changed.
+  storage.set(API_STORE_NAME, stored);
+  externalId = 'savings';
+  void apiSessionDoubt();
+  await expect(execute('POST')).rejects.toMatchObject(other);
+  expect(asked()).toEqual(['/v2/settings']);
 });

@@ -7,6 +7,7 @@ import { apiErrorIsGuest } from '../error/apiError';
 import { HttpError } from '../error/HttpError';
 import { isNetworkError } from '../error/isNetworkError';
 import { apiSessionCheck } from '../session/apiSessionCheck';
+import { apiSessionProve } from '../session/apiSessionProve';
 import { API_SETTINGS_PATH } from '../session/apiSettingsTypes';
 import { apiAppHeaders } from './apiAppHeaders';
 import { apiLogoutIsSettled } from './apiLogoutOwed';
@@ -46,8 +47,9 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
   const address = httpAddress(url);
   // The session is a cookie.
   const credentials = (await apiLogoutIsSettled()) ? 'include' : 'omit';
-  const couldLeave = networkIsReachable();
   const isRead = httpRequestReads(request, scope);
+  if (!isRead) await apiSessionProve();
+  const couldLeave = networkIsReachable();
   const init: RequestInit = {
     method,
     headers: headersMake(request, !isRead && takesKey(address), condition),
@@ -60,7 +62,7 @@ async function fetchAnswer(request: HttpRequest, { condition, scope }: Options):
   return networkFetch(address, init, isRead).catch((error: unknown) => {
     // The user needn't wonder whether money has moved.
     const wasSent = couldLeave || networkIsReachable() || !isNetworkError(error);
-    throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'offline' });
+    throw wasSent || method === 'GET' ? error : new HttpError({ tag: 'unsent', why: 'offline' });
   });
 }
 

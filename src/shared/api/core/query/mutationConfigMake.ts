@@ -86,7 +86,7 @@ async function balancesRead(since: number, delay = 0): Promise<void> {
 
 /** Whether an event may be missing: the exchange knew better, or nobody knows what it did. */
 function isDoubtful(error: unknown): boolean {
-  return error instanceof HttpError && !error.isHarmless && error.tag !== 'offline';
+  return error instanceof HttpError && !error.isHarmless && error.tag !== 'unsent';
 }
 
 /** The record that a mutation changes; nothing when it makes a new one. */

@@ -24,7 +24,7 @@ export function queryErrorMayPass(error: Error | null): boolean {
   }
   if (!(error instanceof HttpError)) return false;
   const { data } = error;
-  if (data.tag === 'fetch' || data.tag === 'offline') return true;
+  if (data.tag === 'fetch' || data.tag === 'unsent') return true;
   return 'status' in data && (data.status >= 500 || data.status === HttpStatus.TooManyRequests);
 }
 

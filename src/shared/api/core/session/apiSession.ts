@@ -2,7 +2,7 @@ import { storage } from '#/shared/other/utils/storage/storage';
 import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import type { ApiSession } from './apiSessionTypes';
 import type { ApiUser } from './apiSettingsTypes';
-import { apiStore } from './apiStore';
+import { type ApiStoreFacts, apiStore } from './apiStore';
 
 /** The stored session, or null when nobody is logged in. */
 export function apiSession(): ApiSession | null {
@@ -32,10 +32,19 @@ export function apiSessionIsSameCustomer(a: ApiSession | null, b: ApiSession | n
   return main(a) === main(b);
 }
 
+/** What the windows of the app have stored last, which another one may have done. */
+function stored(): Partial<ApiStoreFacts> {
+  return JSON.parse(storage.getString(API_STORE_NAME) ?? 'null')?.state ?? {};
+}
+
 /** Whether another window of the app has stored another session than this one runs with. */
 export function apiSessionIsOutdated(): boolean {
-  const stored = JSON.parse(storage.getString(API_STORE_NAME) ?? 'null');
-  return !apiSessionIsSame(stored?.state.session ?? null, apiSession());
+  return !apiSessionIsSame(stored().session ?? null, apiSession());
+}
+
+/** Whether a window of the app has asked for another account, and doesn't know yet if it got there. */
+export function apiSessionIsSwitching(): boolean {
+  return stored().isSwitchOpen === true;
 }
 
 /** Remembers for the next start that the exchange ended the session. */

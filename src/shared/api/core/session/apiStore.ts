@@ -2,7 +2,7 @@ import { storeCreate } from '#/shared/other/core/store/storeCreate';
 import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import { AccountUserDataType, type ApiSession } from './apiSessionTypes';
 
-type ApiStoreFacts = {
+export type ApiStoreFacts = {
   session: ApiSession | null;
   /** The exchange ended the session while no screen was mounted: the next start acts on it. */
   isSessionTerminated: boolean;

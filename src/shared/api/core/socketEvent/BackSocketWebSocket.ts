@@ -3,6 +3,7 @@ import { captureException } from '#/shared/capture/core/captureRuntime';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { attentionAwait } from '../query/attentionAwait';
 import { apiSessionCheck } from '../session/apiSessionCheck';
+import { apiSessionDoubt } from '../session/apiSessionProve';
 import { SocketSilence } from '../socket/SocketSilence';
 import { type BackSocketDelegate, BackSocketEventKind, type BackSocketHandler } from './BackSocket';
 
@@ -74,6 +75,7 @@ export class BackSocketWebSocket implements BackSocketDelegate {
       this.silence.end();
       const code = event?.code ?? 0;
       if (code === UNAUTHENTICATED) void apiSessionCheck();
+      else if (code >= EXCHANGE_REASONS) void apiSessionDoubt();
       this.reconnectTimeout = setTimeout(() => {
         // Whoever lost the phone may just have ended the session from another one.
         if (code >= EXCHANGE_REASONS) this.connect();
