@@ -41,19 +41,20 @@ const discountsOf = (tier: number): FeeDiscounts => ({
 });
 
 const LEVELS = TARGETS.map(
-  ([balance, volume], tier): VipMembership => ({
-    tier,
-    balanceTarget: String(balance * 1000),
-    cryptoLendingTarget: tier > 0 && tier <= 5 ? String(balance * 1000) : null,
-    futures: {
-      minVolumeTarget: String(volume * 5000),
-      ...feesOf({ kind: 'futures' }, discountsOf(tier)),
-    },
-    spot: {
-      minVolumeTarget: String(volume * 1000),
-      ...feesOf({ kind: 'spot' }, discountsOf(tier)),
-    },
-  }),
+  ([balance, volume], tier) =>
+    ({
+      tier,
+      balanceTarget: String(balance * 1000),
+      cryptoLendingTarget: tier > 0 && tier <= 5 ? String(balance * 1000) : null,
+      futures: {
+        minVolumeTarget: String(volume * 5000),
+        ...feesOf({ kind: 'futures' }, discountsOf(tier)),
+      },
+      spot: {
+        minVolumeTarget: String(volume * 1000),
+        ...feesOf({ kind: 'spot' }, discountsOf(tier)),
+      },
+    }) satisfies VipMembership,
 );
 
 type Volume = { account: Account; at: number; kind: 'futures' | 'spot'; amount: Decimal };
@@ -80,7 +81,7 @@ export class Memberships {
     return LEVELS[this.tiers.get(this.exchange.accounts.mainOf(account)) ?? 0]!;
   }
 
-  standing(account: Account): VipMembershipInfo {
+  standing(account: Account) {
     const { clock, product } = this.exchange;
     const now = clock.now() + 1;
     const { futures, margin, spot } = product(Portfolios).volumes(account, now - WINDOW, now);
@@ -102,7 +103,7 @@ export class Memberships {
       futures: { volume: futuresVolume.toFixed() },
       spot: { volume: spotVolume.toFixed() },
       volume: spotVolume.plus(futuresVolume).toFixed(),
-    };
+    } satisfies VipMembershipInfo;
   }
 
   /** A level needs its balance and any one of its other targets. */

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { HttpError } from '#/shared/api/core/error/HttpError';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import {
   ScreenStateFailed,
@@ -11,6 +10,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { errorIsAbsence } from '../core/api/affiliateRequest';
 
 type Loading = { error: Error | null; refetch: () => unknown };
 
@@ -22,13 +22,6 @@ export function AffiliateGate({ children, isPublic }: { children: ReactNode; isP
     return <ScreenStateNotAvailable feature="affiliate" />;
   }
   return isLoggedIn || isPublic ? children : <ScreenStateNotAuthorized />;
-}
-
-/** The exchange has no such record for this user. */
-export function errorIsAbsence(error: Error | null): boolean {
-  return (
-    error instanceof HttpError && 'status' in error.data && [403, 404].includes(error.data.status)
-  );
 }
 
 /** Stands for a screen whose record isn't there. */

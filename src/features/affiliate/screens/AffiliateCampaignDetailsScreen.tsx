@@ -18,11 +18,7 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import {
-  AffiliateGate,
-  AffiliateScreenAbsent,
-  errorIsAbsence,
-} from '../components/affiliateStates';
+import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { useAffiliateSingleCampaignCopilotInit } from '../components/affiliateTours';
 import {
   AffiliateInviteUsersModal,
@@ -41,6 +37,7 @@ import {
   affiliatePauseCampaignMutation,
   affiliateResumeCampaignMutation,
 } from '../core/api/affiliateCampaigns';
+import { errorIsAbsence } from '../core/api/affiliateRequest';
 import { getAffiliateDurationText, shareFormat, useWorthFormat } from '../utils/affiliateFormat';
 
 type CampaignProps = { campaign: AffiliateCampaign };

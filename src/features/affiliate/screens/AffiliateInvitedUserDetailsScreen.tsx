@@ -42,13 +42,15 @@ function Details({ user }: { user: AffiliateInvitedUser }) {
             value={worthFormat(user.tradingVolume)}
           />
         </Line>
-        <Row.Container>
-          <RowSimple text={user.campaign.name} title={t('affiliate.invitedUsers.campaign')} />
-          <RowSimple
-            text={t(`affiliate.campaign.status.${user.campaign.status}`)}
-            title={t('affiliate.invitedUsers.campaignStatus')}
-          />
-        </Row.Container>
+        {user.campaign && (
+          <Row.Container>
+            <RowSimple text={user.campaign.name} title={t('affiliate.invitedUsers.campaign')} />
+            <RowSimple
+              text={t(`affiliate.campaign.status.${user.campaign.status}`)}
+              title={t('affiliate.invitedUsers.campaignStatus')}
+            />
+          </Row.Container>
+        )}
         <Row.Container>
           {MILESTONES.map((each) => (
             <RowSimple

@@ -51,7 +51,7 @@ function InvitedUserRow({ user }: { user: AffiliateInvitedUser }) {
       <View style={{ flex: 1, gap: SPACE.xxs }}>
         <AffiliateUserName name={user.nickname} tag={user.tag} />
         <Text numberOfLines={1} variant="body-s">
-          {`${dayFormat(user.createdAt)} · ${user.campaign.name}`}
+          {[dayFormat(user.createdAt), user.campaign?.name].filter(Boolean).join(' · ')}
         </Text>
       </View>
       <View style={{ alignItems: 'flex-end', gap: SPACE.xxs }}>

@@ -61,7 +61,7 @@ export function AffiliateLandingScreen() {
       {isSent && !hasProfile ? (
         <AffiliateStatusPending />
       ) : (
-        <Presentation hasPartner={settings?.campaign !== undefined} hasProfile={hasProfile} />
+        <Presentation hasPartner={!!settings?.campaign} hasProfile={hasProfile} />
       )}
     </AffiliateGate>
   );

@@ -104,7 +104,7 @@ export function AffiliatePaymentDetailsScreen() {
       <Screen testID={name}>
         <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
           <AffiliatePaymentsDetailsHeader payment={payment} />
-          {payment.transactions.map((transaction) => (
+          {payment.transactions?.map((transaction) => (
             <AffiliatePaymentsDetailsItem
               key={transaction.externalId}
               paymentId={payment.id}

@@ -108,7 +108,7 @@ function Figures({ profile }: ProfileProps) {
         />
         <GridRowItem
           label={t('affiliate.overview.maxBonus')}
-          value={shareFormat(profile.level.bonus)}
+          value={shareFormat(profile.level?.bonus)}
         />
       </Line>
       <Line gap={SPACE.s}>

@@ -60,12 +60,12 @@ export function stableFormat(amount: string | undefined): string {
 }
 
 /** Gives "≈12.5 USDT" for the user's own figures, or the mask while balances are hidden. */
-export function useWorthFormat(): (amount: string) => string {
+export function useWorthFormat(): (amount: string | undefined) => string {
   const { maybeHide } = useBalanceHidden();
   return (amount) => maybeHide(`≈${stableFormat(amount)}`);
 }
 
-export function shareFormat(ratio: string): string {
+export function shareFormat(ratio: string | undefined): string {
   return formatRatioAsPercent(ratio, { prec: 8 });
 }
 
@@ -73,6 +73,6 @@ export function dayFormat(seconds: number): string {
   return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Day });
 }
 
-export function minuteFormat(seconds: number): string {
+export function minuteFormat(seconds: number | undefined): string {
   return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Minute });
 }

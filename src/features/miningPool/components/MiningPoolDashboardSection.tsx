@@ -150,7 +150,7 @@ export function MiningPoolHTableHashrate({ value }: { value: string | null | und
 export function HashrateCells({
   figures,
 }: {
-  figures: { hashrate: string; hashrate24h: string } | undefined;
+  figures: { hashrate?: string; hashrate24h?: string } | undefined;
 }) {
   const { t } = useTranslation();
   return (

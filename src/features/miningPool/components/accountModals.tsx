@@ -71,7 +71,7 @@ export function MiningPoolAccountCreateModal({
     defaultValues: { name: '', referralCode, terms: false },
     validators: { onSubmit: createSchema },
     onSubmit: async ({ value }) => {
-      const { name } = await mutationExecute(miningPoolAccountCreateMutation(), {
+      const { name = value.name } = await mutationExecute(miningPoolAccountCreateMutation(), {
         name: value.name,
         referralCode: value.referralCode.trim() || undefined,
       });

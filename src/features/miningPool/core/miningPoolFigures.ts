@@ -5,7 +5,7 @@ import {
 } from '#/shared/api/core/enums/miningPoolEnums';
 import { captureException } from '#/shared/capture/core/captureRuntime';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
 import type { MiningPoolReward } from './api/miningPoolRewards';
@@ -45,8 +45,8 @@ export function miningPoolHashrateParts(value: string): [number: string, unit: s
   ];
 }
 
-export function miningPoolHashrateText(value: string): string {
-  return miningPoolHashrateParts(value).join(' ');
+export function miningPoolHashrateText(value: string | undefined): string {
+  return value === undefined ? FORMAT_MISSING : miningPoolHashrateParts(value).join(' ');
 }
 
 export function miningPoolRewardAmountRound(
@@ -74,9 +74,10 @@ export function miningPoolRewardIsPerBlock({
 
 /** A day's earning of a hashrate in TH/s. */
 export function miningPoolCalculatorEstimate(
-  { fppsHashRate }: { fppsHashRate: string },
+  { fppsHashRate }: { fppsHashRate?: string },
   hashrate: string,
 ): string | undefined {
+  if (!fppsHashRate) return undefined;
   return convertDecimal(hashrate || 0)
     ?.times(fppsHashRate)
     .toFixed();

@@ -114,7 +114,7 @@ function MiningPoolFeedbackModal({ onReject, onResolve }: ModalProps) {
 function MiningPoolDashboardPromoBanner({ account }: { account: MiningPoolAccount }) {
   const { t } = useTranslation();
   const isDismissed = useStore(miningPoolStore, (state) => state.miningFeeBannerDismissed);
-  const fee = useQuery(miningPoolSettingsQuery()).data?.fees[account.payoutScheme];
+  const fee = useQuery(miningPoolSettingsQuery()).data?.fees?.[account.payoutScheme];
   if (isDismissed || fee === undefined) return null;
   return (
     <AlertSimple

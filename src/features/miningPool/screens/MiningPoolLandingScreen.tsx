@@ -196,7 +196,7 @@ function Calculator() {
         {settings.data ? (
           <MiningPoolHTableCell
             label={t('miningPool.calculator.result', {
-              fee: formatPercent(settings.data.fees.fpps),
+              fee: formatPercent(settings.data.fees?.fpps),
             })}
             testID="CalculatorResult"
           >

@@ -18,7 +18,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { isZeroBalance } from '#/shared/currency/balance/balanceAmount';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import {
   ChoiceRow,
@@ -45,6 +44,7 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { Decimal } from '#/shared/other/decimal';
 import {
   MiningPoolAbsent,
   MiningPoolOwned,
@@ -130,7 +130,7 @@ function Overview({ account, payout, settings }: Setup) {
               <Row.TextBlock
                 subTitle={t(`miningPool.settings.schemeText.${scheme}`)}
                 title={t('miningPool.settings.schemeTitle', {
-                  fee: formatPercent(settings.fees[scheme]),
+                  fee: formatPercent(settings.fees?.[scheme]),
                   scheme: miningPoolRewardSchemeFormat(scheme),
                 })}
               />
@@ -161,6 +161,9 @@ function Overview({ account, payout, settings }: Setup) {
 }
 
 function RewardCurrency({ account, payout, settings }: Setup) {
+  const currencies: MiningPoolSettings['rewardCurrencies'] = settings.rewardCurrencies ?? [
+    account.rewardCurrency,
+  ];
   const current = account.rewardCurrency.ticker;
   const handleCurrencySelect = useAction(
     async (currency: string) => {
@@ -179,7 +182,7 @@ function RewardCurrency({ account, payout, settings }: Setup) {
   return (
     <Screen testID="MiningPoolRewardCurrency">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
-        {settings.rewardCurrencies.map(({ feeRate, logo, ticker }) => (
+        {currencies.map(({ feeRate, logo, ticker }) => (
           <ChoiceRow
             isSelected={ticker === current}
             key={ticker}
@@ -189,7 +192,7 @@ function RewardCurrency({ account, payout, settings }: Setup) {
             <CurrencyIcon size={32} url={logo} />
             <Row.TextBlock
               subTitle={
-                isZeroBalance(feeRate)
+                new Decimal(feeRate).isZero()
                   ? t('miningPool.changeCurrency.noFee')
                   : t('miningPool.changeCurrencyModal.feeInfo', {
                       currency: ticker,

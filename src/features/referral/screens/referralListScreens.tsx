@@ -203,7 +203,10 @@ export function ReferralListScreen() {
   );
 }
 
-function ReferralDetailsRevenueCell({ amount, ticker }: ReferralListItem['revenue'][number]) {
+function ReferralDetailsRevenueCell({
+  amount,
+  ticker,
+}: NonNullable<ReferralListItem['revenue']>[number]) {
   return (
     <AssetBalance
       shouldHide
@@ -234,17 +237,19 @@ export function ReferralDetailsScreen() {
             />
             <RowSimple text={profit} title={t('referral.details.profit')} />
           </Row.Container>
-          <View>
-            <Text accessibilityRole="header" variant="h4">
-              {t('referral.details.revenue')}
-            </Text>
-            {referral.revenue.map((each) => (
-              <ReferralDetailsRevenueCell {...each} key={each.ticker} />
-            ))}
-            {referral.revenue.length === 0 && (
-              <ResultSimple size="s" title={t('referral.details.empty')} />
-            )}
-          </View>
+          {referral.revenue && (
+            <View>
+              <Text accessibilityRole="header" variant="h4">
+                {t('referral.details.revenue')}
+              </Text>
+              {referral.revenue.map((each) => (
+                <ReferralDetailsRevenueCell {...each} key={each.ticker} />
+              ))}
+              {referral.revenue.length === 0 && (
+                <ResultSimple size="s" title={t('referral.details.empty')} />
+              )}
+            </View>
+          )}
         </Screen.Content>
       </Screen>
     </ReferralGate>

@@ -167,8 +167,8 @@ export function VipProgramCalculator({ currentLevel, levels, metrics }: VipStand
   if (!base || !level) return null;
 
   const { minVolumeTarget: volume, takerFee } = level[tab];
-  const usual = Decimal.mul(volume, base[tab].takerFee);
-  const own = Decimal.mul(volume, takerFee);
+  const usual = new Decimal(volume).times(new Decimal(base[tab].takerFee));
+  const own = new Decimal(volume).times(new Decimal(takerFee));
   const tabChange = (item: VipProgramAnalyticsCalculatorTab) => {
     if (item === tab) return;
     setTab(item);

@@ -18,23 +18,26 @@ export type VipMembershipMetric = EnumValue<typeof VipMembershipMetric>;
 
 const Sign = { GTE: '≥', LT: '<' } as const;
 
+/** The exchange leaves out what the user has none of. */
 export function getCurValue(metric: VipMembershipMetric, info: VipMembershipInfo): string {
-  return {
+  const value = {
     balance: info.balance,
     crypto_lending: info.cryptoLendingTotal,
-    futures_volume: info.futures.volume,
-    spot_volume: info.spot.volume,
+    futures_volume: info.futures?.volume,
+    spot_volume: info.spot?.volume,
   }[metric];
+  return value ?? '0';
 }
 
 /** `null` where the level has no such condition. */
 export function getTargetValue(metric: VipMembershipMetric, tier: VipMembership): string | null {
-  return {
+  const target = {
     balance: tier.balanceTarget,
     crypto_lending: tier.cryptoLendingTarget,
     futures_volume: tier.futures.minVolumeTarget,
     spot_volume: tier.spot.minVolumeTarget,
   }[metric];
+  return target ?? null;
 }
 
 /** How much of the target the user has; above 1 beyond it. A target of zero is met. */
@@ -94,9 +97,9 @@ export function vipLevelIsMet(
 }
 
 /** In percent of the base fee. */
-export function getFeeDiscount(levelFee: string, baseFee: string): string {
+export function getFeeDiscount(levelFee: string | undefined, baseFee: string | undefined): string {
   const base = new Decimal(baseFee);
-  return base.isZero() ? '0' : base.minus(levelFee).div(base).times(100).toFixed();
+  return base.isZero() ? '0' : base.minus(new Decimal(levelFee)).div(base).times(100).toFixed();
 }
 
 function vipProgramFormatAmountWithSymbol(amount: string, currency: string): string {
@@ -104,7 +107,7 @@ function vipProgramFormatAmountWithSymbol(amount: string, currency: string): str
   return symbol ? `${symbol}${amount}` : `${amount} ${currency}`;
 }
 
-export function vipAmountText(amount: Decimal.Value): string {
+export function vipAmountText(amount: Decimal.Value | undefined): string {
   return vipProgramFormatAmountWithSymbol(
     formatNumber(new Decimal(amount).toFixed(), { prec: 0 }),
     CURRENCY_STABLE,
@@ -124,6 +127,6 @@ export function vipThresholdText(
     : `${above ? Sign.LT : Sign.GTE}\u00a0${vipAmountText(target)}`;
 }
 
-export function vipFeeText(fee: string): string {
+export function vipFeeText(fee: string | undefined): string {
   return formatRatioAsPercent(fee, { prec: 6 });
 }

@@ -49,7 +49,7 @@ function Progress({
         </Text>
       </View>
       <Line>
-        <LevelBadge level={level.position} />
+        {level && <LevelBadge level={level.position} />}
         <ProgressBar
           accessibilityLabel={t('affiliate.profile.levels.title')}
           progress={progress}
@@ -73,7 +73,7 @@ export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const levels = useQuery(affiliateLevelsQuery());
-  const next = levels.data?.find(({ position }) => position === profile.level.position + 1);
+  const next = levels.data?.find(({ position }) => position - 1 === profile.level?.position);
   return (
     <Card testID="AffiliateLevelsCard">
       <View style={{ gap: SPACE.xs }}>

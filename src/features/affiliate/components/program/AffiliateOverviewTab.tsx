@@ -67,7 +67,7 @@ function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfil
   const payoutExplain = () =>
     modalPresent(AffiliateInfoModal, {
       title: t('affiliate.overview.nextPayout'),
-      description: t('affiliate.overview.nextPayoutInfo', { time: minuteFormat(nextPayout.at) }),
+      description: t('affiliate.overview.nextPayoutInfo', { time: minuteFormat(nextPayout?.at) }),
     });
 
   return (
@@ -77,7 +77,7 @@ function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfil
           <AffiliateAvatar avatar={avatar} size={48} />
           <View style={styles.who}>
             <AffiliateUserName name={name} tag={tag} />
-            <LevelBadge level={level.position} />
+            {level && <LevelBadge level={level.position} />}
           </View>
           <Icon color="textHint" Icon={ChevronRight} size={20} />
         </Pressable>
@@ -95,7 +95,7 @@ function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfil
             <ButtonInfo onPress={payoutExplain} size="xs" testID="NextPayoutInfo" />
           </Line>
           <Text adjustsFontSizeToFit numberOfLines={1} testID="NextPayout" variant="h4">
-            {worthFormat(nextPayout.amount)}
+            {worthFormat(nextPayout?.amount)}
           </Text>
         </View>
       </Line>
@@ -104,7 +104,7 @@ function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfil
           label={t('affiliate.overview.maxBonus')}
           onPress={() => navigation.navigate('AffiliateLevels')}
           step={Step.MaxAffiliateBonus}
-          value={shareFormat(level.bonus)}
+          value={shareFormat(level?.bonus)}
         />
         <Tile
           label={t('affiliate.program.tab.campaigns')}

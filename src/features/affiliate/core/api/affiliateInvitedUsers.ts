@@ -14,7 +14,7 @@ export type AffiliateInvitedUser = {
   nickname: string | null;
   tag: string | null;
   status: InvitedUserStatus;
-  campaign: { externalId: string; name: string; status: AffiliateCampaignStatus };
+  campaign?: { externalId: string; name: string; status: AffiliateCampaignStatus };
   tradingVolume: string;
   earn: string;
   createdAt: number;

@@ -20,7 +20,7 @@ export type AffiliatePaymentRecord = {
   total: string;
   /** Seconds. */
   createdAt: number;
-  transactions: AffiliateTransaction[];
+  transactions?: AffiliateTransaction[];
 };
 
 export function affiliatePaymentsQuery() {

@@ -28,13 +28,13 @@ export type AffiliateLevel = {
 export type AffiliateProfile = AffiliateIdentity & {
   /** The pictures to choose from. */
   avatars: string[];
-  level: AffiliateLevel;
+  level?: AffiliateLevel;
   campaignCount: number;
   invitedCount: number;
   tradingVolume: string;
   /** Paid or not. */
   earned: string;
-  nextPayout: { amount: string; at: number };
+  nextPayout?: { amount: string; at: number };
   createdAt: number;
   syncedAt: number;
 };

@@ -1,10 +1,18 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { type HttpReadContext, httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
 import type { HttpMethod, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import type { Page } from '#/shared/api/core/query/page';
 
 const BASE = '/v2/affiliate';
+
+/** The exchange has no such record for this user. */
+export function errorIsAbsence(error: unknown): boolean {
+  return (
+    error instanceof HttpError && 'status' in error.data && [403, 404].includes(error.data.status)
+  );
+}
 
 /** The part of a path that narrows it to one campaign; without one it is about the whole programme. */
 export function campaignPath(campaignId: string | undefined): string {

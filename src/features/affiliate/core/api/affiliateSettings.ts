@@ -1,10 +1,11 @@
 import { referralSettingsQuery } from '#/features/referral/core/api/referral';
+import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { affiliateHasActiveDiscountQuery } from './affiliateDiscount';
 import type { AffiliateIdentity } from './affiliateProfile';
-import { affiliateGet, affiliateSend } from './affiliateRequest';
+import { affiliateGet, affiliateSend, errorIsAbsence } from './affiliateRequest';
 
 /** A campaign as somebody sees it who has joined it. Times are seconds. */
 export type AffiliatePartnership = {
@@ -22,15 +23,31 @@ export type AffiliatePartnership = {
 export type AffiliateSettings = {
   /** The user is an affiliate. */
   hasProfile: boolean;
-  campaign?: AffiliatePartnership;
+  campaign?: AffiliatePartnership | null;
   /** The partner may not see who the user is. */
-  isAnonymous: boolean;
+  isAnonymous?: boolean;
 };
+
+/** Only an affiliate has a profile. */
+async function settingsByProfile(context: HttpReadContext): Promise<AffiliateSettings> {
+  const hasProfile = await affiliateGet(context, '').then(
+    () => true,
+    (error) => {
+      if (errorIsAbsence(error)) return false;
+      throw error;
+    },
+  );
+  return { hasProfile };
+}
 
 export function affiliateSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateSettingsQuery),
-    queryFn: (context) => affiliateGet<AffiliateSettings>(context, '/settings'),
+    queryFn: (context) =>
+      affiliateGet<AffiliateSettings>(context, '/settings').catch((error) => {
+        if (errorIsAbsence(error)) return settingsByProfile(context);
+        throw error;
+      }),
   });
 }
 

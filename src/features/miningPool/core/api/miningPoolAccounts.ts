@@ -22,11 +22,11 @@ export type MiningPoolSettings = Record<
   accountsLimit: number;
   watcherLinksLimit: number;
   /** BTC that one TH/s earns in a day, before the fee. */
-  fppsHashRate: string;
+  fppsHashRate?: string;
   /** In percent, as is `feeRate`. */
-  fees: Record<MiningPoolPayoutScheme, string>;
-  rewardCurrencies: { ticker: string; logo: string; feeRate: string }[];
-  businessDepId: string;
+  fees?: Record<MiningPoolPayoutScheme, string>;
+  rewardCurrencies?: { ticker: string; logo: string; feeRate?: string }[];
+  businessDepId?: string;
 };
 
 export type MiningPoolAccount = {
@@ -97,22 +97,20 @@ export function miningPoolAccountCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolAccountCreateMutation),
     mutationFn: (body: { name: string; referralCode?: string }) =>
-      httpPost<MiningPoolAccount>(miningPoolPath('/accounts'), body),
+      httpPost<Partial<MiningPoolAccount>>(miningPoolPath('/accounts'), body),
     changes: ACCOUNTS,
-    onSuccess: (account) => {
-      // A deletion whose answer was lost has left its account in the cache.
-      miningPoolAccountForget(account.name);
-      // Its dashboard opens before the list has been read again.
-      queryUpdate(miningPoolAccountsQuery(), (accounts) => [...accounts, account]);
-    },
+    // Its dashboard comes next.
+    changesAwaited: true,
+    // A deletion whose answer was lost has left its account in the cache.
+    onSuccess: (_, { name }) => miningPoolAccountForget(name),
   });
 }
 
-/** The exchange answers a change with the account as it now is. */
+/** The exchange may answer a change with the account as it now is. */
 async function accountChange<Body extends Named>(rest: string, { accountName, ...body }: Body) {
-  const changed = await httpPost<MiningPoolAccount>(accountPath(accountName, rest), body);
+  const changed = await httpPost<Partial<MiningPoolAccount>>(accountPath(accountName, rest), body);
   queryUpdate(miningPoolAccountsQuery(), (accounts) =>
-    accounts.map((each) => (each.name === accountName ? changed : each)),
+    accounts.map((each) => (each.name === accountName ? { ...each, ...changed } : each)),
   );
 }
 

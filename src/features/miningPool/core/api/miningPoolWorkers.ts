@@ -23,7 +23,7 @@ import {
 } from './miningPoolRequest';
 
 /** Hashrates are decimal texts in hashes a second. */
-type Hashrates = { hashrate: string; hashrate24h: string };
+type Hashrates = { hashrate?: string; hashrate24h?: string };
 
 export type MiningPoolWorker = Hashrates & {
   name: string;
@@ -83,7 +83,11 @@ export function miningPoolAllAccountsSummaryQuery({ linkId }: { linkId?: string 
 }
 
 function seriesWhole<Series extends MiningPoolHashrateSeries>(series: Series): Series {
-  return { ...series, performance: recordsWhole(series.performance, ['hashrate', 'time']) };
+  const performance = recordsWhole(series.performance, ['hashrate', 'time']);
+  // An empty chart would say that nothing was mined.
+  if (series.performance.length > 0 && performance.length === 0)
+    throw new Error('[MiningPool] No point of the chart has a hashrate');
+  return { ...series, performance };
 }
 
 export function miningPoolPerformanceQuery(

@@ -48,7 +48,7 @@ export type ReferralListItem = {
   isVerified: boolean;
   /** In the stable coin, at the rates of its time. */
   profit: string;
-  revenue: { amount: string; ticker: string }[];
+  revenue?: { amount: string; ticker: string }[];
 };
 
 /** When they signed up, in seconds since 1970. */

@@ -7,7 +7,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 
 /** Fees are shares of a deal. */
-export type VipTrading = { minVolumeTarget: string; makerFee: string; takerFee: string };
+export type VipTrading = { minVolumeTarget?: string; makerFee?: string; takerFee?: string };
 
 /** One level of the programme with what it requires; tier 0 is no level. */
 export type VipMembership = {
@@ -20,11 +20,11 @@ export type VipMembership = {
 
 /** What of the user's funds and trading counts for the programme. */
 export type VipMembershipInfo = {
-  balance: string;
-  cryptoLendingTotal: string;
-  futures: { volume: string };
-  spot: { volume: string };
-  volume: string;
+  balance?: string | null;
+  cryptoLendingTotal?: string | null;
+  futures?: { volume?: string | null } | null;
+  spot?: { volume?: string | null } | null;
+  volume?: string | null;
 };
 
 export type VipMembershipSettings = { activeMembership?: VipMembership };
@@ -64,9 +64,11 @@ export function vipMembershipListQuery() {
         method: 'GET',
         url: { path: '/v2/memberships' },
       });
-      return recordsWhole(data, ['balanceTarget', 'futures', 'spot', 'tier']).sort(
-        (a, b) => a.tier - b.tier,
-      );
+      return recordsWhole(data, ['tier'], () => ({
+        balanceTarget: '1',
+        futures: {},
+        spot: {},
+      })).sort((a, b) => a.tier - b.tier);
     },
     enabled: true,
   });
