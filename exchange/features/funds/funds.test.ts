@@ -48,7 +48,11 @@ test('a withdrawal moves nothing until its owner confirms it, and then once', as
 
 test('what cannot be delivered or paid is refused under its field', async () => {
   const { create } = await withdrawerStart();
-  const bank = { ticker: 'EUR', network: 'SEPA', address: 'DE89370400440532013000' };
+  const bank = {
+    ticker: 'EUR',
+    network: 'EUR_SEPA_CLEAR_JUNCTION',
+    address: 'DE89370400440532013000',
+  };
   const cases: [object, string][] = [
     [{ network: 'ERC20' }, 'address'],
     [{ network: 'BEP20', address: addressMake('BEP20', 'a') }, 'network'],
