@@ -28,6 +28,7 @@ import { Decimal } from '#/shared/other/decimal';
 import { EarnPlanAbsent } from '../components/EarnPlanHead';
 import { EarnFlexClosePlanSimpleModal } from '../components/flex/flexModals';
 import {
+  earnFlexActiveRead,
   earnFlexCloseInvestmentMutation,
   earnFlexWithdrawMutation,
 } from '../core/api/earnFlexInvestments';
@@ -67,8 +68,9 @@ async function withdraw(plan: EarnFlexPlan, amount: string, isInFront: () => boo
     if (!isApiError(error) || !apiErrorHasField(error, 'minAmountLeft') || !isInFront())
       throw error;
     await modalPresent(EarnFlexClosePlanSimpleModal, { source: 'redeem' });
+    const position = await earnFlexActiveRead(ticker)();
     await mutationExecute(earnFlexCloseInvestmentMutation(), { ticker });
-    return old.toFixed();
+    return position?.investedAmount ?? old.toFixed();
   }
 }
 

@@ -1,5 +1,5 @@
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
@@ -11,7 +11,7 @@ const MINUTES_HOUR = 60;
 const MINUTES_DAY = 24 * MINUTES_HOUR;
 
 /** An amount that the user gains: "+1.5 USDT". */
-export function earnGainFormat(amount: Decimal.Value, ticker: string): string {
+export function earnGainFormat(amount: FormatValue, ticker: string): string {
   return formatMoney(amount, ticker, { sign: true });
 }
 

@@ -86,7 +86,9 @@ function HistoryEarnFixedTabs(tabs: TabContainerProps<HistoryEarnFixedTab>) {
   );
 }
 
-export function HistoryEarnFixedTotal({ amount, ticker }: { amount: string; ticker: string }) {
+type TotalProps = { amount: string | undefined; ticker: string };
+
+export function HistoryEarnFixedTotal({ amount, ticker }: TotalProps) {
   const { t } = useTranslation();
   return (
     <View style={useStyles(sheet).total}>
@@ -123,7 +125,7 @@ function Details({ investment }: OfInvestment) {
 }
 
 /** What has moved, the newest first, below what is still to be paid. */
-function Schedule({ investment: { operations, payouts, ticker } }: OfInvestment) {
+function Schedule({ investment: { operations = [], payouts = [], ticker } }: OfInvestment) {
   const { t } = useTranslation();
   return (
     <>
@@ -169,7 +171,9 @@ function Content({ investment }: OfInvestment) {
         />
       </HistoryDetailsCurrencySection>
       <HistoryEarnFixedTotal amount={interestAmount} ticker={ticker} />
-      <HistoryEarnFixedTabs onValueChange={setTab} selectedValue={tab} />
+      {(investment.operations ?? investment.payouts) && (
+        <HistoryEarnFixedTabs onValueChange={setTab} selectedValue={tab} />
+      )}
       <Page investment={investment} />
     </>
   );

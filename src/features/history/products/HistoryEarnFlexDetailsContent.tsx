@@ -163,18 +163,19 @@ function HistoryEarnTabs({ plan }: OfPlan) {
 function CloseButton({ plan }: OfPlan) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { investedAmount: amount, ticker } = plan;
+  const { ticker } = plan;
   const close = useAction(
     async () => {
-      await modalPresent(EarnFlexClosePlanDetailsModal, plan);
+      const closed = await modalPresent(EarnFlexClosePlanDetailsModal, plan);
       await mutationExecute(earnFlexCloseInvestmentMutation(), { ticker }).finally(
         () => void queryInvalidateAll(historyEarnFlexQuery),
       );
+      return closed.investedAmount;
     },
     {
       whereToLook: t('earn.whereToLook'),
       leadsTo: 'EarnClosePlanSuccess',
-      onDone: () => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
+      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
     },
   );
   return (

@@ -6,10 +6,12 @@ import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { TradeOrderBadgeSide } from '#/features/trade/components/openOrder/tradeOrderBadges';
 import { tradeSideExtendedFromParts } from '#/features/trade/core/position/TradeSideExtended';
+import { Side } from '#/features/trade/core/Side';
 import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { OwnAmountRow } from '#/shared/currency/balance/OwnAmount';
+import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   HistoryRowCopy,
   Loader,
@@ -56,6 +58,13 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
   const mode =
     order.mode === TradeMode.Futures && market ? marketIntoCollateralMode(market) : order.mode;
   const isFilled = Number(filledAmount) > 0;
+  const { data: money } = useCurrencyMeta(market?.moneyTicker);
+  const isPurchase = order.mode === TradeMode.Spot && order.side === Side.Buy;
+  // A balance pays whole cents.
+  const total =
+    isPurchase && money
+      ? new Decimal(filledTotal).toDecimalPlaces(money.decimal, Decimal.ROUND_UP)
+      : filledTotal;
   return (
     <Row.Container>
       <RowSimple
@@ -87,7 +96,8 @@ function HistorySpotOrderDetailsTable({ order }: OrderProps) {
       )}
       <OwnAmountRow text={historyOrderSizeFormat(order)} title={t('history.order.ordered')} />
       <OwnAmountRow
-        text={formatMoney(filledTotal, market?.moneyTicker)}
+        testID="HistoryOrderTotal"
+        text={formatMoney(total, market?.moneyTicker)}
         title={t('history.order.total')}
       />
       <OwnAmountRow

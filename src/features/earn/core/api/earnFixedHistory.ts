@@ -24,17 +24,17 @@ export type EarnFixedHistoryRecord = {
   id: string;
   ticker: string;
   status: EarnFixedInvestmentStatus;
-  result: EarnFixedInvestmentResult | null;
+  result?: EarnFixedInvestmentResult | null;
   /** Unix time in seconds. */
   openedDate: number;
-  closedDate: number | null;
+  closedDate?: number | null;
   openedAmount: string;
   /** What a closed plan has paid, and what a running one pays over its whole term. */
-  interestAmount: string;
+  interestAmount?: string;
   periodicPayouts: boolean;
-  payouts: EarnFixedPayout[];
+  payouts?: EarnFixedPayout[];
   /** What has moved, the oldest first. */
-  operations: EarnFixedOperation[];
+  operations?: EarnFixedOperation[];
   /** `interval` is in minutes; `interestRate` is the percent of the whole term, without the bonus. */
   plan: { interval: number; interestRate: string; tickerForPayment: string };
   bonus?: { amount: string };

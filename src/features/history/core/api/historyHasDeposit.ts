@@ -6,7 +6,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
 /** Every movement of the main balance, whichever list it belongs to. */
-function historyGetTransactions(searchParams: HttpSearchParams): HttpRequest {
+export function historyGetTransactions(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/transactions', searchParams } };
 }
 

@@ -1,7 +1,11 @@
+import { HttpError } from '#/shared/api/core/error/HttpError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { historyIsNotFound, historyRecordFind } from '#/shared/api/core/query/historyPaging';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { pageIsFinal } from '#/shared/api/core/query/page';
+import { queryFetch } from '#/shared/api/core/query/queryFetch';
+import { historyDepositListQuery } from '../../money/core/historyDeposits';
 import { HistoryReportTimePeriod } from '../historyPeriod';
 import { generateExportMutation, historyExportFileName } from './historyExports';
 
@@ -19,6 +23,22 @@ test('a lookup without an id asks for nothing: the newest record would be taken 
   jest.mocked(httpExecute).mockRejectedValueOnce(new Error('Offline'));
   const failure = await historyRecordFind<never>(list, '7', context).catch((each: Error) => each);
   expect(historyIsNotFound(failure)).toBe(false);
+});
+
+test('an exchange without a list of deposits tells them among all movements', async () => {
+  const movement = { ticker: 'BTC', amount: '1', direction: 'deposit', status: 'success' };
+  const data = [
+    { ...movement, id: '1', type: 'deposit' },
+    { ...movement, id: '2', type: 'investment' },
+    { ...movement, id: '3', direction: 'withdraw' },
+  ];
+  jest
+    .mocked(httpExecute)
+    .mockRejectedValueOnce(new HttpError({ tag: 'api', status: 404 }))
+    .mockResolvedValueOnce({ data, pagination: { limit: 3, offset: 0 } });
+  const { pages } = await queryFetch(historyDepositListQuery({}));
+  expect(pages[0]!.data.map(({ id }) => id)).toEqual(['1']);
+  expect(pageIsFinal(pages[0]!)).toBe(false);
 });
 
 test('old trades are exported from the archive', async () => {

@@ -1,8 +1,13 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { historyPageOptions, historyRecordFind } from '#/shared/api/core/query/historyPaging';
+import {
+  historyPageOptions,
+  historyPageOr,
+  historyRecordFind,
+} from '#/shared/api/core/query/historyPaging';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -10,11 +15,14 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { dateFromSeconds, dateOffsetBy } from '#/shared/time/date';
 import { DURATION_SECOND } from '#/shared/time/duration';
+import { historyGetTransactions } from '../../core/api/historyHasDeposit';
 import {
   type HistoryDepositRefundOverallStatus,
   type HistoryDepositRefundRecordStatus,
   HistoryDepositStatus,
   HistoryDepositType,
+  HistoryTransactionDirection,
+  HistoryTransactionType,
 } from './historyMoneyEnums';
 import type { HistoryMovement } from './historyMovements';
 
@@ -46,17 +54,41 @@ function historyDepositList(searchParams: HttpSearchParams): HttpRequest {
   return { method: 'GET', url: { path: '/v2/history/deposits', searchParams } };
 }
 
+type Movement = Omit<HistoryDeposit, 'type'> & { type?: string };
+
+/** What the list of all movements has besides deposits. */
+const OTHER_TYPES = new Set<string | undefined>([
+  HistoryTransactionType.Code,
+  HistoryTransactionType.Investment,
+  HistoryTransactionType.Transfer,
+]);
+
+function depositOf(movement: Movement): HistoryDeposit | undefined {
+  const { direction, type } = movement;
+  if (direction !== HistoryTransactionDirection.Deposit || OTHER_TYPES.has(type)) return undefined;
+  return { ...movement, type: Object.values(HistoryDepositType).find((each) => each === type) };
+}
+
+/** An exchange may tell them only among all movements. */
 export function historyDepositListQuery(filters: HttpSearchParams) {
+  const own = historyPageOptions<HistoryDeposit>(historyDepositList, filters);
+  const all = historyPageOptions<Movement>(historyGetTransactions, filters);
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyDepositListQuery, filters),
-    ...historyPageOptions<HistoryDeposit>(historyDepositList, filters),
+    ...own,
+    queryFn: historyPageOr(own.queryFn, all.queryFn, depositOf),
   });
 }
 
 export function historyDepositQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyDepositQuery, value),
-    queryFn: (context) => historyRecordFind<HistoryDeposit>(historyDepositList, value, context),
+    queryFn: (context) =>
+      historyRecordFind<HistoryDeposit>(historyDepositList, value, context).catch(async (error) => {
+        if (!apiErrorIsNotFound(error)) throw error;
+        const movement = await historyRecordFind<Movement>(historyGetTransactions, value, context);
+        return depositOf(movement) ?? Promise.reject(error);
+      }),
   });
 }
 

@@ -1,5 +1,7 @@
 // What went into earn plans, came back and was earned there.
-import { httpReadPage } from '#/shared/api/core/http/httpRead';
+import type { EarnFixedHistoryRecord } from '#/features/earn/core/api/earnFixedHistory';
+import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
+import { type HttpReadContext, httpReadPage } from '#/shared/api/core/http/httpRead';
 import { type Page, pageIsFinal } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -8,7 +10,7 @@ import {
   LiteHistoryEarnKind as Kind,
   type LiteHistoryEarnDirectionFilter,
   type LiteHistoryEarnKind,
-  type LiteHistoryEarnPlanKind,
+  LiteHistoryEarnPlanKind,
   type LiteHistoryEarnPlanState,
   LiteHistorySign,
   LiteHistoryEarnRequestDirection as Request,
@@ -116,6 +118,30 @@ export function liteHistoryEarnPagesMerge<Row extends { createdAt: number }>(
   return offsets.some((offset) => offset !== null) ? { data, nextOffsets: offsets } : { data };
 }
 
+/** An exchange without a history for lite mode still tells which fixed plans were opened. */
+async function openedRead(
+  context: HttpReadContext,
+  request: Request,
+  { limit, offset, ...search }: LiteHistoryEarnParams & { limit: number; offset: number },
+): Promise<Page<LiteHistoryEarnRecord>> {
+  if (request !== Request.MovedToPlan) return { data: [], pagination: { limit, offset } };
+  const searchParams = { ...search, limit, offset };
+  const page = await httpReadPage<EarnFixedHistoryRecord>(
+    context,
+    '/v2/history/investments',
+    searchParams,
+  );
+  const data = page.data.map(({ id, openedAmount, openedDate, status, ticker }) => ({
+    id,
+    ticker,
+    kind: Kind.Opened,
+    amount: openedAmount,
+    createdAt: openedDate,
+    plan: { id, kind: LiteHistoryEarnPlanKind.Fixed, state: status },
+  }));
+  return { ...page, data };
+}
+
 const REQUESTS = Object.values(Request);
 
 function isAsked(request: Request, direction?: LiteHistoryEarnDirectionFilter): boolean {
@@ -133,7 +159,10 @@ export function liteHistoryEarnQuery({ direction, ...params }: LiteHistoryEarnPa
           context,
           '/v2/history/lite/earn',
           searchParams,
-        );
+        ).catch((error) => {
+          if (!apiErrorIsNotFound(error)) throw error;
+          return openedRead(context, request, { ...params, limit: PAGE_SIZE, offset });
+        });
         return { ...page, data: page.data.map(liteHistoryEarnFromResponse) };
       };
       const pages = await Promise.all(

@@ -1,7 +1,13 @@
 // Money that came, left or changed its balance: the records, and what a row says of one.
 
+import { historyGetTransactions } from '#/features/history/core/api/historyHasDeposit';
+import {
+  HistoryTransactionDirection,
+  HistoryTransactionStatus,
+  HistoryTransactionType,
+} from '#/features/history/money/core/historyMoneyEnums';
 import type { BotType } from '#/shared/api/core/enums/botEnums';
-import { historyPageOptions } from '#/shared/api/core/query/historyPaging';
+import { historyPageOptions, historyPageOr } from '#/shared/api/core/query/historyPaging';
 import type { Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -57,17 +63,63 @@ function liteHistoryMoneyFromResponse(record: LiteHistoryMoneyRecord): LiteHisto
   return { ...record, kind: KINDS.get(record.kind) ?? Kind.Other };
 }
 
+/** A movement of the main balance, as the pro history lists it. */
+type Movement = {
+  id: string;
+  direction: HistoryTransactionDirection;
+  status: string;
+  ticker: string;
+  amount: string;
+  createdAt: number;
+  type?: string;
+};
+
+const STATUSES = new Map<string, LiteHistoryMoneyStatus>([
+  [HistoryTransactionStatus.Canceled, LiteHistoryMoneyStatus.Cancelled],
+  [HistoryTransactionStatus.Partial, LiteHistoryMoneyStatus.Completed],
+  [HistoryTransactionStatus.Success, LiteHistoryMoneyStatus.Completed],
+  [HistoryTransactionStatus.Uncredited, LiteHistoryMoneyStatus.Uncredited],
+]);
+const WITHOUT_DETAILS = new Set<string | undefined>([
+  HistoryTransactionType.Code,
+  HistoryTransactionType.Investment,
+  HistoryTransactionType.Launchpad,
+]);
+
+function fromMovement({ direction, id, status, type, ...money }: Movement): LiteHistoryMoneyRecord {
+  const isOut = direction === HistoryTransactionDirection.Withdraw;
+  const opened = isOut ? Details.Withdraw : Details.Deposit;
+  return {
+    ...money,
+    id,
+    kind: Kind.Other,
+    subType: type,
+    status: STATUSES.get(status) ?? LiteHistoryMoneyStatus.Pending,
+    sign: isOut ? LiteHistorySign.Minus : LiteHistorySign.Plus,
+    direction: isOut ? LiteHistoryDirection.Sent : LiteHistoryDirection.Received,
+    details: {
+      type: type === HistoryTransactionType.Transfer ? Details.Transfer : opened,
+      id: WITHOUT_DETAILS.has(type) ? null : id,
+    },
+  };
+}
+
 /** The newest first. */
 export function liteHistoryMoneyQuery(params: LiteHistoryMoneyParams = {}) {
-  const { queryFn, ...options } = historyPageOptions<LiteHistoryMoneyRecord>(
+  const own = historyPageOptions<LiteHistoryMoneyRecord>(
     (searchParams) => ({ method: 'GET', url: { path: '/v2/history/lite/money', searchParams } }),
     params,
   );
+  const all = historyPageOptions<Movement>(historyGetTransactions, params);
+  const read = historyPageOr(own.queryFn, all.queryFn, (movement) => {
+    const record = fromMovement(movement);
+    return params.direction && params.direction !== record.direction ? undefined : record;
+  });
   return queryConfigInfiniteMake<Page<LiteHistoryMoneyItem>>({
     queryKey: queryKeyMake(liteHistoryMoneyQuery, params),
-    ...options,
+    ...own,
     queryFn: async (context) => {
-      const page = await queryFn(context);
+      const page = await read(context);
       return { ...page, data: page.data.map(liteHistoryMoneyFromResponse), keys: ['id', 'ticker'] };
     },
   });

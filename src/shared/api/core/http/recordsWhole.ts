@@ -54,5 +54,6 @@ export function pageWhole<Row extends object>(
   standIn?: StandIn<Row>,
 ): Page<Row> {
   const data = recordsWhole(page.data, needed, standIn);
-  return { ...page, data, lostCount: page.data.length - data.length };
+  const lostCount = (page.lostCount ?? 0) + page.data.length - data.length;
+  return { ...page, data, lostCount };
 }

@@ -32,6 +32,24 @@ export function historyPageOptions<Row extends object>(
   };
 }
 
+/**
+ * Reads a list of more than is asked for, on an exchange that has no list of its own for that. `rowOf` gives
+ * nothing for a record that doesn't belong there.
+ */
+export function historyPageOr<Context, Row, Other>(
+  read: (context: Context) => Promise<Page<Row>>,
+  otherRead: (context: Context) => Promise<Page<Other>>,
+  rowOf: (record: Other) => Row | undefined,
+) {
+  return (context: Context): Promise<Page<Row>> =>
+    read(context).catch(async (error) => {
+      if (!apiErrorIsNotFound(error)) throw error;
+      const page = await otherRead(context);
+      const data = page.data.flatMap((record) => rowOf(record) ?? []);
+      return { ...page, data, lostCount: page.data.length - data.length };
+    });
+}
+
 /** The record with the id `value`. Without an id nothing is asked: the newest would be taken for it. */
 export async function historyRecordFind<Row>(
   request: HistoryListRequest,
