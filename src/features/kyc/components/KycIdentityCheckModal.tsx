@@ -102,7 +102,11 @@ export function KycIdentityCheckModal({
               {state === 'loading' ? (
                 <Loader size={32} />
               ) : (
-                <LoadFailed onRetry={() => setState('loading')} title={t('kyc.check.failed')} />
+                <LoadFailed
+                  onRetry={() => setState('loading')}
+                  text={t('global.siteBlocked', { site: 'sumsub.com' })}
+                  title={t('kyc.check.failed')}
+                />
               )}
             </View>
           )}

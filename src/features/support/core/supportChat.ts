@@ -44,8 +44,10 @@ function failureShow(error: unknown): void {
   if (error instanceof ModalClosedError) return;
   const isBlocked = error instanceof HttpError && error.tag === 'cloudflare';
   if (apiErrorShowToast(error) || isBlocked) return;
-  const isMissing = error instanceof ChunkMissingError;
-  const text = t(isMissing ? 'support.chat.blocked' : 'global.checkConnection');
+  const text =
+    error instanceof ChunkMissingError
+      ? t('global.siteBlocked', { site: 'zdassets.com' })
+      : t('global.checkConnection');
   toastErrorShow(text, { title: t('support.chat.failed') });
 }
 

@@ -86,7 +86,7 @@ export function Geetest({ onResolve, onReject, style }: GeetestProps) {
         ) : (
           <LoadFailed
             onRetry={retry}
-            text={t('captcha.geetest.blocked.text')}
+            text={t('global.siteBlocked', { site: 'geetest.com' })}
             title={t('captcha.geetest.blocked.title')}
           />
         )}
