@@ -10,6 +10,7 @@ test('a story tells only of what the region offers and the app knows', () => {
       { type: 'cover', nickname: null },
       { type: 'crypto_lending', earned: '5', plans: 1 },
       { type: 'hologram' },
+      { type: 'joined' },
       { type: 'potential', potential: 'crypto_lending', amount: '1080', ratio: '0.08' },
       { type: 'products', products: ['spot', 'futures', 'teleport'] },
     ],

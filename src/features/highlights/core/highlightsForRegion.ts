@@ -2,6 +2,7 @@ import type { FeatureKey, FeatureMap } from '#/shared/other/features/FeatureMap'
 import { featureIsHiddenForever } from '#/shared/other/features/featureStatus';
 import type {
   HighlightsRecord,
+  HighlightsSlideOf,
   HighlightsSlideRecord,
   HighlightsTreeRecord,
 } from './api/highlights';
@@ -57,6 +58,25 @@ const SLIDE_FEATURES: Record<HighlightsSlideKind, FeatureKey | undefined> = {
   [HighlightsSlideKind.Tree]: undefined,
 };
 
+/** What each kind's view draws: without one of these the story goes on with the next slide. */
+const SLIDE_FIELDS: { [Type in HighlightsSlideKind]: (keyof HighlightsSlideOf<Type>)[] } = {
+  [HighlightsSlideKind.Activity]: ['activeDays', 'operations'],
+  [HighlightsSlideKind.AutoInvest]: ['invested', 'purchases'],
+  [HighlightsSlideKind.Cover]: [],
+  [HighlightsSlideKind.Goal]: [],
+  [HighlightsSlideKind.Joined]: ['days'],
+  [HighlightsSlideKind.Lending]: ['earned', 'plans'],
+  [HighlightsSlideKind.Zephra]: ['cashback', 'payments'],
+  [HighlightsSlideKind.ZephraTop]: ['categories'],
+  [HighlightsSlideKind.PairQuiz]: ['correctPair', 'pairs'],
+  [HighlightsSlideKind.Persona]: ['persona', 'value'],
+  [HighlightsSlideKind.Potential]: ['amount', 'potential', 'ratio'],
+  [HighlightsSlideKind.Products]: ['products'],
+  [HighlightsSlideKind.Referral]: ['rewards'],
+  [HighlightsSlideKind.Trade]: ['deals', 'volume'],
+  [HighlightsSlideKind.Tree]: [],
+};
+
 const POTENTIAL_FEATURES: Record<HighlightsPotential, FeatureKey> = {
   [HighlightsPotential.AutoInvest]: 'autoInvest',
   [HighlightsPotential.Lending]: 'earn',
@@ -77,6 +97,8 @@ function slideForRegion(
   // A newer exchange may tell what this app can't.
   if (!Object.hasOwn(SLIDE_FEATURES, slide.type)) return undefined;
   if (!isOffered(features, SLIDE_FEATURES[slide.type])) return undefined;
+  if (SLIDE_FIELDS[slide.type].some((field) => (Reflect.get(slide, field) ?? null) === null))
+    return undefined;
   if (slide.type === HighlightsSlideKind.Potential) {
     return isOffered(features, POTENTIAL_FEATURES[slide.potential]) ? slide : undefined;
   }

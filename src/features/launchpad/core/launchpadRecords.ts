@@ -20,8 +20,8 @@ export type LaunchpadProject = {
   /** The decimals that a vote may have. The number 0 sets no limit; the text "0" does. */
   decimal: number | string;
   distributionPrice: string;
-  goal: string;
-  minAmount: string;
+  goal?: string;
+  minAmount?: string;
   votes: string | number;
   /** How long the voting lasts, in seconds. */
   votingTime?: number;
@@ -59,13 +59,13 @@ export type LaunchpadUserProject = {
 };
 
 /** A holding level: the KXT that it takes, and the most that it may vote in a project. */
-export type LaunchpadLevel = { level: number; hold: string; allocation: string };
+export type LaunchpadLevel = { level: number; hold?: string; allocation?: string };
 
 export type LaunchpadInfo = {
   raised: string;
   projectCount: number;
   participantCount: number;
-  levels: LaunchpadLevel[];
+  levels?: LaunchpadLevel[];
 };
 
 export type LaunchpadTicker = { ticker: string; name: string; image: string };

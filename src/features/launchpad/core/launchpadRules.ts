@@ -37,7 +37,7 @@ export function sbtAdvantageApplies(own: Own): boolean {
 
 /** What a holding level may vote in a project, and what the user's vote leaves of it. */
 export function launchpadAllocation(level: LaunchpadLevel | undefined, own: Own) {
-  const base = new Decimal(level?.allocation ?? 0);
+  const base = new Decimal(level ? level.allocation : 0);
   const extra = base.times(additionalAllocationPercent(own)).div(100);
   const total = base.plus(extra);
   return { base, extra, total, left: Decimal.max(0, total.minus(own?.voteAmount ?? 0)) };
@@ -72,13 +72,14 @@ export function voteProblem(text: string, limits: VoteLimits): VoteProblem | und
 
 /** The largest amount that allocation, balance and step allow. */
 export function voteMax({ balance, decimal, realAllocation }: VoteLimits): Decimal {
-  const most = Decimal.min(balance, realAllocation);
+  const most = realAllocation.lt(balance) ? realAllocation : new Decimal(balance);
   return decimal ? most.toDecimalPlaces(Number(decimal)) : most;
 }
 
 /** Votes ÷ goal; above 1 for a project that has more than it needs. */
 export function launchpadVotedShare({ goal, votes }: LaunchpadProject): Decimal {
-  return new Decimal(goal).gt(0) ? new Decimal(votes).div(goal) : new Decimal(0);
+  const wanted = new Decimal(goal);
+  return wanted.isZero() ? wanted : new Decimal(votes).div(wanted);
 }
 
 /** When the project takes its next step after `now`, both in seconds; nothing once it is over. */

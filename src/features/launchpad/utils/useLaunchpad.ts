@@ -11,6 +11,7 @@ import {
   launchpadProjectQuery,
   launchpadUserProjectQuery,
 } from '../core/api/launchpadQueries';
+import type { LaunchpadLevel } from '../core/launchpadRecords';
 import { launchpadAllocation, vestingInfoOf } from '../core/launchpadRules';
 import { votingTimeFormat } from './launchpadFormat';
 
@@ -30,10 +31,15 @@ export function useVestingInfo(slug: string) {
   return vestingInfoOf(useLaunchpadProject(slug)?.vesting);
 }
 
-/** The user's allocation in a project. `level` is missing for those who hold too little. */
+/**
+ * The user's allocation in a project. `level` is missing for those who hold too little; where the levels
+ * aren't known, the exchange judges.
+ */
 export function useLaunchpadAllocation(slug: string) {
-  const levels = useQuery(launchpadInfoQuery()).data?.levels ?? [];
   const holdingLevel = useUser().data?.benefits.holdingLevel ?? 0;
+  const levels: LaunchpadLevel[] = useQuery(launchpadInfoQuery()).data?.levels ?? [
+    { level: holdingLevel },
+  ];
   const level = levels.findLast((each) => each.level <= holdingLevel);
   return { ...launchpadAllocation(level, useLaunchpadUserProject(slug)), level, levels };
 }

@@ -118,7 +118,7 @@ function CompetitionRow({ title, value }: { title: string; value: string }) {
 /** What there is to win, where, and when. */
 export function CompetitionFacts({ competition }: CompetitionProps) {
   const { t } = useTranslation();
-  const { endAt, prizeCurrency: currency, prizes, startAt } = competition;
+  const { endAt, prizeCurrency: currency, prizes = [], startAt } = competition;
   const fund = prizeFund(prizes);
   const prize = fund.isZero() ? prizes[0]?.prize : formatMoney(fund, currency);
   return (

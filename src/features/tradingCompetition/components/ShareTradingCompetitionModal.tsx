@@ -20,7 +20,7 @@ type Payload = {
 };
 
 function imageFetch(orientation: ModalShareOrientation, { competition, standing }: Payload) {
-  const { endAt, name, prizeCurrency, prizes, slug, startAt, status } = competition;
+  const { endAt, name, prizeCurrency, prizes = [], slug, startAt, status } = competition;
   const isActive = status === TradingCompetitionStatus.Active;
   return canvasFetch(`tradingCompetition${isActive ? '' : 'Place'}`, {
     endAt,

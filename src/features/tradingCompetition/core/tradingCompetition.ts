@@ -29,7 +29,7 @@ export type TradingCompetitionRecord = {
   endAt: number;
   minVolume: string;
   prizeCurrency: string;
-  prizes: TradingCompetitionPrizePlace[];
+  prizes?: TradingCompetitionPrizePlace[];
   rpnlInPercent: boolean;
   forVip: boolean;
   /** Both are null until the user has joined. */

@@ -71,16 +71,17 @@ function VessimAddressItem({ address, onManage }: { address: string; onManage?: 
 export function VessimAddresses({
   changes,
   maxAddressCount,
-  vessim: { address, addresses },
+  vessim,
 }: SectionProps & { maxAddressCount: number | undefined }) {
   const { t } = useTranslation();
+  const addresses = vessim.addresses ?? [];
   const count = addresses.length + 1;
   return (
     <>
       <View testID="VessimPrimaryAddress">
         <Heading title={t('vessim.dashboard.primary')} />
         <VessimCard>
-          <VessimAddressItem address={address} />
+          <VessimAddressItem address={vessim.address} />
         </VessimCard>
       </View>
       {addresses.length > 0 && (

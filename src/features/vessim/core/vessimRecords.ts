@@ -8,11 +8,11 @@ type VessimToken = {
 };
 
 export type Vessim = {
-  vessimId: number;
+  vessimId?: number;
   /** The primary address. */
   address: string;
   /** The further ones. */
-  addresses: string[];
+  addresses?: string[] | null;
   tokens: VessimToken[] | null;
   hideHold: boolean;
 };

@@ -7,6 +7,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED } from '#/shared/api/core/query/queryDefaults';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { dateToSeconds } from '#/shared/time/date';
 import type {
   Vessimdrop,
   VessimLeaderboardEntry,
@@ -23,6 +24,13 @@ function statsGet<Body>(path: string, scope: ApiScope) {
   );
 }
 
+/** The site tells instants in seconds, or as a date's text. */
+function instantRead(instant: number | string | null | undefined): number | null {
+  if (instant === null || instant === undefined) return null;
+  const seconds = Number(instant);
+  return Number.isNaN(seconds) ? dateToSeconds(new Date(instant)) : seconds;
+}
+
 export function vessimStatsErrorIsNotFound(error: unknown): boolean {
   return error instanceof HttpError && 'status' in error.data && error.data.status === 404;
 }
@@ -35,7 +43,12 @@ export function vessimStatsVessimQuery({ vessimId }: { vessimId: string }) {
         fillPath('/vessim/:vessimId', { vessimId }),
         apiScopeFromQuery(context),
       );
-      return { ...detail, vessimId: vessimIdFromNumber(detail.vessimId) };
+      return {
+        ...detail,
+        holdingSince: instantRead(detail.holdingSince),
+        lastClaimedAt: instantRead(detail.lastClaimedAt),
+        vessimId: vessimIdFromNumber(detail.vessimId ?? vessimId),
+      };
     },
     enabled: true,
     refetchInterval: QUERY_FOLLOWED,

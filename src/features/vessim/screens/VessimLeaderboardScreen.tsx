@@ -132,7 +132,7 @@ export function VessimLeaderboardScreen() {
   const search = useDebouncedValue(text, SEARCH_DELAY).trim().replace(/^#/, '');
   const vessimId = vessimIdParse(search);
   const own = useQuery(vessimDashboardQuery(), { refetchInterval: false }).data?.vessim;
-  const ownVessimId = own && vessimIdFromNumber(own.vessimId);
+  const ownVessimId = own?.vessimId && vessimIdFromNumber(own.vessimId);
   const board = useQuery(vessimStatsLeaderboardQuery());
   const found = useQuery(vessimStatsLeaderboardSearchQuery({ vessimId: vessimId ?? '' }), {
     enabled: vessimId !== null,

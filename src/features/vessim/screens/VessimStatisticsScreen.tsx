@@ -13,8 +13,10 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Countdown,
+  ResultInfo,
   Screen,
   ScreenStateLoading,
+  ScreenStateResult,
   SPACE,
   Styles,
   Text,
@@ -172,15 +174,17 @@ function Statistics({ vessimId }: { vessimId: string }) {
 }
 
 export function VessimStatisticsScreen() {
+  const { t } = useTranslation();
   return (
     <VessimGate>
-      {(vessim) =>
-        vessim ? (
-          <Statistics vessimId={vessimIdFromNumber(vessim.vessimId)} />
+      {(vessim) => {
+        if (!vessim) return <VessimRedirect to="VessimCreate" />;
+        return vessim.vessimId === undefined ? (
+          <ScreenStateResult Result={ResultInfo} title={t('vessim.statistics.error.title')} />
         ) : (
-          <VessimRedirect to="VessimCreate" />
-        )
-      }
+          <Statistics vessimId={vessimIdFromNumber(vessim.vessimId)} />
+        );
+      }}
     </VessimGate>
   );
 }

@@ -37,7 +37,7 @@ function Progress({ project }: { project: LaunchpadProject }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const share = launchpadVotedShare(project);
-  const percent = Math.min(share.toNumber(), 1) * 100;
+  const percent = Math.min(share.toNumber() || 0, 1) * 100;
   const isFailed = project.status === Failed;
   return (
     <View style={styles.progress}>
@@ -90,9 +90,7 @@ export function LaunchpadVoteSection({ slug, style }: SectionProps) {
               accessibilityLabel={t('launchpad.cancel.confirm')}
               accessibilityRole="button"
               hitSlop={SPACE.m}
-              onPress={() =>
-                modalPresent(VotingCancellationModal, { amount: own.voteAmount, slug })
-              }
+              onPress={() => modalPresent(VotingCancellationModal, { own, slug })}
               testID="CancelVote"
             >
               <Icon color="accentRed" Icon={CircleX} size={20} />
