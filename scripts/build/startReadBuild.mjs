@@ -2,8 +2,11 @@
 import { scriptBundle } from './scriptBundle.js';
 
 export function startReadBuild() {
-  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  // One by one: only those that it reads come along.
+  const settings = Object.entries(process.env)
+    .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+    .map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)]);
   return scriptBundle('src/shared/api/core/http/startReadSend.ts', {
-    define: { 'process.env': JSON.stringify(Object.fromEntries(settings)) },
+    define: { 'process.env': '{}', ...Object.fromEntries(settings) },
   });
 }
