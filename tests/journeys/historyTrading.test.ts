@@ -16,8 +16,8 @@ const numberOf = (text: string | null) => new Decimal(text!.replace(/[^\d.-]/g, 
 const readAt = async (page: Page, id: string) =>
   numberOf(await page.getByTestId(id).first().textContent());
 
-async function accountOpen(email: string, wallet: Wallet) {
-  await session.control('account-add', { email, balances: { [wallet]: { USDT: '5000' } } });
+async function accountOpen(email: string, wallet: Wallet, money = 'USDT') {
+  await session.control('account-add', { email, balances: { [wallet]: { [money]: '5000' } } });
   const { exchange } = session.exchange;
   const account = exchange.accounts.byEmail(email)!;
   return (ticker: string) => exchange.ledger.holding(account, wallet, ticker).available;
@@ -25,16 +25,16 @@ async function accountOpen(email: string, wallet: Wallet) {
 
 test('the deals and fees of a partly filled order add up to the change of the spot balance', async () => {
   const email = 'ann@korvex.test';
-  const held = await accountOpen(email, 'spot');
+  const held = await accountOpen(email, 'spot', 'EUR');
   const { markets } = session.exchange.exchange;
-  const market = markets.find('BTC_USDT')!;
+  const market = markets.find('BTC_EUR')!;
   const floor = markets.floor(market);
   floor.hold({ bids: [[9_000_000, 1_000_000]], asks: [[11_000_000, 1_000_000]] });
   const page = await phoneSignedIn(session, 'about:blank', email);
-  const order = { amount: '0.01', market: 'BTC_USDT', price: '100000', side: 2 };
+  const order = { amount: '0.01', market: 'BTC_EUR', price: '100000.01', side: 2 };
   await page.request.post('/v2/trade/spot/limit', { data: order });
-  floor.trade({ amount: 2000, isBuy: false, price: 10_000_000 });
-  floor.trade({ amount: 3000, isBuy: false, price: 10_000_000 });
+  floor.trade({ amount: 2000, isBuy: false, price: 10_000_001 });
+  floor.trade({ amount: 3000, isBuy: false, price: 10_000_001 });
   await page.request.post('/v2/trade/orders/cancel_all', { data: {} });
 
   await page.goto('/history/main/investments');
@@ -49,7 +49,10 @@ test('the deals and fees of a partly filled order add up to the change of the sp
   expect(texts).toHaveLength(2);
   expect(fee).toEqual(await readAt(page, 'HistoryOrderFeeValue'));
   expect(bought.minus(fee)).toEqual(held('BTC'));
-  expect(sum(/Total([\d.,]+) USDT/)).toEqual(new Decimal(5000).minus(held('USDT')));
+  // Both deals together take whole cents.
+  expect(sum(/Total([\d.,]+) €/).toFixed()).toBe('500.00005');
+  const paid = new Decimal(5000).minus(held('EUR'));
+  expect([paid.toFixed(), await readAt(page, 'HistoryOrderTotalValue')]).toEqual(['500.01', paid]);
 });
 
 test('profit, fees and funding of a closed position add up to the change of the collateral', async () => {
