@@ -142,7 +142,7 @@ describe('a payment', () => {
     expect((await pay('40')).declineReason).toBe('insufficient_funds');
     expect(held()).toEqual(['10', '20']);
 
-    const { paidWith, status } = await pay('15');
+    const { paidWith = [], status } = await pay('15');
     expect([status, paidWith[0]]).toEqual(['pending', { asset: 'EUR', amount: '10' }]);
     expect(Number(paidWith[1]!.amount)).toBeCloseTo(5 * Number(exchange.markets.rate('EUR')), 1);
     expect(held()).toEqual(['0', new Decimal(20).minus(paidWith[1]!.amount).toFixed()]);

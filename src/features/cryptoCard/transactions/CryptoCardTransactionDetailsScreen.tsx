@@ -121,10 +121,12 @@ function Details({ accountId, transaction }: OfTransaction & { accountId: string
             text={`•••• ${cryptoCardLastDigits(transaction.maskedCardNumber)}`}
             title={t('cryptoCard.transactionDetails.card')}
           />
-          <RowSimple
-            text={t(`cryptoCard.transactionDetails.type.${transaction.type}`)}
-            title={t('cryptoCard.transactionDetails.kind')}
-          />
+          {transaction.type && (
+            <RowSimple
+              text={t(`cryptoCard.transactionDetails.type.${transaction.type}`)}
+              title={t('cryptoCard.transactionDetails.kind')}
+            />
+          )}
           <HistoryRowCopy text={id} title={t('cryptoCard.transactionDetails.id')} />
         </CryptoCardSettingsGroup>
         {!blocked && !blockList.isPending && (
@@ -151,7 +153,7 @@ function Details({ accountId, transaction }: OfTransaction & { accountId: string
 function MoneyRows({ transaction }: OfTransaction) {
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const { account, paidWith, refund } = transaction;
+  const { account, paidWith = [], refund } = transaction;
   const amountText = useCryptoCardAmountText(account.currency);
   const fee = cryptoCardTransactionFee(transaction);
   if (cryptoCardTransactionIsCancelled(transaction))
@@ -191,7 +193,7 @@ function MoneyRows({ transaction }: OfTransaction) {
           title={t('cryptoCard.transactionDetails.paidWith')}
         />
       )}
-      <CashbackRow transaction={transaction} />
+      {transaction.cashback !== undefined && <CashbackRow transaction={transaction} />}
     </>
   );
 }

@@ -62,7 +62,8 @@ export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProv
         await cryptoCardRequest<CryptoCardCashbackCategory[]>(
           getCryptoCardCashbackCategories(provider),
         ),
-        ['id', 'label', 'mccCodes', 'percent'],
+        ['id'],
+        () => ({ mccCodes: [] }),
       ),
     enabled: true,
   });
@@ -77,7 +78,8 @@ export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCar
         await cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
           getCryptoCardCashbackUserCategories(accountId),
         ),
-        ['cashbackCategoryId', 'label', 'mccCodes', 'percent', 'status'],
+        ['cashbackCategoryId'],
+        () => ({ mccCodes: [] }),
       ),
   });
 }

@@ -41,7 +41,7 @@ export type CryptoCardTransactionRecord = {
   /** Seconds. */
   createdAt: number;
   status: CryptoCardTransactionStatus;
-  type: CryptoCardChannel;
+  type?: CryptoCardChannel;
   cardId: string;
   maskedCardNumber?: string;
   merchantId: string;
@@ -51,9 +51,9 @@ export type CryptoCardTransactionRecord = {
   fee: { amount: string } | null;
   refund: { amount: string } | null;
   /** Earned when the payment settles. */
-  cashback: { amount: string; percent: string } | null;
+  cashback?: { amount: string; percent: string } | null;
   /** The coins of the main balance that paid. */
-  paidWith: CryptoCardAsset[];
+  paidWith?: CryptoCardAsset[];
   declineReason: CryptoCardDeclineReason | null;
 };
 
