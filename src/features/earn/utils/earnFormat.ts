@@ -1,5 +1,5 @@
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
@@ -21,7 +21,8 @@ export function earnRateFormat(rate: string): string {
 }
 
 /** A term in the largest unit that tells it exactly: "90 days". */
-export function earnPeriodFormat(minutes: number): string {
+export function earnPeriodFormat(minutes: number | undefined): string {
+  if (!minutes) return FORMAT_MISSING;
   if (minutes % MINUTES_DAY === 0)
     return t('global.duration.days', { count: minutes / MINUTES_DAY });
   if (minutes % MINUTES_HOUR === 0) {

@@ -67,9 +67,9 @@ export function p2pArriving(terms: Terms, { give, receive }: P2pAmountTexts): st
 type AmountContext = { balance?: string; editedSide: P2pAmountSide; setting?: P2pSetting };
 
 function limitError(setting: P2pSetting, editedSide: P2pAmountSide, fiat: Decimal, t: Translator) {
-  const isLow = fiat.lt(setting.minAmount);
-  if (!isLow && !fiat.gt(setting.maxAmount)) return undefined;
+  const isLow = fiat.lt(new Decimal(setting.minAmount));
   const limit = isLow ? setting.minAmount : setting.maxAmount;
+  if (!limit || (!isLow && !fiat.gt(limit))) return undefined;
   const [value, ticker] = p2pAmountSideIsFiat(setting.type, editedSide)
     ? [limit, p2pSettingFiatTicker(setting)]
     : [p2pCryptoFromFiat(setting, limit), p2pSettingCryptoTicker(setting)];

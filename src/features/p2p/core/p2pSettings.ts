@@ -12,8 +12,8 @@ export type P2pSetting = {
   /** Fiat money for one unit of the crypto, in both directions. */
   rate: string;
   /** Of the fiat money. */
-  minAmount: string;
-  maxAmount: string;
+  minAmount?: string;
+  maxAmount?: string;
   /** Where this setting is the preferred one. */
   countries?: string[];
 };

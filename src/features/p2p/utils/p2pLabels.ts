@@ -1,11 +1,11 @@
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { P2pDestinationKind, P2pType } from '../core/p2pEnums';
 
 const { Card, Iban } = P2pDestinationKind;
 
 /** With the ticker, never a symbol: it is what the user picks in their bank's app. */
-export function p2pAmountFormat(amount: string, ticker: string): string {
+export function p2pAmountFormat(amount: FormatValue, ticker: string): string {
   return `${formatNumber(amount)} ${ticker}`;
 }
 

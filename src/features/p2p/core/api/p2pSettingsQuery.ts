@@ -1,17 +1,27 @@
 import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { P2pType } from '../p2pEnums';
+import { P2pPaymentMethod, P2pType } from '../p2pEnums';
 import type { P2pSetting } from '../p2pSettings';
 
-/** Each direction has a list of its own, so a setting needn't say which is its. */
+type Answer = Pick<P2pSetting, 'from' | 'rate' | 'to'> & Partial<P2pSetting>;
+
+/**
+ * Each direction has a list of its own, so a setting needn't say which is its. Whatever isn't said to go by
+ * bank transfer goes by card.
+ */
 async function settingsRead(
   context: HttpReadContext,
   type: P2pType,
   path: string,
 ): Promise<P2pSetting[]> {
-  const settings = await httpRead<Omit<P2pSetting, 'type'>[]>(context, path);
-  return settings.map((setting) => ({ ...setting, type }));
+  const settings = await httpRead<Answer[]>(context, path);
+  return settings.map((setting) => ({
+    paymentMethod: P2pPaymentMethod.Card,
+    validationFlow: [],
+    ...setting,
+    type,
+  }));
 }
 
 /** Of both directions. */
