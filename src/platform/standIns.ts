@@ -29,7 +29,8 @@ function at(this: List | string, index: number): unknown {
 }
 
 add(Object, {
-  hasOwn: (target: object, name: PropertyKey) => Object.hasOwn(target, name),
+  hasOwn: (target: object, name: PropertyKey) =>
+    Object.getOwnPropertyDescriptor(target, name) !== undefined,
 });
 add(String.prototype, { at });
 add(Array.prototype, {
