@@ -100,8 +100,8 @@ test('a position that another phone has just closed isn’t closed again by a li
   expect(session.exchange.exchange.trading.orders(accountOf(email))).toEqual([]);
 });
 
-/** A phone that is about to repay a loan of 0.4 ETH, and one that changes the loan meanwhile. */
-async function repaymentOpen(name: string, method: 'fully' | 'partially') {
+/** A phone that looks at a loan of 0.4 ETH, and one that changes the loan meanwhile. */
+async function loanOpen(name: string) {
   const email = `${name}@korvex.test`;
   const balances = { main: { ETH: '1' }, margin: { USDT: '5000' }, spot: { ETH: '1' } };
   await session.control('account-add', { email, balances });
@@ -115,11 +115,16 @@ async function repaymentOpen(name: string, method: 'fully' | 'partially') {
   await press(page, 'TermsAgree');
   await page.getByText('Active loans').click();
   await press(page, 'BorrowActiveItem-ETH');
-  await press(page, 'BorrowDetails/repay');
-  await press(page, `BorrowMethod/${method}`);
   const held = (wallet: 'margin' | 'spot') =>
     session.exchange.exchange.ledger.holding(accountOf(email), wallet, 'ETH').available.toFixed();
   return { borrow, held, lateBegin, page };
+}
+
+async function repaymentOpen(name: string, method: 'fully' | 'partially') {
+  const loan = await loanOpen(name);
+  await press(loan.page, 'BorrowDetails/repay');
+  await press(loan.page, `BorrowMethod/${method}`);
+  return loan;
 }
 
 test('a loan that another phone has just repaid isn’t repaid again', async () => {
@@ -143,6 +148,44 @@ test('a debt that has just grown is shown before all of it is repaid', async () 
   await press(page, 'BorrowFullyRepay/submit');
   await page.getByTestId('BorrowSuccess').waitFor();
   expect(held('spot')).toBe('0.4');
+});
+
+test('a debt that has just grown is shown before collateral is sold for it', async () => {
+  const { borrow, lateBegin, page } = await loanOpen('seller');
+  await press(page, 'BorrowDetails/close');
+  const sheet = page.getByTestId('BorrowCloseModal');
+  await sheet.getByText('0.4 ETH').waitFor();
+  lateBegin();
+  await borrow('0.2');
+  await press(page, 'Confirm');
+  await sheet.getByText('0.6 ETH').waitFor();
+  const debt = session.exchange.exchange.ledger.holding(
+    accountOf('seller@korvex.test'),
+    'margin',
+    'ETH',
+  );
+  expect(debt.borrowed.toFixed()).toBe('0.6');
+  await press(page, 'Confirm');
+  await page.getByTestId('BorrowSuccess').waitFor();
+});
+
+test('a flexible plan is closed for what it holds by then', async () => {
+  const email = 'saver@korvex.test';
+  await session.control('account-add', { email, balances: { main: { USDT: '3000' } } });
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  const invest = (amount: string) =>
+    page.request.post('/v2/smart/flex-plans/investments/USDT/invest', { data: { amount } });
+  await invest('300');
+  await page.goto('/balance/earn');
+  await page.getByTestId('TabPage-earn').getByText('USDT', { exact: true }).click();
+  await press(page, 'Earn/details/close');
+  const sheet = page.getByTestId('EarnFlexClosePlanDetailsModal');
+  await sheet.getByText('300 USDT').waitFor();
+  await invest('2000');
+  await press(page, 'Confirm');
+  await sheet.getByText('2,300 USDT').waitFor();
+  await press(page, 'Confirm');
+  await page.getByTestId('EarnClosePlanSuccess').getByText('2,300 USDT').waitFor();
 });
 
 test('cashback categories and login settings keep what another phone has changed', async () => {

@@ -12,7 +12,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Modal,
-  ModalConfirm,
+  ModalConfirmRecord,
   type ModalProps,
   modalPresent,
   Row,
@@ -41,7 +41,12 @@ import {
   DebtRows,
   HeaderView,
 } from '../components/loan/loanRows';
-import { type BorrowActive, borrowCloseMutation, useBorrowActive } from '../core/api/borrowActive';
+import {
+  type BorrowActive,
+  borrowActiveRead,
+  borrowCloseMutation,
+  useBorrowActive,
+} from '../core/api/borrowActive';
 import { borrowDebt } from '../core/borrowFigures';
 import { useBorrowDailyFee } from '../core/borrowHooks';
 import { borrowSuccessOpen } from '../utils/borrowActions';
@@ -51,24 +56,30 @@ import {
 } from '../utils/borrowCapture';
 import { borrowTimeFormat } from '../utils/borrowFormat';
 
-function BorrowCloseModal({
-  onReject,
-  onResolve,
-  payload: { amount, ticker },
-}: ModalProps<{ amount: string; ticker: string }>) {
+function BorrowCloseModal({ onReject, onResolve, payload: loan }: ModalProps<BorrowActive>) {
   const { t } = useTranslation();
   return (
-    <ModalConfirm
+    <ModalConfirmRecord
       Button={ButtonDelete}
       closeText={t('borrow.close.keep')}
       confirmText={t('borrow.close.confirm')}
       onClose={onReject}
       onConfirm={() => onResolve()}
+      // The interest grows by itself.
+      questionOf={({ amount }) => amount}
+      read={borrowActiveRead(loan.asset)}
+      record={loan}
       testID="BorrowCloseModal"
     >
-      <Modal.Title>{t('borrow.close.title')}</Modal.Title>
-      <Modal.Text>{t('borrow.close.text', { amount: formatMoney(amount, ticker) })}</Modal.Text>
-    </ModalConfirm>
+      {(now) => (
+        <>
+          <Modal.Title>{t('borrow.close.title')}</Modal.Title>
+          <Modal.Text>
+            {t('borrow.close.text', { amount: formatMoney(borrowDebt(now), now.asset) })}
+          </Modal.Text>
+        </>
+      )}
+    </ModalConfirmRecord>
   );
 }
 
@@ -140,7 +151,7 @@ export function BorrowActiveDetailsScreen() {
   const loan = useBorrowActive(ticker);
   const close = useAction(
     async (open: BorrowActive) => {
-      await modalPresent(BorrowCloseModal, { amount: borrowDebt(open).toFixed(), ticker });
+      await modalPresent(BorrowCloseModal, open);
       await mutationExecute(borrowCloseMutation(), { currency: ticker }).catch((error: unknown) => {
         borrowActiveDetailsCaptureCloseError(error, ticker);
         throw error;

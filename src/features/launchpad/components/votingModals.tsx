@@ -1,14 +1,19 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
   ButtonDelete,
   Modal,
   ModalClosedError,
   ModalConfirm,
+  ModalConfirmRecord,
   type ModalProps,
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { launchpadCancelVoteMutation, launchpadVoteMutation } from '../core/api/launchpadMutations';
+import { launchpadUserProjectQuery } from '../core/api/launchpadQueries';
+import type { LaunchpadUserProject } from '../core/launchpadRecords';
+import { launchpadHasVote } from '../core/launchpadRules';
 import { launchpadAmountFormat } from '../utils/launchpadFormat';
 
 /** The sheet has closed without knowing whether the vote was placed, and has told the user so. */
@@ -40,27 +45,38 @@ export function VotingConfirmModal(props: ModalProps<Vote & { ticker: string }>)
   );
 }
 
-export function VotingCancellationModal({ onReject, onResolve, payload }: ModalProps<Vote>) {
-  const { amount, slug } = payload;
+type OwnVote = { own: LaunchpadUserProject; slug: string };
+
+export function VotingCancellationModal({ onReject, onResolve, payload }: ModalProps<OwnVote>) {
+  const { own, slug } = payload;
   const { t } = useTranslation();
   const cancel = async () => {
     await mutationExecute(launchpadCancelVoteMutation(), { slug });
     toastSuccessShow(t('launchpad.cancel.done'));
   };
   return (
-    <ModalConfirm
+    <ModalConfirmRecord
       action={{ whereToLook: t('launchpad.whereToLook'), onDone: () => onResolve() }}
       Button={ButtonDelete}
       closeText={t('launchpad.cancel.keep')}
       confirmText={t('launchpad.cancel.confirm')}
       onClose={() => onReject()}
       onConfirm={cancel}
+      questionOf={({ voteAmount }) => String(voteAmount)}
+      read={recordRead(launchpadUserProjectQuery(slug), (now) =>
+        launchpadHasVote(now) ? now : undefined,
+      )}
+      record={own}
       testID="VotingCancellationModal"
     >
-      <Modal.Title>{t('launchpad.cancel.title')}</Modal.Title>
-      <Modal.Text>
-        {t('launchpad.cancel.text', { amount: launchpadAmountFormat(amount) })}
-      </Modal.Text>
-    </ModalConfirm>
+      {({ voteAmount }) => (
+        <>
+          <Modal.Title>{t('launchpad.cancel.title')}</Modal.Title>
+          <Modal.Text>
+            {t('launchpad.cancel.text', { amount: launchpadAmountFormat(voteAmount) })}
+          </Modal.Text>
+        </>
+      )}
+    </ModalConfirmRecord>
   );
 }

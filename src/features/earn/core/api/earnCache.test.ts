@@ -84,14 +84,13 @@ test('a deposit stays a success when the read after it fails', async () => {
   expect(await mutationExecute(earnFlexInvestMutation(), deposit)).toBe(true);
 });
 
-test('a withdrawal is taken off the shared list exactly, and the one-row list is read again', async () => {
+test('after a withdrawal no list keeps the former amount', async () => {
   exchangeAnswers({ history: [{ investedAmount: '0.3', ticker: 'ETH' }], withdraw: null });
   const all = earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_ALL);
   const one = earnFlexInvestmentHistoryQuery(earnFlexActiveOne('ETH'));
   await Promise.all([queryFetch(all), queryFetch(one)]);
   await mutationExecute(earnFlexWithdrawMutation(), { amount: '0.1', ticker: 'ETH' });
-  expect(pagesFlat(queryGet(all)!)).toEqual([{ investedAmount: '0.2', ticker: 'ETH' }]);
-  expect(queryClient.getQueryState(one.queryKey)?.isInvalidated).toBe(true);
+  expect([queryGet(all), queryGet(one)]).toEqual([undefined, undefined]);
 });
 
 test('the event of a close frees its plan and drops its investment, and no other', async () => {

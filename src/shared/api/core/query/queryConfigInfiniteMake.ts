@@ -23,7 +23,9 @@ type QueryConfigInfiniteInput<PageData, PageParam> = QueryConfigInput<
 export function queryConfigInfiniteMake<PageData, PageParam = number>({
   subscribeFn,
   ...config
-}: QueryConfigInfiniteInput<PageData, PageParam>): QueryConfigInfinite<PageData, PageParam> {
+}: QueryConfigInfiniteInput<PageData, PageParam>): QueryConfigInfinite<PageData, PageParam> & {
+  asks: true;
+} {
   const { initialPageParam } = config;
   const followed = queryFnFollow(config);
   const queryFn = followed === skipToken ? followed : pagesRereadMake(followed, config.queryKey);
@@ -40,6 +42,7 @@ export function queryConfigInfiniteMake<PageData, PageParam = number>({
 
   return {
     ...config,
+    asks: true,
     ...queryDefaults(config, QUERY_MINUTE),
     // For `queryInvalidateRecord`.
     ...(followed !== config.queryFn && { rowsRead: config.queryFn }),

@@ -4,6 +4,7 @@ import { sleep } from '#/shared/other/core/sleep';
 import { HttpError } from '../error/HttpError';
 import type { QueryConfigAsking } from './queryConfig';
 import { queryFetch } from './queryFetch';
+import type { QueryFetchable } from './queryFetchable';
 
 /** Whoever saves is told after so long that nothing was sent. */
 const PATIENCE = 20_000;
@@ -22,7 +23,7 @@ async function patienceEnd(): Promise<never> {
 
 /** Where to read a record that is about to be changed, and how to find it in the answer. */
 export function recordRead<Data, Record = Data>(
-  query: QueryConfigAsking<Data>,
+  query: QueryFetchable<Data> & Pick<QueryConfigAsking, 'asks'>,
   find: (answer: Data) => Record = (answer) => answer as unknown as Record,
 ): RecordRead<Record> {
   // Whoever has left is told neither of the answer nor that none came.

@@ -111,7 +111,7 @@ test('what a lost connection leaves open is asked once more on the next, and the
   expect(secret.onConnect.mock.calls).toEqual([[{ isFirst: true }], [{ isFirst: false }]]);
 
   FakeWebSocket.last().drop();
-  await expect(read).rejects.toThrow(SocketTradeError);
+  await expect(read).rejects.toEqual(SocketTradeError.lost());
 });
 
 test.each([

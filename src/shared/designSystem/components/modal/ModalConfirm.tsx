@@ -6,7 +6,10 @@ import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
 import { Modal, type ModalContainerProps } from './Modal';
 
-type ModalConfirmProps = Pick<ModalContainerProps, 'children' | 'onClose' | 'testID'> & {
+export type ModalConfirmProps = Pick<
+  ModalContainerProps,
+  'children' | 'onClose' | 'question' | 'testID'
+> & {
   /** For what moves money or changes a list: an unknown outcome then closes the modal. */
   action?: Action;
   /** Draws the button that confirms. */
