@@ -14,6 +14,7 @@ import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { dateToSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 import {
@@ -43,12 +44,12 @@ export type GiftCardPurchase = {
   status: GiftCardRequestStatus;
   brand: GiftCardBrand;
   country: GiftCardCountry;
-  faceValue: string;
+  faceValue?: string;
   /** What was paid, in `asset`. */
-  amount: string;
-  asset: string;
+  amount?: string;
+  asset?: string;
   /** Unix time in seconds. */
-  createdAt: number;
+  createdAt?: number;
   /** Only of an issued card that is asked for by its id. */
   code?: string;
 };
@@ -56,14 +57,25 @@ export type GiftCardPurchase = {
 type GiftCardOffer = Omit<GiftCardEstimate, 'expiresAt'> & Partial<GiftCardEstimate>;
 type GiftCardRequest = { requestId: string };
 /** In lists a purchase may have its request's id as its own. */
-type GiftCardPurchaseAnswer = Omit<GiftCardPurchase, 'requestId'> & {
-  id?: string;
-  requestId?: string;
+type GiftCardPurchaseAnswer = Omit<GiftCardPurchase, 'brand' | 'country' | 'requestId'> &
+  Partial<GiftCardPurchase> & { id?: string };
+
+/** A card that was paid for can be opened, whatever is known of it. */
+const UNTOLD = {
+  brand: {
+    countries: [],
+    currency: '',
+    image: '',
+    name: FORMAT_MISSING,
+    prices: { amounts: [] },
+    slug: '',
+  },
+  country: { code: '', name: FORMAT_MISSING },
 };
 
 function purchasesRead(answer: GiftCardPurchaseAnswer[]): GiftCardPurchase[] {
   return answer.flatMap(({ id, requestId = id, ...purchase }) =>
-    requestId ? { ...purchase, requestId } : [],
+    requestId ? { ...UNTOLD, ...purchase, requestId } : [],
   );
 }
 
