@@ -75,20 +75,24 @@ type BundleSettings = { amount: string; interval: BundleInterval; startDate: num
 
 const planPath = (id: string) => fillPath(`${PATH}/:id`, { id });
 
+/** A plan is called as its preset is. */
+const presetNamed = ({ name }: BundlePlan) => ({ bundle: { title: name ?? '' } });
+
 export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
   const statuses = params.statuses === BundlePlansFilter.Ongoing ? 'active,pause' : 'inactive';
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPlansQuery, params),
-    ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id'], ({ name }) => ({
-      bundle: { title: name ?? '' },
-    })),
+    ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id'], presetNamed),
   });
 }
 
 export function bundlesPlanDetailQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
-    queryFn: (context) => httpRead<BundlePlan>(context, planPath(id)),
+    queryFn: async (context): Promise<BundlePlan> => {
+      const plan = await httpRead<BundlePlan>(context, planPath(id));
+      return { ...presetNamed(plan), ...plan };
+    },
   });
 }
 
