@@ -19,7 +19,13 @@ test.each([
   {
     exchange: 'refuses the address',
     first: refusal('address', 'passkey'),
-    outcome: 'refused',
+    outcome: 'failed',
+    sent: [undefined],
+  },
+  {
+    exchange: 'has perhaps done it',
+    first: new HttpError({ tag: 'fetch', error: null }),
+    outcome: 'failed',
     sent: [undefined],
   },
   { exchange: 'wants none', outcome: 'done', sent: [undefined] },
@@ -33,6 +39,6 @@ test.each([
   const judged = twoFaJudge(operation, (perform) =>
     perform({ kind: 'totp', totp: '123456' } as never),
   );
-  expect(await judged.catch(() => 'refused')).toBe(each.outcome);
+  expect(await judged.catch(() => 'failed')).toBe(each.outcome);
   expect(sent).toEqual(each.sent);
 });

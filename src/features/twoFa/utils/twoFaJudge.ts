@@ -1,5 +1,5 @@
 import { actionStep } from '#/shared/action/actionStep';
-import { isApiError } from '#/shared/api/core/error/apiError';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { sleep } from '#/shared/other/core/sleep';
 import { TwoFaPayloadKind } from '../core/TwoFaPayload';
 import { TWO_FA_PATIENCE } from './perform/twoFaFirstMail';
@@ -7,10 +7,10 @@ import type { TwoFaOperation } from './perform/twoFaPerformTypes';
 
 const PROOFS = ['code', 'passkey', 'totp'];
 
-/** Whether the exchange refuses more than the missing proof. */
-function isRefused(error: unknown): boolean {
-  const fields = isApiError(error) ? Object.keys(error.data.errors ?? {}) : [];
-  return fields.some((field) => !PROOFS.includes(field));
+/** Whether only the proof is missing. Whatever lost its answer may have been carried out. */
+function isProofAsked(error: unknown): boolean {
+  if (!apiErrorIsRefusal(error)) return false;
+  return Object.keys(error.data.errors ?? {}).every((field) => PROOFS.includes(field));
 }
 
 /**
@@ -26,15 +26,14 @@ export async function twoFaJudge<Result>(
   const first = operation({ kind: TwoFaPayloadKind.Totp }).then(
     (result) => ({ result }),
     (error) => {
-      if (isRefused(error)) throw error;
+      if (!isProofAsked(error)) throw error;
     },
   );
-  const judge = () => Promise.race([first, sleep(TWO_FA_PATIENCE)]);
-  const done = await actionStep(judge());
+  const done = await actionStep(Promise.race([first, sleep(TWO_FA_PATIENCE)]));
   if (done) return done.result;
   return perform(async (twoFa) => {
     // On a slow line the answer comes while codes are asked for.
-    const late = await judge();
+    const late = await first;
     return late ? late.result : operation(twoFa);
   });
 }
