@@ -173,15 +173,16 @@ type PayoutChange = Named & {
 export function miningPoolPayoutDestinationEditMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(miningPoolPayoutDestinationEditMutation),
-    mutationFn: ({ accountName, twoFa: { code, passkey, totp }, ...change }: PayoutChange) =>
+    mutationFn: ({ accountName, twoFa, ...change }: PayoutChange) =>
       httpPost<MiningPoolPayout>(accountPath(accountName, '/payout-destination'), {
         ...change,
-        code,
-        passkey,
-        totp,
+        ...twoFa,
       }),
     changes: ACCOUNTS,
     onSuccess: (payout, { accountName }) =>
-      queryUpdate(miningPoolPayoutDestinationQuery({ accountName }), payout),
+      queryUpdate(miningPoolPayoutDestinationQuery({ accountName }), (known) => ({
+        ...known,
+        ...payout,
+      })),
   });
 }
