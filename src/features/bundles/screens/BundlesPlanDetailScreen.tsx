@@ -52,8 +52,9 @@ const ShareBundleModal = modalLazy(() =>
 
 type OfPlan = { plan: BundlePlan };
 
+/** Also a plan of which that isn't known: it may go on buying, and can be ended. */
 function isOngoing({ status }: BundlePlan): boolean {
-  return status === BundleStatus.Active || status === BundleStatus.Pause;
+  return !status || status === BundleStatus.Active || status === BundleStatus.Pause;
 }
 
 function HeaderButtons({ plan }: OfPlan) {

@@ -130,6 +130,7 @@ async function plansRead(context: HttpReadContext, path: string): Promise<EarnFi
   const plans = await httpRead<EarnFixedPlan[]>(context, path);
   return recordsWhole(plans, ['id', 'ticker']).map((plan) => ({
     ...plan,
+    canInvest: plan.canInvest ?? true,
     rateBands: earnRateBandsWhole(plan.rateBands),
   }));
 }
