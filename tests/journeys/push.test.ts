@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { phoneReachable, type Session, sessionStart } from './session';
 
 let session: Session;
@@ -12,6 +13,33 @@ type Worker = { registration: ServiceWorkerRegistration };
 const TAP = `registration.getNotifications().then(([notification]) => {
   dispatchEvent(Object.assign(new ExtendableEvent('notificationclick'), { notification }));
 })`;
+
+/** What the phone shows, once there is something. */
+async function notificationsAwait(page: Page): Promise<string[][]> {
+  const [worker] = page.context().serviceWorkers();
+  for (;;) {
+    const shown = await worker!.evaluate(() =>
+      (globalThis as unknown as Worker).registration
+        .getNotifications()
+        .then((all) => all.map(({ body, title }) => [title, body ?? ''])),
+    );
+    if (shown.length > 0) return shown;
+    await page.waitForTimeout(100);
+  }
+}
+
+test('a message shows once, however many windows are open', async () => {
+  const page = await phoneReachable(session);
+  const other = await page.context().newPage();
+  const known = other.waitForEvent('request', (it) => 'notification-token' in it.headers());
+  await Promise.all([known, other.goto('/')]);
+  for (const title of ['First', 'Second']) {
+    await session.control('push', { message: { notification: { title, body: 'News' } } });
+  }
+  await page.waitForTimeout(2_000);
+  expect(await notificationsAwait(page)).toHaveLength(2);
+  await page.context().close();
+});
 
 test('a message reaches the closed app as a notification, whose tap opens it at the place', async () => {
   const page = await phoneReachable(session);
@@ -38,14 +66,7 @@ test('a message reaches the closed app as a notification, whose tap opens it at 
   const data = JSON.stringify(message);
   await devTools.send('ServiceWorker.deliverPushMessage', { origin, registrationId, data });
 
-  const shown = () =>
-    worker!.evaluate(() =>
-      (globalThis as unknown as Worker).registration
-        .getNotifications()
-        .then((all) => all.map(({ body, title }) => [title, body])),
-    );
-  while ((await shown()).length === 0) await page.waitForTimeout(100);
-  expect(await shown()).toEqual([['Deposit', '5 USDT have arrived']]);
+  expect(await notificationsAwait(page)).toEqual([['Deposit', '5 USDT have arrived']]);
 
   await worker!.evaluate(TAP);
   // A browser opens a window only for a real tap.
