@@ -8,7 +8,6 @@ import { modalLazy, modalPresentWithHandle } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { LiteAppMode } from './liteStore';
 
 const animatedLoad = () => import('./liteAppModeSwitchAnimated');
@@ -43,5 +42,5 @@ export function useLiteHistoryProReturn(fromLiteHistory?: boolean): void {
     await (await animatedLoad()).liteAppModeSwitchReported(modeTo, 'history', leave);
   };
   // A dismissed question keeps the user here, and so does a switch that fails.
-  useNavigationBackIntercept(isAsking, (leave) => ask(leave).catch(noop));
+  useNavigationBackIntercept(isAsking, ask);
 }

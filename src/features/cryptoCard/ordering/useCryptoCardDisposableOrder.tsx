@@ -5,7 +5,6 @@ import {
   modalPresent,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import type { CryptoCardRecord } from '../core/api/cryptoCards';
 import { cryptoCardIsUnusable } from '../core/cryptoCardRules';
 import { useCryptoCardAccount } from '../core/useCryptoCardAccount';
@@ -18,14 +17,14 @@ function CryptoCardDisposableReplaceModal({
   onReject,
   onResolve,
   payload: { onConfirm },
-}: ModalProps<{ onConfirm: () => Promise<unknown> }>) {
+}: ModalProps<{ onConfirm: () => Promise<CryptoCardRecord> }, CryptoCardRecord>) {
   const { t } = useTranslation();
   return (
     <ModalConfirmResult
       confirmTestID="Order"
       confirmText={t('cryptoCard.disposableReplaceModal.order')}
       onClose={onReject}
-      onConfirm={() => onConfirm().then(() => onResolve(), onReject)}
+      onConfirm={() => onConfirm().then(onResolve, onReject)}
       testID="CryptoCardDisposableReplaceModal"
       text={t('cryptoCard.disposableReplaceModal.text')}
       title={t('cryptoCard.disposableReplaceModal.title')}
@@ -33,23 +32,14 @@ function CryptoCardDisposableReplaceModal({
   );
 }
 
-/**
- * Gives the function that buys a disposable card in the place of `card`. It tells failures itself,
- * and answers with the new card or with nothing.
- */
+/** Gives the function that buys a disposable card in the place of `card`, and answers with the new one. */
 export function useCryptoCardDisposableOrder() {
   const accountId = useCryptoCardAccount().account?.accountId;
   return async (card: CryptoCardRecord): Promise<CryptoCardRecord | undefined> => {
     if (!accountId) return undefined;
-    let issued: CryptoCardRecord | undefined;
-    const onConfirm = async () => {
-      issued = await modalPresent(ConfirmModal, { accountId, disposableId: card.id });
-    };
+    const onConfirm = () => modalPresent(ConfirmModal, { accountId, disposableId: card.id });
     // Only a card that can still pay is lost by being replaced.
-    await (cryptoCardIsUnusable(card)
-      ? onConfirm()
-      : modalPresent(CryptoCardDisposableReplaceModal, { onConfirm })
-    ).catch(noop);
-    return issued;
+    if (cryptoCardIsUnusable(card)) return onConfirm();
+    return modalPresent(CryptoCardDisposableReplaceModal, { onConfirm });
   };
 }

@@ -12,7 +12,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { liteCaptureHistoryProductClick } from './core/liteHistoryFeedCapture';
 import { LiteHistoryProTargetType, liteHistoryProOpen } from './liteHistoryProOpen';
 
@@ -63,8 +62,7 @@ export function LiteHistoryProPage() {
   const styles = useStyles(sheet);
   const open = () => {
     liteCaptureHistoryProductClick({ category: LiteHistoryCategory.Pro });
-    // A switch that fails leaves the user here.
-    return liteHistoryProOpen(navigation, { type: LiteHistoryProTargetType.History }).catch(noop);
+    return liteHistoryProOpen(navigation, { type: LiteHistoryProTargetType.History });
   };
   return (
     <View style={styles.page} testID="LiteHistoryPro">

@@ -18,7 +18,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { StackNavigation } from '#/shared/navigation/core/StackScreenOptions';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { liteHistoryCardRowStatus } from './core/liteHistoryCard';
 import {
   type LiteHistoryAutoBuyItem,
@@ -65,31 +64,27 @@ function CurrencyImage({ currencies, ticker }: OfCurrencies & { ticker: string }
 function liteHistoryMoneyOpen(
   navigation: StackNavigation,
   { details: { botType, id, type }, kind }: LiteHistoryMoneyItem,
-): void {
+): unknown {
   const isCode =
     kind === LiteHistoryMoneyKind.CodeActivated || kind === LiteHistoryMoneyKind.CodeCreated;
-  if (isCode) {
-    if (id !== null) navigation.navigate('HistoryCodeDetails', { id });
-    return;
+  if (type === Details.KxtBoost && !isCode) {
+    return liteHistoryProOpen(navigation, { type: LiteHistoryProTargetType.KxtBoost });
   }
-  if (type === Details.KxtBoost) {
-    liteHistoryProOpen(navigation, { type: LiteHistoryProTargetType.KxtBoost }).catch(noop);
-  }
-  if (id === null) return;
-  if (type === Details.Deposit) navigation.navigate('HistoryDepositDetails', { id });
-  if (type === Details.Withdraw) navigation.navigate('HistoryWithdrawDetails', { id });
-  if (type === Details.Transfer) navigation.navigate('HistoryTransferDetails', { id });
+  if (id === null) return undefined;
+  if (isCode) return navigation.navigate('HistoryCodeDetails', { id });
+  if (type === Details.Deposit) return navigation.navigate('HistoryDepositDetails', { id });
+  if (type === Details.Withdraw) return navigation.navigate('HistoryWithdrawDetails', { id });
+  if (type === Details.Transfer) return navigation.navigate('HistoryTransferDetails', { id });
   if (type === Details.MiningPoolReward) {
-    navigation.navigate('HistoryMiningPoolRewardDetails', { id });
+    return navigation.navigate('HistoryMiningPoolRewardDetails', { id });
   }
   if (type === Details.Bot) {
-    const target = { botType, id, type: LiteHistoryProTargetType.Bot };
-    liteHistoryProOpen(navigation, target).catch(noop);
+    return liteHistoryProOpen(navigation, { botType, id, type: LiteHistoryProTargetType.Bot });
   }
   if (type === Details.Cognara) {
-    const target = { id, type: LiteHistoryProTargetType.Cognara };
-    liteHistoryProOpen(navigation, target).catch(noop);
+    return liteHistoryProOpen(navigation, { id, type: LiteHistoryProTargetType.Cognara });
   }
+  return undefined;
 }
 
 type LiteHistoryMoneyRowProps = OfCurrencies & { item: LiteHistoryMoneyItem; withDate?: boolean };
@@ -101,7 +96,7 @@ export function LiteHistoryMoneyRow({ currencies, item, withDate }: LiteHistoryM
   const { amount, createdAt, id, sign, status, ticker } = item;
   const open = () => {
     liteCaptureHistoryMoneyClick(item);
-    liteHistoryMoneyOpen(navigation, item);
+    return liteHistoryMoneyOpen(navigation, item);
   };
   return (
     <LiteHistoryFeedRow
