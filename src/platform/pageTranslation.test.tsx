@@ -1,4 +1,5 @@
 import { act, render, screen } from '@testing-library/react';
+import { Fragment } from 'react';
 import { pageTranslationFollow } from './pageTranslation';
 
 /** Does to the page what browsers do: some take the texts along into their own elements. */
@@ -31,7 +32,7 @@ function Sum({
     <div data-testid="sum">
       {isOwed && 'Owed: '}≈ {amount} €
       {rows.map((row) => (
-        <b key={row}>{row}</b>
+        <Fragment key={row}>{row}</Fragment>
       ))}
       {rows.length > 1 && 'and more'}
     </div>
@@ -47,6 +48,11 @@ test.each([false, true])('a translated page shows new amounts (%s)', async (isTa
   rerender(<Sum amount="1,074" rows={['BTC', 'ETH']} />);
   await act(async () => {});
   expect(text()).toBe('≈ 1,074 €BTCETHand more');
+
+  await translate(isTakenAlong);
+  rerender(<Sum amount="1,074" rows={['ETH', 'BTC']} />);
+  await act(async () => {});
+  expect(text()).toBe('≈ 1,074 €ETHBTCand more');
 
   await translate(isTakenAlong);
   rerender(<Sum amount="***" isOwed rows={['ETH']} />);

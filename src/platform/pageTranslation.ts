@@ -27,19 +27,15 @@ let isGuarded = false;
 function movesGuard(): void {
   if (isGuarded) return;
   isGuarded = true;
-  const { insertBefore, removeChild } = Node.prototype;
-  Node.prototype.removeChild = function remove<Child extends Node>(this: Node, child: Child) {
-    textReturn(child);
-    return removeChild.call(this, child) as Child;
-  };
-  Node.prototype.insertBefore = function insert<Child extends Node>(
-    this: Node,
-    child: Child,
-    next: Node | null,
-  ) {
-    if (next) textReturn(next);
-    return insertBefore.call(this, child, next) as Child;
-  };
+  for (const name of ['appendChild', 'insertBefore', 'removeChild'] as const) {
+    const move: (...nodes: never[]) => unknown = Node.prototype[name];
+    Object.assign(Node.prototype, {
+      [name](this: Node, ...nodes: never[]) {
+        for (const node of nodes) textReturn(node);
+        return move.apply(this, nodes);
+      },
+    });
+  }
 }
 
 function translatedNote(records: MutationRecord[]): void {
