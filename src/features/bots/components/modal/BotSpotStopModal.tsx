@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { autoInvestGetTimestampDiff } from '#/features/autoInvest/core/autoInvestSchedule';
-import { type BotType, BotWithdrawMode } from '#/shared/api/core/enums/botEnums';
+import { BotStatus, type BotType, BotWithdrawMode } from '#/shared/api/core/enums/botEnums';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
   ButtonDelete,
   Modal,
-  ModalConfirm,
+  ModalConfirmRecord,
   type ModalProps,
   SPACE,
   Styles,
@@ -15,6 +16,7 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { RunningTime } from '#/shared/time/RunningTime';
 import { botStopMutation } from '../../core/api/botActions';
+import { botDetailsQuery } from '../../core/api/botDetails';
 import { useBotDetails } from '../../core/useBotDetails';
 import { botCaptureOutcome, botCaptureStopConfirm } from '../../utils/analytics/botCapture';
 import { botAmountFormat, botMoneyFormat } from '../../utils/botFormat';
@@ -63,7 +65,7 @@ export function BotSpotStopModal({
     stockHeld: botAmountFormat(holdings?.stock, stockTicker),
   };
   return (
-    <ModalConfirm
+    <ModalConfirmRecord
       action={{ whereToLook: t('bots.stop.whereToLook') }}
       Button={ButtonDelete}
       confirmTestID="BotStopConfirm"
@@ -71,37 +73,51 @@ export function BotSpotStopModal({
       horizontal
       onClose={onReject}
       onConfirm={handleStop}
+      // The rest moves with the market.
+      questionOf={({ investedAmount }) => String(investedAmount)}
+      read={recordRead(botDetailsQuery({ id, type }), (now) =>
+        now.status === BotStatus.Stopped ? undefined : now,
+      )}
+      record={bot}
       testID="BotSpotStopModal"
     >
-      <Modal.Title>{title}</Modal.Title>
-      <Modal.Text>{t('bots.stop.text')}</Modal.Text>
-      <View style={styles.figures}>
-        <BotFigure title={t('bots.figure.invested')}>
-          <BotMoney amount={bot.investedAmount} ticker={moneyTicker} />
-        </BotFigure>
-        <BotFigure title={t('bots.figure.value')}>
-          <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />
-        </BotFigure>
-        <BotFigure title={t('bots.figure.totalProfit')}>
-          <BotProfit amount={bot.totalProfit} ratio={bot.totalProfitPercent} ticker={moneyTicker} />
-        </BotFigure>
-        <BotFigure title={t('bots.figure.runningTime')}>
-          <RunningTime end={bot.stoppedAt} start={bot.createdAt} />
-        </BotFigure>
-      </View>
-      <View role="radiogroup" style={styles.options}>
-        {Object.values(BotWithdrawMode).map((mode) => (
-          <BotSelectableStrategy
-            isSelected={mode === withdrawMode}
-            key={mode}
-            onPress={() => setWithdrawMode(mode)}
-            testID={`BotStopMode/${mode}`}
-            text={holdings && t(`bots.stop.mode.${mode}.text`, words)}
-            title={t(`bots.stop.mode.${mode}.title`, words)}
-          />
-        ))}
-      </View>
-    </ModalConfirm>
+      {() => (
+        <>
+          <Modal.Title>{title}</Modal.Title>
+          <Modal.Text>{t('bots.stop.text')}</Modal.Text>
+          <View style={styles.figures}>
+            <BotFigure title={t('bots.figure.invested')}>
+              <BotMoney amount={bot.investedAmount} ticker={moneyTicker} />
+            </BotFigure>
+            <BotFigure title={t('bots.figure.value')}>
+              <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />
+            </BotFigure>
+            <BotFigure title={t('bots.figure.totalProfit')}>
+              <BotProfit
+                amount={bot.totalProfit}
+                ratio={bot.totalProfitPercent}
+                ticker={moneyTicker}
+              />
+            </BotFigure>
+            <BotFigure title={t('bots.figure.runningTime')}>
+              <RunningTime end={bot.stoppedAt} start={bot.createdAt} />
+            </BotFigure>
+          </View>
+          <View role="radiogroup" style={styles.options}>
+            {Object.values(BotWithdrawMode).map((mode) => (
+              <BotSelectableStrategy
+                isSelected={mode === withdrawMode}
+                key={mode}
+                onPress={() => setWithdrawMode(mode)}
+                testID={`BotStopMode/${mode}`}
+                text={holdings && t(`bots.stop.mode.${mode}.text`, words)}
+                title={t(`bots.stop.mode.${mode}.title`, words)}
+              />
+            ))}
+          </View>
+        </>
+      )}
+    </ModalConfirmRecord>
   );
 }
 

@@ -33,12 +33,13 @@ export function ModalConfirmRecord<Value>({
   ...props
 }: ModalConfirmRecordProps<Value>) {
   const { t } = useTranslation();
-  const [shown, setShown] = useState(record);
+  const [changed, setChanged] = useState<Value>();
+  const shown = changed ?? record;
   const confirm = async () => {
     const now = await read();
     if (now && questionOf(now) === questionOf(shown)) return onConfirm(now);
     toastInfoShow(t(now ? 'modalConfirm.changed' : 'modalConfirm.ended'));
-    if (now) setShown(now);
+    if (now) setChanged(() => now);
     else props.onClose?.();
     throw new ModalClosedError();
   };
