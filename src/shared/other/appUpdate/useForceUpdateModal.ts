@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { modalPresent } from '#/shared/designSystem/store/modal/modalPresent';
 import { loadUntilThere } from '#/shared/other/core/loadUntilThere';
-import { noop } from '#/shared/other/core/noop';
 import type { UpdateAppEvents } from './UpdateAppModal';
 import { useAccountForceUpdateRequired } from './useAccountForceUpdateRequired';
 
@@ -15,8 +14,6 @@ export function useForceUpdateModal(events: UpdateAppEvents): void {
   useEffect(() => {
     if (!isRequired || wasPresented.current) return;
     wasPresented.current = true;
-    modalLoad()
-      .then(({ UpdateAppModal }) => modalPresent(UpdateAppModal, events))
-      .catch(noop);
+    void modalLoad().then(({ UpdateAppModal }) => modalPresent(UpdateAppModal, events));
   }, [events, isRequired]);
 }

@@ -81,8 +81,7 @@ function AppearanceAppIconModal({ onReject, onResolve }: ModalProps<undefined, s
 /** Lets the user pick an icon, and changes to it once the picker has left. */
 export async function handleAppIconPress(): Promise<void> {
   const picker = modalPresentWithHandle(AppearanceAppIconModal);
-  const name = await picker.getResult().catch(() => undefined);
-  if (name === undefined) return;
+  const name = await picker.getResult();
   await picker.waitUntilDismissed();
   if (name) appIconChange(name);
   else await appIconResetToDefault();

@@ -6,7 +6,6 @@ import { LiteAppMode } from '#/shared/appMode/liteStore';
 import { modalLazy, modalPresentWithHandle } from '#/shared/designSystem';
 import { EnvRegionLiteMode } from '#/shared/env/core/EnvRegion';
 import { envRegion } from '#/shared/env/utils/envRegion';
-import { noop } from '#/shared/other/core/noop';
 
 const animatedLoad = () => import('#/shared/appMode/liteAppModeSwitchAnimated');
 
@@ -25,16 +24,12 @@ export function useLiteAppModeIsOffered(): boolean {
   return envRegion().liteMode === EnvRegionLiteMode.Both && !isSub;
 }
 
-async function choose(): Promise<void> {
+/** Lets the user pick a presentation and shows it. */
+export async function liteAppModeChoose(): Promise<void> {
   liteAppModeTabsPrepare(isLiteMode() ? LiteAppMode.Pro : LiteAppMode.Lite);
   const modal = modalPresentWithHandle(LiteAppModeSelectModal);
   const modeTo = await modal.getResult();
   await modal.waitUntilDismissed();
   if (isLiteMode() === (modeTo === LiteAppMode.Lite)) return;
   await (await animatedLoad()).liteAppModeSwitchReported(modeTo, 'header');
-}
-
-/** Lets the user pick a presentation and shows it. Whatever ends this early changes nothing. */
-export function liteAppModeChoose(): Promise<void> {
-  return choose().catch(noop);
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, ScrollView, View, type ViewStyle } from 'react-native';
-import { modalLazy, modalPresent, Pressable, Styles, useStore } from '#/shared/designSystem';
+import { modalLazy, modalShow, Pressable, Styles, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type {
   HighlightsRecord,
@@ -72,9 +72,9 @@ export function HighlightsSlideTreeView(props: HighlightsSlideTreeViewProps) {
   const share = async () => {
     if (!picture) return;
     onSharingChange(true);
-    // The user may also just close it.
-    await modalPresent(HighlightsShareModal, { body: picture, slide }).catch(() => {});
-    onSharingChange(false);
+    await modalShow(HighlightsShareModal, { body: picture, slide }).finally(() =>
+      onSharingChange(false),
+    );
   };
 
   const heading = <Heading isLit={isLit} key={String(isLit)} />;
