@@ -4,7 +4,6 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   type FormHandle,
-  ModalClosedError,
   modalLazy,
   modalPresent,
   useFormField,
@@ -60,17 +59,13 @@ export function TradeFormFieldLimitFlag({
 
   const select = async () => {
     form.setFieldMeta('flag', (meta) => ({ ...meta, errorMap: {} }));
-    try {
-      const limitFlag = await modalPresent(TradeFormLimitFlagSelectModal, {
-        iocAvailable: ioc.available,
-        postOnlyAvailable: postOnly.available,
-        value: flag,
-      });
-      form.setFieldValue('flag', limitFlag);
-      tradeCaptureLimitFlagSelect({ limitFlag, market, mode, side });
-    } catch (error) {
-      if (!(error instanceof ModalClosedError)) throw error;
-    }
+    const limitFlag = await modalPresent(TradeFormLimitFlagSelectModal, {
+      iocAvailable: ioc.available,
+      postOnlyAvailable: postOnly.available,
+      value: flag,
+    });
+    form.setFieldValue('flag', limitFlag);
+    tradeCaptureLimitFlagSelect({ limitFlag, market, mode, side });
   };
 
   return (

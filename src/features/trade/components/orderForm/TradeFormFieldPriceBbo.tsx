@@ -5,7 +5,6 @@ import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import {
   type FormHandle,
   Icon,
-  ModalClosedError,
   modalLazy,
   modalPresent,
   Pressable,
@@ -49,11 +48,7 @@ export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market,
 
   const select = async () => {
     const { options } = bboRestriction!;
-    try {
-      form.setFieldValue('bboType', await modalPresent(TradeFormFieldBboModal, { options, type }));
-    } catch (error) {
-      if (!(error instanceof ModalClosedError)) throw error;
-    }
+    form.setFieldValue('bboType', await modalPresent(TradeFormFieldBboModal, { options, type }));
   };
 
   if (!type) {

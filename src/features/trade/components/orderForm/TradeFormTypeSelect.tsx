@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import type { TradeFormOrderType } from '../../core/order/tradeOrderEnums';
@@ -28,13 +28,8 @@ export function TradeFormTypeSelect({
   type: TradeFormOrderType;
 }) {
   const { t } = useTranslation();
-  const select = async () => {
-    try {
-      setType(await modalPresent(TradeFormTypeSelectModal, { market, mode, side, type }));
-    } catch (error) {
-      if (!(error instanceof ModalClosedError)) throw error;
-    }
-  };
+  const select = async () =>
+    setType(await modalPresent(TradeFormTypeSelectModal, { market, mode, side, type }));
   return (
     <TradeFormSelect
       onPress={select}

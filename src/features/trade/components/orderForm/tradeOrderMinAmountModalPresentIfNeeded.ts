@@ -1,7 +1,7 @@
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { ModalClosedError, modalPresent } from '#/shared/designSystem';
+import { modalShow } from '#/shared/designSystem';
 import { t } from '#/shared/localization/t';
 import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import { Decimal } from '#/shared/other/decimal';
@@ -35,15 +35,11 @@ export async function tradeOrderMinAmountModalPresentIfNeeded({
   // The exchange names the amount also when it is the total that is too small.
   const isAmount = errorAmount && new Decimal(amount || 0).div(orderCount).lessThan(minAmount);
   const min = isAmount ? `${minAmount} ${stockTicker}` : `${minTotal} ${moneyTicker}`;
-  try {
-    await modalPresent(InfoModalLazy, {
-      description: t('trade.form.minAmountModal.text', {
-        market: `${stockTicker}/${moneyTicker}`,
-        min,
-      }),
-      title: t('trade.form.minAmountModal.title'),
-    });
-  } catch (closed) {
-    if (!(closed instanceof ModalClosedError)) throw closed;
-  }
+  await modalShow(InfoModalLazy, {
+    description: t('trade.form.minAmountModal.text', {
+      market: `${stockTicker}/${moneyTicker}`,
+      min,
+    }),
+    title: t('trade.form.minAmountModal.title'),
+  });
 }

@@ -1,6 +1,6 @@
 import { tradeModeIntoFeature } from '#/features/markets/core/market/marketTradeMode';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
-import { ModalClosedError, modalLazy, modalPresent } from '#/shared/designSystem';
+import { modalLazy, modalPresent } from '#/shared/designSystem';
 import type { FeatureMap } from '#/shared/other/features/FeatureMap';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { tradFiConsentAsk } from '../../components/tradFi/tradFiConsentAsk';
@@ -16,7 +16,7 @@ async function tradeAccept(mode: TradeMode, isClosing: boolean): Promise<boolean
   return mode !== TradeMode.TradFi || isClosing || tradFiConsentAsk();
 }
 
-/** What stands between a submit button and the exchange. A dismissed modal ends it quietly. */
+/** What stands between a submit button and the exchange. */
 export async function tradeFormSubmitPress({
   features,
   isClosing = false,
@@ -32,13 +32,9 @@ export async function tradeFormSubmitPress({
   mode: TradeMode;
   submit: () => Promise<void>;
 }): Promise<void> {
-  try {
-    if (mode !== TradeMode.Spot && featureIsDisabled(tradeModeIntoFeature(mode, features))) {
-      await modalPresent(KycDisabledModal, { feature: mode });
-    } else if (await accept(mode)) {
-      await submit();
-    }
-  } catch (error) {
-    if (!(error instanceof ModalClosedError)) throw error;
+  if (mode !== TradeMode.Spot && featureIsDisabled(tradeModeIntoFeature(mode, features))) {
+    await modalPresent(KycDisabledModal, { feature: mode });
+  } else if (await accept(mode)) {
+    await submit();
   }
 }
