@@ -24,7 +24,6 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import {
   CAMPAIGN_NAME_LENGTH_MAX,
@@ -231,7 +230,7 @@ function CampaignForm({
       <AffiliateCampaignNewActions
         buttonTitle={t(campaign ? 'global.action.save' : 'affiliate.campaign.create')}
         isLoading={isSubmitting}
-        onPress={() => form.handleSubmit().catch(noop)}
+        onPress={() => form.handleSubmit()}
       />
     </Screen>
   );

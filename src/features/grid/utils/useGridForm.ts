@@ -118,7 +118,7 @@ export function useGridForm({ market, mode, side }: GridTerms) {
     useCallback(() => {
       const remembered = sideToReopen.current;
       sideToReopen.current = undefined;
-      if (remembered) form.handleSubmit(remembered).catch(noop);
+      if (remembered) void form.handleSubmit(remembered);
     }, [form]),
   );
 
@@ -128,7 +128,7 @@ export function useGridForm({ market, mode, side }: GridTerms) {
       isClosing:
         side === TradeFormSide.Close || (mode !== TradeMode.Spot && form.state.values.reduceOnly),
       mode,
-      submit: () => form.handleSubmit(pressed).catch(noop),
+      submit: () => form.handleSubmit(pressed),
     });
   return { form, submit };
 }

@@ -20,7 +20,6 @@ import { transactionDescriptionIsRequired } from '#/shared/env/utils/envRegion';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { QuickTransferAmountFields } from '../components/form/QuickTransferAmountFields';
 import {
   QuickTransferLimitAlert,
@@ -90,7 +89,7 @@ function SendForm({ params, user }: { params: QuickTransferFormParams; user: Api
             <QuickTransferSendButton
               disabled={!!block || getDepositLimitStatus(settings) === 'exceeded'}
               loading={isSubmitting}
-              onPress={() => form.handleSubmit().catch(noop)}
+              onPress={() => form.handleSubmit()}
             />
           )}
         </form.Subscribe>

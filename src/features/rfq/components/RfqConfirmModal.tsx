@@ -27,7 +27,6 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { noop } from '#/shared/other/core/noop';
 import { type RfqQuote, rfqActiveQuoteQuery, rfqQuoteReload } from '../core/api/rfqQuote';
 import { RfqPaymentStatus } from '../core/rfqEnums';
 import { rfqConfirmFormSchema } from '../core/rfqFormSchemas';
@@ -119,7 +118,7 @@ export function RfqConfirmModal({ onReject, onResolve, payload }: ModalProps<Rfq
         {isPlatformPay ? (
           <PlatformPayButton
             loading={isSubmitting || isProcessing}
-            onPress={() => form.handleSubmit().catch(noop)}
+            onPress={() => form.handleSubmit()}
           />
         ) : (
           <FormSubmitButton

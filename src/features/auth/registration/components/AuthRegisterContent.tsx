@@ -10,7 +10,6 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import { agreementsAreComplete } from '../core/agreementsAreComplete';
 import { type Registration, RegistrationStep } from '../core/useRegistration';
 import { AuthRegisterCountryStep } from './AuthRegisterCountryStep';
@@ -35,9 +34,9 @@ export function AuthRegisterContent({ registration }: { registration: Registrati
   const { isSubmitting } = useFormState(passwordForm);
 
   // What goes wrong is shown by the forms themselves.
-  const submitCountry = () => agreementsForm.handleSubmit().catch(noop);
-  const submitEmail = () => emailForm.handleSubmit().catch(noop);
-  const submitPassword = () => passwordForm.handleSubmit().catch(noop);
+  const submitCountry = () => agreementsForm.handleSubmit();
+  const submitEmail = () => emailForm.handleSubmit();
+  const submitPassword = () => passwordForm.handleSubmit();
 
   const renderStep = (place: number) => {
     switch (place) {

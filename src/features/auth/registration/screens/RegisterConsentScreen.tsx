@@ -9,7 +9,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { noop } from '#/shared/other/core/noop';
 import { featureGetPartnerCode } from '#/shared/other/features/featureCombined';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
@@ -50,7 +49,7 @@ export function RegisterConsentScreen() {
         Button={ButtonPrimaryWhite}
         disabled={!isAgreedBefore && !isAgreedHere}
         loading={isSubmitting}
-        onPress={() => form.handleSubmit().catch(noop)}
+        onPress={() => form.handleSubmit()}
         size="l"
         style={{ marginTop: SPACE.xl }}
         testID="ConsentSubmit"

@@ -14,7 +14,6 @@ import {
   useForm,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { noop } from '#/shared/other/core/noop';
 import {
   quickTransferChatDetailsQuery,
   quickTransferChatUpdateChatNameMutation,
@@ -50,7 +49,7 @@ export function QuickTransferChangeNameModal({
   });
   const reset = () => {
     form.setFieldValue('isResetMode', true);
-    return form.handleSubmit().catch(noop);
+    return form.handleSubmit();
   };
   return (
     <FormModal

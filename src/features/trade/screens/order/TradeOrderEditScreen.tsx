@@ -13,7 +13,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { noop } from '#/shared/other/core/noop';
 import { ChartMarketMissing } from '../../components/chartScreen/ChartMarketMissing';
 import { TradeFormInput } from '../../components/orderForm/TradeFormInput';
 import { useTradeOrderEnd } from '../../core/openOrder/useTradeOrderEnd';
@@ -118,7 +117,7 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
       <Screen.ButtonContainer>
         <ButtonSimple
           loading={isSubmitting}
-          onPress={() => form.handleSubmit().catch(noop)}
+          onPress={() => form.handleSubmit()}
           testID="Submit"
           text={t('tradeEditOrder.submit')}
         />

@@ -131,8 +131,7 @@ export function useTradeOrderForm({
         features,
         isClosing: side === TradeFormSide.Close || values.reduceOnly,
         mode,
-        // The form has told the user what went wrong, and the error reports too.
-        submit: () => form.handleSubmit(pressed).catch(noop),
+        submit: () => form.handleSubmit(pressed),
       });
     },
   };

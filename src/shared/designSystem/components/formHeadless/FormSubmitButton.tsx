@@ -1,4 +1,3 @@
-import { noop } from '#/shared/other/core/noop';
 import { ButtonSimple, type ButtonSimpleProps } from '../button/ButtonSimple';
 import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
@@ -24,7 +23,7 @@ export function FormSubmitButton<Values>({
           Button={Button}
           {...props}
           loading={isSubmitting}
-          onPress={() => form.handleSubmit().catch(noop)}
+          onPress={() => form.handleSubmit()}
         />
       )}
     </form.Subscribe>
