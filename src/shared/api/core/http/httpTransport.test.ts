@@ -4,8 +4,11 @@ import { storeInit } from '#/shared/other/core/store/storeRuntime';
 import { storage, zustandStorage } from '#/shared/other/utils/storage/storage';
 import { API_STORE_NAME } from '#/shared/other/utils/storage/storageNames';
 import { apiOutcomeIsUnknown } from '../error/apiError';
+import { queryUpdate } from '../query/queryUpdate';
 import { apiSessionDoubt } from '../session/apiSessionProve';
 import { AccountUserDataType } from '../session/apiSessionTypes';
+import { apiSettingsQuery } from '../session/apiSettingsQuery';
+import type { ApiSettings } from '../session/apiSettingsTypes';
 import { apiStoreActions } from '../session/apiStore';
 import { apiDeinit, apiInit } from './apiInit';
 import { type ApiScope, apiScopeCompat, apiScopeFromQuery, apiScopeWithTimeout } from './apiScope';
@@ -111,11 +114,17 @@ test('a document that was asked for is the response; an action’s may be withou
   }
 });
 
+/** The settings have said who it is. */
+function signIn() {
+  const user = { externalId: 'me', mainAccountExternalId: null, type: AccountUserDataType.Main };
+  apiStoreActions().setSession(user);
+  queryUpdate(apiSettingsQuery(), { user } as ApiSettings);
+}
+
 test('whoever is signed in hears once, from any request, that the session is over', async () => {
   const onSessionChange = jest.fn();
   apiInit({ ...httpTransport, onSessionChange, onSessionResume: () => {} });
-  const type = AccountUserDataType.Main;
-  apiStoreActions().setSession({ externalId: 'me', mainAccountExternalId: null, type });
+  signIn();
   send.mockImplementation(async (address) =>
     address.endsWith('/v2/settings')
       ? answerMake(200, '{"data":{"user":[]}}')
@@ -257,8 +266,7 @@ test('a conditional request sends its validator and resolves with the next one, 
 
 test('what acts doesn’t leave a window once another one has changed the account', async () => {
   apiInit({ ...httpTransport, onSessionChange: () => {}, onSessionResume: () => {} });
-  const session = { externalId: 'me', mainAccountExternalId: null, type: AccountUserDataType.Main };
-  apiStoreActions().setSession(session);
+  signIn();
   const stored = storage.getString(API_STORE_NAME)!;
   let externalId = 'me';
   send

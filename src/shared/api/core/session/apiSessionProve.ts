@@ -9,9 +9,11 @@ import {
   apiSessionIsOutdated,
   apiSessionIsSame,
   apiSessionIsSwitching,
+  isLoggedIn,
 } from './apiSession';
 import { fetchApiSettings } from './apiSettingsQuery';
 import { apiStore } from './apiStore';
+import { apiUser } from './apiUser';
 
 /** The session has changed, and nobody has read yet whose it is. */
 let isInDoubt = false;
@@ -46,9 +48,11 @@ export async function apiSessionDoubt(): Promise<void> {
 /** Before each request that acts. It asks the exchange only when there is a doubt. */
 export async function apiSessionProve(): Promise<void> {
   if (apiStore.getState().isSwitchOpen) return;
-  if (isInDoubt || apiSessionIsSwitching()) {
+  const isDoubtful = isInDoubt || apiSessionIsSwitching();
+  // An app that has just started hasn't heard yet whose session it found.
+  if (isDoubtful || (isLoggedIn() && !apiUser())) {
     await sessionReadOnce().catch(() => {
-      throw new HttpError({ tag: 'unsent', why: 'offline' });
+      if (isDoubtful) throw new HttpError({ tag: 'unsent', why: 'offline' });
     });
   }
   if (isForeign || apiSessionIsOutdated()) {
