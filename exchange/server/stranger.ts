@@ -1,6 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 
 type Schema = {
+  type?: string;
   $ref?: string;
   anyOf?: Schema[];
   items?: Schema;
@@ -35,24 +36,25 @@ class Stranger {
     }
   }
 
+  /** What a schema refers to. Of several forms, such as a record or null, it is the one to look into. */
   private schemaOpen({ $ref = '', ...schema }: Schema): Schema {
-    return this.description.components.schemas[$ref.split('/').at(-1)!] ?? schema;
+    const found = this.description.components.schemas[$ref.split('/').at(-1)!] ?? schema;
+    if (!found.anyOf) return found;
+    const isDeep = ({ type, ...rest }: Schema) => Object.keys(rest).length > 0;
+    return this.schemaOpen(found.anyOf.find(isDeep) ?? {});
   }
 
   /** What has no schema is nobody's business but the exchange's, and stays. */
   private strip(value: unknown, closed: Schema = {}): unknown {
-    const { anyOf, items, properties, additionalProperties, required } = this.schemaOpen(closed);
-    if (anyOf) {
-      return this.strip(
-        value,
-        anyOf.find((each) => each.$ref ?? each.items),
-      );
-    }
+    const { items, properties, additionalProperties, required } = this.schemaOpen(closed);
     if (Array.isArray(value)) return value.map((each) => this.strip(each, items));
     if (!isObject(value) || !(properties ?? additionalProperties)) return value;
     const kept = Object.entries(value).flatMap(([name, each]) => {
       const own = properties?.[name];
-      const schema = own ? required?.includes(name) && own : additionalProperties;
+      // Without the names of its networks a currency has none.
+      const isNeeded =
+        own && (required?.includes(name) || this.schemaOpen(own).additionalProperties);
+      const schema = own ? isNeeded && own : additionalProperties;
       return schema ? [[name, this.strip(each, schema)]] : [];
     });
     return Object.fromEntries(kept);
@@ -62,7 +64,9 @@ class Stranger {
     const schema = this.answers.get(`${method} ${pathKey(path)}`);
     if (!schema) return given;
     const isWrapped = isObject(given) && 'data' in given;
-    const payload = this.strip(isWrapped ? given.data : given, schema.properties?.data);
+    const own = isWrapped ? given.data : given;
+    // What an action answers says what comes next: a field that isn't there is an answer, too.
+    const payload = method === 'GET' ? this.strip(own, schema.properties?.data) : own;
     return isWrapped && !schema.properties?.pagination ? payload : { data: payload };
   }
 }

@@ -15,11 +15,11 @@ export function historyHasDepositQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(historyHasDepositQuery),
     queryFn: async (context) => {
-      const { data } = await httpExecute<Page<{ status: string }>>(
+      const { data } = await httpExecute<Page<{ status?: string }>>(
         historyGetTransactions({ limit: 20, offset: 0 }),
         { scope: apiScopeFromQuery(context), isPage: true },
       );
-      return data.some(({ status }) => status === 'success');
+      return data.some(({ status = 'success' }) => status === 'success');
     },
     refetchInterval: false,
     meta: { persist: true },
