@@ -101,6 +101,8 @@ export function EarnFixedDetailsDepositRow(deposit: Worth) {
 }
 
 type EarnPlanAbsentProps = {
+  /** The `actionSubject` of what would have ended it. */
+  closing?: string;
   query: Pick<
     UseQueryResult,
     'data' | 'isError' | 'isFetchedAfterMount' | 'isFetching' | 'refetch'
@@ -108,7 +110,7 @@ type EarnPlanAbsentProps = {
 };
 
 /** Stands for the screen of a plan that the query doesn't have: not yet, or not any more. */
-export function EarnPlanAbsent({ query }: EarnPlanAbsentProps) {
+export function EarnPlanAbsent({ closing, query }: EarnPlanAbsentProps) {
   const { t } = useTranslation();
   if (query.isError) {
     return <ScreenStateFailed onRetry={query.refetch} title={t('lendingDetails.failed')} />;
@@ -118,6 +120,7 @@ export function EarnPlanAbsent({ query }: EarnPlanAbsentProps) {
   if (query.data === undefined || isOld) return <ScreenStateLoading />;
   return (
     <ScreenStateNotFound
+      answers={closing ? [closing] : undefined}
       text={t('lendingDetails.gone.text')}
       title={t('lendingDetails.gone.title')}
     />

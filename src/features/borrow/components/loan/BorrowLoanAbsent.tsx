@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { actionSubject } from '#/shared/action/actionSubject';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import {
@@ -12,7 +13,11 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
-import { borrowActiveListQuery } from '../../core/api/borrowActive';
+import {
+  borrowActiveListQuery,
+  borrowCloseMutation,
+  borrowSpotCloseMutation,
+} from '../../core/api/borrowActive';
 import { BorrowTab } from '../../core/borrowEnums';
 import { borrowNavigateToList } from '../../utils/borrowActions';
 
@@ -28,6 +33,8 @@ export function BorrowToListButton() {
     />
   );
 }
+
+const ENDINGS = [borrowCloseMutation, borrowSpotCloseMutation];
 
 type BorrowLoanAbsentProps = {
   /** The screen's own request is under way: the stream may tell of its result before the answer. */
@@ -48,6 +55,7 @@ export function BorrowLoanAbsent({ isEnding, ticker }: BorrowLoanAbsentProps) {
   if (!data || isEnding || !isFocused) return <ScreenStateLoading />;
   return (
     <ScreenStateResult
+      answers={ENDINGS.map((ending) => actionSubject(ending, ticker))}
       Result={ResultInfo}
       testID="BorrowLoanGone"
       text={t('borrow.gone.text')}

@@ -1,3 +1,4 @@
+import { actionSubject } from '#/shared/action/actionSubject';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -91,7 +92,10 @@ export function EarnFixedDetailsContent() {
   const { name, params } = useRoute<'EarnPlanDetails'>();
   const query = useQuery(earnFixedInvestmentsQuery());
   const investment = query.data?.find(({ id }) => id === params.id);
-  if (!investment) return <EarnPlanAbsent query={query} />;
+  if (!investment) {
+    const closing = actionSubject(earnFixedCloseInvestmentMutation, params.id);
+    return <EarnPlanAbsent closing={closing} query={query} />;
+  }
 
   const { earlyClosureCheckpoints, payouts, periodic, rateBands, ticker } = investment;
   const apr = earnRateFormat(investment.rate);

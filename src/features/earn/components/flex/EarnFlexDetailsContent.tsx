@@ -1,4 +1,5 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { actionSubject } from '#/shared/action/actionSubject';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
@@ -154,7 +155,10 @@ export function EarnFlexDetailsContent() {
   const canAdd = useRouteIsRegistered('EarnOpen');
   const query = useQueryInfinite(earnFlexInvestmentHistoryQuery(earnFlexActiveOne(ticker)));
   const investment = query.data?.pages[0]?.data[0];
-  if (!investment) return <EarnPlanAbsent query={query} />;
+  if (!investment) {
+    const closing = actionSubject(earnFlexCloseInvestmentMutation, ticker);
+    return <EarnPlanAbsent closing={closing} query={query} />;
+  }
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={styles.content} withRefresh>

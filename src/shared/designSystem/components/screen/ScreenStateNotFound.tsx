@@ -4,11 +4,12 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ButtonSimple } from '../button/ButtonSimple';
 import { ButtonSecondary } from '../button/buttons';
+import type { ResultSimpleProps } from '../result/ResultSimple';
 import { ResultError } from '../result/results';
 import { ScreenStateResult } from './ScreenStateResult';
 import type { ScreenMember } from './screenMember';
 
-type ScreenStateNotFoundProps = {
+type ScreenStateNotFoundProps = Pick<ResultSimpleProps, 'answers'> & {
   Screen?: ScreenMember;
   title: string;
   text?: string;
