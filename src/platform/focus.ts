@@ -1,4 +1,18 @@
+import { globalStyleAdd } from './globalStyle';
 import { beginningAwait, beginningOf, headingOf } from './pageTitle';
+
+// Chrome before 102 and iPhones before 15.5 would let what is covered or leaving be pressed.
+if (typeof HTMLElement !== 'undefined' && !('inert' in HTMLElement.prototype)) {
+  globalStyleAdd('[inert],[inert] *{pointer-events:none!important}');
+  Object.defineProperty(HTMLElement.prototype, 'inert', {
+    get(this: HTMLElement) {
+      return this.hasAttribute('inert');
+    },
+    set(this: HTMLElement, isInert: boolean) {
+      this.toggleAttribute('inert', isInert);
+    },
+  });
+}
 
 /** Properties of a view whose content can be neither focused, pressed nor read aloud. */
 export function inertProps(isInert: boolean): object {

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { TradeMode } from '#/features/markets/core/market/TradeMode';
+import { OVERFLOW_CLIP } from '#/platform/overflowClip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   keyboardHeight,
@@ -129,8 +130,7 @@ export function TradeChartOrder({ market, mode }: TradeChartOrderProps) {
 }
 
 const sheet = Styles.create(({ bp, insets, theme }) => ({
-  // Not "hidden", which the browser would scroll to bring a field into view.
-  area: { ...Styles.absoluteFill, overflow: 'clip' as 'hidden' },
+  area: { ...Styles.absoluteFill, overflow: OVERFLOW_CLIP },
   sheet: {
     alignSelf: 'flex-end',
     backgroundColor: theme.color.bgLayer1,

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps } from 'react-native';
 import { inertProps } from '#/platform/focus';
+import { OVERFLOW_CLIP } from '#/platform/overflowClip';
 import { motion } from '../../core/style/motion';
 import { Styles } from '../../core/style/Styles';
 import { useAccordion } from './AccordionContext';
@@ -8,8 +9,7 @@ import { ACCORDION_ANIMATION_DURATION, accordionSpacing } from './accordionSize'
 
 const styles = Styles.create({
   area: {
-    // What is "hidden" could still be scrolled: a focus inside would move the content while it opens.
-    overflow: 'clip' as 'hidden',
+    overflow: OVERFLOW_CLIP,
     ...motion({
       transitionDuration: `${ACCORDION_ANIMATION_DURATION}ms`,
       transitionProperty: 'height, margin-top',

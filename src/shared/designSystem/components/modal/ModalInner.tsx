@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { View } from 'react-native';
 import { elementSize } from '#/platform/elementSize';
+import { OVERFLOW_CLIP } from '#/platform/overflowClip';
 import { sheetDragListen } from '#/platform/sheetDrag';
 import { moveStartListen, NO_REPEATS, touchPause } from '#/platform/touchPause';
 import { TABLET_MODAL_WIDTH } from '#/shared/other/core/constants/appConstants';
@@ -190,8 +191,7 @@ const sheet = Styles.create(({ theme, bp }) => ({
     ...Styles.absoluteFill,
     alignItems: 'center',
     justifyContent: 'flex-end',
-    // Not "hidden", which the browser would scroll to a field that has the focus while the sheet comes.
-    overflow: 'clip' as 'hidden',
+    overflow: OVERFLOW_CLIP,
   },
   slide: {
     flexShrink: 1,
