@@ -88,7 +88,7 @@ export function schemaOf(type: Type): Schema {
   if (flags & TypeFlags.NumberLike) return { type: 'number' };
   const isObject = flags & (TypeFlags.Object | TypeFlags.Intersection);
   if (!isObject || type.getCallSignatures().length > 0) return {};
-  if (checker.isArrayType(type)) {
+  if (checker.isArrayType(type) || type.isTupleType()) {
     return { type: 'array', items: schemaOf(type.getNumberIndexType()!) };
   }
   const symbol = nameFind(type);
