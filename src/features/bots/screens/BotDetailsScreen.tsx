@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { actionsSettle } from '#/shared/action/actionSubject';
 import { BotStatus } from '#/shared/api/core/enums/botEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useLiteHistoryProReturn } from '#/shared/appMode/useLiteHistoryProReturn';
@@ -23,6 +24,7 @@ import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { BotMarketItem } from '../components/BotMarketItem';
+import { botStopMutation } from '../core/api/botActions';
 import type { BotDetails } from '../core/bot';
 import { useBotDetails } from '../core/useBotDetails';
 import { BotDetailsOpenOrders } from '../details/BotDetailsOpenOrders';
@@ -37,6 +39,9 @@ function BotDetailsContent({ bot }: { bot: BotDetails }) {
   const { t } = useTranslation();
   const [chosen, setChosen] = useState<BotDetailsType>(BotDetailsType.Overview);
   const isStopped = bot.status === BotStatus.Stopped;
+  useEffect(() => {
+    if (isStopped) actionsSettle(bot.id, [botStopMutation]);
+  }, [bot.id, isStopped]);
   const selection = {
     selectedValue: isStopped ? BotDetailsType.Overview : chosen,
     onValueChange: (tab: BotDetailsType) => {

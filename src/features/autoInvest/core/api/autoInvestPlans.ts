@@ -1,5 +1,6 @@
 // The user's plans that buy one currency again and again. Times are Unix seconds, and a price is
 // what one unit of the currency bought costs in the currency paid.
+import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
@@ -13,7 +14,7 @@ import {
   type AutoInvestBalance,
   type AutoInvestInterval,
   type AutoInvestPlanHistoryStatus,
-  type AutoInvestPlanStatus,
+  AutoInvestPlanStatus,
   PlansFilter,
 } from '../autoInvestEnums';
 import { scheduleHeaders } from '../autoInvestSchedule';
@@ -131,7 +132,12 @@ export function autoInvestPlansQuery(params: HttpSearchParams & { statuses?: Pla
 export function autoInvestPlanDetailsQuery({ externalId }: OfPlan) {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestPlanDetailsQuery, { externalId }),
-    queryFn: (context) => httpRead<AutoInvestPlan>(context, planPath(externalId)),
+    queryFn: async (context) => {
+      const plan = await httpRead<AutoInvestPlan>(context, planPath(externalId));
+      const isOver = plan.status === AutoInvestPlanStatus.Inactive;
+      if (isOver) actionsSettle(externalId, [autoInvestPlanStatusChangeMutation]);
+      return plan;
+    },
   });
 }
 

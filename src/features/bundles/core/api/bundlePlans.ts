@@ -2,6 +2,7 @@
 // plan's quote currency unless a ticker stands beside it.
 import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
+import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type {
   BundlePlanReason,
@@ -14,7 +15,8 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import { type BundleInterval, BundlePlansFilter, type BundleStatus } from '../bundlesEnums';
+import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { type BundleInterval, BundlePlansFilter, BundleStatus } from '../bundlesEnums';
 
 const PATH = '/trading-automation/bundles';
 
@@ -75,14 +77,17 @@ type BundleSettings = { amount: string; interval: BundleInterval; startDate: num
 
 const planPath = (id: string) => fillPath(`${PATH}/:id`, { id });
 
-/** A plan is called as its preset is. */
-const presetNamed = ({ name }: BundlePlan) => ({ bundle: { title: name ?? '' } });
+/** A plan is called as its preset is, and pays with what the app offers for it. */
+const planStandIn = ({ name }: BundlePlan) => ({
+  bundle: { title: name ?? '' },
+  quoteCurrency: CURRENCY_STABLE,
+});
 
 export function bundlesPlansQuery(params: { statuses: BundlePlansFilter }) {
   const statuses = params.statuses === BundlePlansFilter.Ongoing ? 'active,pause' : 'inactive';
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPlansQuery, params),
-    ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id'], presetNamed),
+    ...httpReadPages<BundlePlan>(PATH, { statuses, limit: 100 }, ['id'], planStandIn),
   });
 }
 
@@ -91,7 +96,9 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
     queryKey: queryKeyMake(bundlesPlanDetailQuery, { id }),
     queryFn: async (context): Promise<BundlePlan> => {
       const plan = await httpRead<BundlePlan>(context, planPath(id));
-      return { ...presetNamed(plan), ...plan };
+      const isOver = plan.status === BundleStatus.Inactive;
+      if (isOver) actionsSettle(id, [bundlesStatusChangeMutation]);
+      return { ...planStandIn(plan), ...plan };
     },
   });
 }
