@@ -19,6 +19,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { durationFromSeconds } from '#/shared/time/duration';
 import type {
@@ -95,7 +96,7 @@ export function BundlesPlanSummary({ cardColor = 'bgLayer2', plan }: BundlesPlan
         ))}
         {!plan.assets?.length && (
           <Row>
-            <Row.Title>{t('bundles.planDetail.noAssets')}</Row.Title>
+            <Row.Title>{plan.assets ? t('bundles.planDetail.noAssets') : FORMAT_MISSING}</Row.Title>
           </Row>
         )}
       </Row.Container>

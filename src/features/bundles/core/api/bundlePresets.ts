@@ -37,10 +37,7 @@ type BundlePresetPerformance = {
 export function bundlesPresetsQuery(params: HttpSearchParams = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesPresetsQuery, params),
-    ...httpReadPages<BundlePreset>(PATH, { ...params, limit: 50 }, ['id'], () => ({
-      assets: [],
-      title: '',
-    })),
+    ...httpReadPages<BundlePreset>(PATH, { ...params, limit: 50 }, ['assets', 'id', 'title']),
     enabled: true,
   });
 }
