@@ -1,8 +1,6 @@
-import { actionStep } from '#/shared/action/actionStep';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
-import { sleep } from '#/shared/other/core/sleep';
 import { TwoFaPayloadKind } from '../core/TwoFaPayload';
-import { TWO_FA_PATIENCE } from './perform/twoFaFirstMail';
+import { twoFaJudgementAwait } from './perform/twoFaFirstMail';
 import type { TwoFaOperation } from './perform/twoFaPerformTypes';
 
 const PROOFS = ['code', 'passkey', 'totp'];
@@ -29,7 +27,7 @@ export async function twoFaJudge<Result>(
       if (!isProofAsked(error)) throw error;
     },
   );
-  const done = await actionStep(Promise.race([first, sleep(TWO_FA_PATIENCE)]));
+  const done = await twoFaJudgementAwait(first);
   if (done) return done.result;
   return perform(async (twoFa) => {
     // On a slow line the answer comes while codes are asked for.

@@ -4,8 +4,12 @@ import { sleep } from '#/shared/other/core/sleep';
 import { twoFaErrorIsPurpose } from './twoFaErrors';
 import type { TwoFaEmailOptions } from './twoFaPerformTypes';
 
-/** For what the exchange says before codes are asked for. On a slower line their sheet comes first. */
-export const TWO_FA_PATIENCE = 8_000;
+const PATIENCE = 8_000;
+
+/** Awaits what the exchange says before codes are asked for. On a slower line their sheet comes first. */
+export function twoFaJudgementAwait<Answer>(answer: Promise<Answer>) {
+  return actionStep(Promise.race([answer, sleep(PATIENCE)]));
+}
 
 /**
  * Sends the first code by e-mail, where one is due. Rejects when the exchange won't do what the code
@@ -15,7 +19,7 @@ export async function twoFaFirstMail({ onResend, shouldSendInitially }: TwoFaEma
   if (!shouldSendInitially) return {};
   const firstMail = Promise.resolve(onResend());
   try {
-    await actionStep(Promise.race([firstMail, sleep(TWO_FA_PATIENCE)]));
+    await twoFaJudgementAwait(firstMail);
   } catch (error) {
     if (error instanceof ModalClosedError || twoFaErrorIsPurpose(error)) throw error;
   }
