@@ -28,7 +28,11 @@ export function useLiteEarnPending(): string | undefined {
   if (!fixed || !flex || !rates) return undefined;
   const worths = [
     ...fixed.map(({ interestAmount, periodic, ticker }) =>
-      balanceEquivalent(Decimal.sub(interestAmount, periodic?.totalPaid ?? 0), ticker, rates),
+      balanceEquivalent(
+        Decimal.sub(interestAmount, periodic ? periodic.totalPaid : 0),
+        ticker,
+        rates,
+      ),
     ),
     ...flex.map(({ accrued, ticker }) => balanceEquivalent(accrued, ticker, rates)),
   ];

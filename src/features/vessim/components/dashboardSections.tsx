@@ -20,6 +20,7 @@ import {
   Text,
   Toggle,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
 import type { Vessim } from '../core/vessimRecords';
@@ -87,7 +88,7 @@ export function VessimAddresses({
       {addresses.length > 0 && (
         <View testID="VessimWalletList">
           <Heading
-            counter={`${count}/${maxAddressCount ?? 0}`}
+            counter={`${count}/${maxAddressCount ?? FORMAT_MISSING}`}
             title={t('vessim.dashboard.accounts.list.title')}
           />
           <VessimCard>

@@ -18,15 +18,18 @@ export type VipMembershipMetric = EnumValue<typeof VipMembershipMetric>;
 
 const Sign = { GTE: '≥', LT: '<' } as const;
 
-/** The exchange leaves out what the user has none of. */
-export function getCurValue(metric: VipMembershipMetric, info: VipMembershipInfo): string {
+/** Null stands for none. */
+export function getCurValue(
+  metric: VipMembershipMetric,
+  info: VipMembershipInfo,
+): string | undefined {
   const value = {
     balance: info.balance,
     crypto_lending: info.cryptoLendingTotal,
     futures_volume: info.futures?.volume,
     spot_volume: info.spot?.volume,
   }[metric];
-  return value ?? '0';
+  return value === null ? '0' : value;
 }
 
 /** `null` where the level has no such condition. */
@@ -50,7 +53,7 @@ export function getProgress(
   if (target === null) return new Decimal(0);
   return new Decimal(target).isZero()
     ? new Decimal(1)
-    : Decimal.div(getCurValue(metric, info), target);
+    : new Decimal(getCurValue(metric, info)).div(target);
 }
 
 function vipMembershipMetricIsReached(

@@ -150,7 +150,7 @@ function MetricProgress({
   // A bar would tell the amount that is hidden.
   const share = isBalanceHidden
     ? 0
-    : Math.min(Math.max(getProgress(metric, info, next).toNumber(), 0), 1);
+    : Math.min(Math.max(getProgress(metric, info, next).toNumber() || 0, 0), 1);
   return (
     <View style={{ gap: SPACE.xs }}>
       <View style={styles.figures}>

@@ -9,7 +9,7 @@ type MarketCellPriceProps = { market: MarketListRow; showFundingRate?: boolean }
 /** A market's price, and below it how it has changed or what holding a position costs. */
 export function MarketCellPrice({ market, showFundingRate = false }: MarketCellPriceProps) {
   const { dynamic, fundingRate, price } = market;
-  const shown = showFundingRate ? (fundingRate ?? 0) : dynamic;
+  const shown = showFundingRate ? fundingRate : dynamic;
   return (
     <View style={styles.column}>
       <Text color="textHead" font="InterNumbers" numberOfLines={1} variant="body-l">
