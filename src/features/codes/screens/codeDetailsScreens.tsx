@@ -19,6 +19,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
@@ -84,7 +85,11 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
           </Row>
           <RowSimple text={dateFormat(dateFromSeconds(date))} title={t('filter.rows.date')} />
           <RowSimple
-            text={t(hasPassword ? 'global.on' : 'global.off')}
+            text={
+              hasPassword === undefined
+                ? FORMAT_MISSING
+                : t(hasPassword ? 'global.on' : 'global.off')
+            }
             title={t('codes.password')}
           />
           {description && <RowSimple text={description} title={t('codes.description')} />}

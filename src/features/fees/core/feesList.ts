@@ -37,7 +37,12 @@ export function feesListQuery() {
       recordsWhole(
         await httpRead<FeesEntry[]>(context, '/v2/fees'),
         ['ticker'],
-        ({ network, ticker }) => ({ code: network ?? ticker, name: network ?? ticker }),
+        ({ network, ticker }) => ({
+          code: network ?? ticker,
+          isDepositable: true,
+          isWithdrawal: true,
+          name: network ?? ticker,
+        }),
       ),
     enabled: () => true,
   });

@@ -16,7 +16,7 @@ export type CodeRecord = {
   date: number;
   status: CodeStatus;
   source: 'web' | 'api' | 'mobile';
-  hasPassword: boolean;
+  hasPassword?: boolean;
   description: string | null;
 };
 

@@ -33,7 +33,7 @@ export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef)
     queryFn: async () =>
       recordsWhole(
         await cryptoCardRequest<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
-        ['asset'],
+        ['asset', 'isActive'],
       ),
   });
 }

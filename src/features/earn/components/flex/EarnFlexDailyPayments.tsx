@@ -31,7 +31,11 @@ function Payments({ ticker }: { ticker: string }) {
         {payments.map(({ amount, currency, date, isReinvested }) => (
           <Row key={date}>
             <Row.TextBlock
-              subTitle={t(isReinvested ? 'earn.flex.payments.toPlan' : 'earn.flex.payments.toMain')}
+              subTitle={
+                isReinvested === undefined
+                  ? undefined
+                  : t(isReinvested ? 'earn.flex.payments.toPlan' : 'earn.flex.payments.toMain')
+              }
               title={earnDayFormat(date)}
             />
             <Row.Item position="end">

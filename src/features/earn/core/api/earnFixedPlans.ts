@@ -98,7 +98,7 @@ export function earnPlansQuery() {
     queryFn: async (context) => {
       const rows = await httpRead<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
       const active = recordsWhole(rows, ['id', 'ticker'])
-        .filter(({ status }) => status === EarnFixedPlanStatus.Active)
+        .filter(({ status = EarnFixedPlanStatus.Active }) => status === EarnFixedPlanStatus.Active)
         .sort((a, b) => new Decimal(a.percent).cmp(b.percent));
       const offers: Record<string, EarnPlanOffer[]> = {};
       for (const offer of active) offers[offer.ticker] = [...(offers[offer.ticker] ?? []), offer];

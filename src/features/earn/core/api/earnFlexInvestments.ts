@@ -58,7 +58,7 @@ export type EarnFlexDailyPayment = {
   date: number;
   amount: string;
   currency: string;
-  isReinvested: boolean;
+  isReinvested?: boolean;
 };
 
 /** Money that moved into a position, out of it, or from it. */
