@@ -36,17 +36,21 @@ class Stranger {
     }
   }
 
-  /** What a schema refers to. Of several forms, such as a record or null, it is the one to look into. */
-  private schemaOpen({ $ref = '', ...schema }: Schema): Schema {
+  /** What a schema refers to. Of several forms, such as bots' settings or null, it is the value's own. */
+  private schemaOpen({ $ref = '', ...schema }: Schema, value?: unknown): Schema {
     const found = this.description.components.schemas[$ref.split('/').at(-1)!] ?? schema;
     if (!found.anyOf) return found;
-    const isDeep = ({ type, ...rest }: Schema) => Object.keys(rest).length > 0;
-    return this.schemaOpen(found.anyOf.find(isDeep) ?? {});
+    const forms = found.anyOf
+      .filter(({ type, ...rest }) => Object.keys(rest).length > 0)
+      .map((each) => this.schemaOpen(each, value));
+    const isOwn = ({ required = [] }: Schema) =>
+      isObject(value) && required.every((name) => name in value);
+    return forms.find(isOwn) ?? forms[0] ?? {};
   }
 
   /** What has no schema is nobody's business but the exchange's, and stays. */
   private strip(value: unknown, closed: Schema = {}): unknown {
-    const { items, properties, additionalProperties, required } = this.schemaOpen(closed);
+    const { items, properties, additionalProperties, required } = this.schemaOpen(closed, value);
     if (Array.isArray(value)) return value.map((each) => this.strip(each, items));
     if (!isObject(value) || !(properties ?? additionalProperties)) return value;
     const kept = Object.entries(value).flatMap(([name, each]) => {
