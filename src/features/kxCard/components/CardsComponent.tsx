@@ -82,7 +82,8 @@ function KxCardRenameModal({ payload: { id, name }, ...modal }: ModalProps<KxCar
 function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPosition: number }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const isLocked = card.status !== KX_CARD_ACTIVE;
+  const { status = KX_CARD_ACTIVE } = card;
+  const isLocked = status !== KX_CARD_ACTIVE;
   const rename = () => modalPresent(KxCardRenameModal, card);
   return (
     <View style={styles.cell} testID={`KxCard/${itemPosition}`}>

@@ -106,7 +106,7 @@ function Overview({ account, payout, settings }: Setup) {
   const change = useAction(
     async (payoutScheme: MiningPoolPayoutScheme) => {
       if (payoutScheme === account.payoutScheme) return;
-      if (payoutScheme === MiningPoolPayoutScheme.Fpps && !account.isFppsAllowed)
+      if (payoutScheme === MiningPoolPayoutScheme.Fpps && account.isFppsAllowed === false)
         await modalPresent(MiningPoolVipModal, accountName);
       else
         await mutationExecute(miningPoolAccountSchemeUpdateMutation(), {

@@ -29,6 +29,8 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -49,6 +51,11 @@ const monthText = (month: Date, mask: DateMask = 'MMMM YYYY') =>
   dateFormatWithMask(month, { mask });
 const dayText = (seconds: number) =>
   dateFormatWithMask(dateFromSeconds(seconds), { mask: 'D MMM YYYY' });
+
+function identityText({ isVerified }: ReferralListItem): string {
+  if (isVerified === undefined) return FORMAT_MISSING;
+  return t(isVerified ? 'referral.verified' : 'referral.notVerified');
+}
 
 function MonthField({
   isSelected,
@@ -121,7 +128,6 @@ function ReferralListCell({
   referral: ReferralListItem;
   style: StyleProp<ViewStyle>;
 }) {
-  const { t } = useTranslation();
   const navigation = useNavigation();
   const styles = useStyles(sheet);
   const { line, name, value } = besideOrBelow();
@@ -136,8 +142,7 @@ function ReferralListCell({
           {referral.name}
         </Text>
         <Text color="textHint" variant="body-s">
-          {dayText(referral.createdAt)} ·{' '}
-          {t(referral.isVerified ? 'referral.verified' : 'referral.notVerified')}
+          {dayText(referral.createdAt)} · {identityText(referral)}
         </Text>
       </View>
       <Text color="textHead" font="InterNumbers" style={value}>
@@ -231,10 +236,7 @@ export function ReferralDetailsScreen() {
           </Text>
           <Row.Container>
             <RowSimple text={dayText(referral.createdAt)} title={t('referral.details.joined')} />
-            <RowSimple
-              text={t(referral.isVerified ? 'referral.verified' : 'referral.notVerified')}
-              title={t('referral.details.identity')}
-            />
+            <RowSimple text={identityText(referral)} title={t('referral.details.identity')} />
             <RowSimple text={profit} title={t('referral.details.profit')} />
           </Row.Container>
           {referral.revenue && (

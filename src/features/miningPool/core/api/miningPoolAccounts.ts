@@ -33,7 +33,7 @@ export type MiningPoolAccount = {
   name: string;
   note: string;
   payoutScheme: MiningPoolPayoutScheme;
-  isFppsAllowed: boolean;
+  isFppsAllowed?: boolean;
   workersCount: number;
   /** In hashes a second, as are all hashrates. */
   hashrate: string;

@@ -45,7 +45,7 @@ export type ReferralListItem = {
   name: string;
   /** Seconds since 1970. */
   createdAt: number;
-  isVerified: boolean;
+  isVerified?: boolean;
   /** In the stable coin, at the rates of its time. */
   profit: string;
   revenue?: { amount: string; ticker: string }[];
