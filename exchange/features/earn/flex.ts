@@ -63,7 +63,7 @@ export function earnFlexOfferRoutes({ get, post }: Routes, exchange: Exchange) {
       ticker: plan.ticker,
       maxRate: rate.toFixed(),
       percent: rate.times(100).toFixed(),
-      amount: position?.amount.toFixed(),
+      amount: position?.amount.toFixed() ?? '0',
       minInvestment: plan.min,
       maxInvestment: plan.max,
       isAutoReinvest: position?.isAutoReinvest ?? false,

@@ -106,8 +106,8 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
   const { durationKey, infoLabelType, minAmount, textKey } = CONFIGS[type];
   const { data: strategy, isError, refetch } = strategyQuery;
   const level = useWatch({ control: form.control, name: 'riskLevel' }) ?? BotRiskLevel.Balanced;
-  const apr = strategy?.apr ?? '0';
-  const least = botAmountFormat(strategy?.minInvestmentAmount ?? minAmount, market.moneyTicker);
+  const apr = strategy?.apr;
+  const least = strategy?.minInvestmentAmount ?? minAmount;
 
   const levelAsk = () =>
     modalPresent(BotRiskLevelModal, { selected: level }).then((chosen) =>
@@ -125,11 +125,11 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
       ) : (
         <View style={styles.figures}>
           <BotSettingsInfoItem
-            color={strategy && colorFromChange(Number(apr))}
+            color={strategy && colorFromChange(Number(apr ?? 0))}
             onPress={() => modalPresent(BotRoiModal)}
             style={styles.figure}
             testID="BotRoi"
-            text={strategy ? formatRatioAsPercent(apr, { sign: true }) : FORMAT_MISSING}
+            text={formatRatioAsPercent(apr, { sign: true })}
             title={t(textKey('roi'))}
           />
           <BotSettingsInfoItem
@@ -154,7 +154,11 @@ export function BotCreateAiStrategyBase({ creation, details, market, scrollViewR
           form={form}
           info={infoLabelType}
           label={t(textKey('investedAmount'))}
-          placeholder={strategy && t(textKey('min'), { value: least })}
+          placeholder={
+            strategy && Number(least) > 0
+              ? t(textKey('min'), { value: botAmountFormat(least, market.moneyTicker) })
+              : undefined
+          }
           ticker={market.moneyTicker}
         />
       </View>

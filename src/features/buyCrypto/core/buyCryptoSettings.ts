@@ -26,6 +26,12 @@ export type BuyCryptoFiatSettings = Partial<Record<BuyCryptoMethod, string>>;
 
 export type BuyCryptoSettings = { crypto: string[]; fiat: Record<string, BuyCryptoFiatSettings> };
 
+/** As the exchange tells them, with methods that the app may not know. */
+export type BuyCryptoSettingsRaw = {
+  crypto: string[];
+  fiat: Record<string, Record<string, string>>;
+};
+
 export type BuyCryptoMethodChoice = { method?: BuyCryptoMethod; cardToken?: string };
 
 const { ApplePay, Checkout, GooglePay, Ivy, P2p, Zen } = BuyCryptoMethod;
@@ -83,7 +89,7 @@ function fiatMap<Value>(
 }
 
 export function buyCryptoSettingsFromRaw(
-  { crypto, fiat }: BuyCryptoSettings,
+  { crypto, fiat }: BuyCryptoSettingsRaw,
   isPlatformPayAvailable: boolean,
 ): BuyCryptoSettings {
   const usable = [Checkout, ...(isPlatformPayAvailable ? [GooglePay] : []), Ivy, P2p, Zen];

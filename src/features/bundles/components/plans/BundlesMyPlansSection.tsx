@@ -50,7 +50,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
           <BundlesPlansCellIcons presetId={plan.bundleId} />
           <Row.TextBlock
             subTitle={`${amount} · ${bundlesFormatInterval(plan.interval, t)}`}
-            title={plan.name}
+            title={plan.bundle.title}
           />
           <BundlesStatusBadge status={status} />
         </View>

@@ -16,6 +16,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { type BundleInterval, BundlePlansFilter, BundleStatus } from '../bundlesEnums';
 
 const PATH = '/trading-automation/bundles';
@@ -79,7 +80,7 @@ const planPath = (id: string) => fillPath(`${PATH}/:id`, { id });
 
 /** A plan is called as its preset is, and pays with what the app offers for it. */
 const planStandIn = ({ name }: BundlePlan) => ({
-  bundle: { title: name ?? '' },
+  bundle: { title: name ?? FORMAT_MISSING },
   quoteCurrency: CURRENCY_STABLE,
 });
 

@@ -12,7 +12,7 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import { always } from '#/shared/other/core/always';
 import {
   type BuyCryptoDeposit,
-  type BuyCryptoSettings,
+  type BuyCryptoSettingsRaw,
   buyCryptoSettingsFromRaw,
   buyCryptoSettingsRemoveRestricted,
 } from '../buyCryptoSettings';
@@ -23,7 +23,7 @@ function buyCryptoSettingsQuery() {
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const [settings, isPlatformPayAvailable] = await Promise.all([
-        httpContractExecute<BuyCryptoSettings>(getCryptoBuySettings(), { scope }),
+        httpContractExecute<BuyCryptoSettingsRaw>(getCryptoBuySettings(), { scope }),
         // The other methods work on a device that can't tell.
         queryDependsOn(platformPayAvailableQuery(), { scope }).catch(() => false),
       ]);

@@ -19,8 +19,8 @@ export type EarnFlexPlan = {
   maxRate: string;
   /** The present rate, in percent. */
   percent: string;
-  /** Missing or zero without a position. */
-  amount?: string;
+  /** Zero or nothing without a position. */
+  amount: string;
   /** The bounds of the position. */
   minInvestment: string;
   maxInvestment: string;
@@ -58,8 +58,11 @@ export function earnFlexPlansQuery(options: { limit?: number } = {}) {
 export function earnFlexPlanQuery({ ticker }: { ticker: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(earnFlexPlanQuery, { ticker }),
-    queryFn: (context) =>
-      httpRead<EarnFlexPlan>(context, fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker })),
+    queryFn: async (context) => {
+      const path = fillPath('/v2/smart/flex-plans/:ticker/detail', { ticker });
+      const plan = await httpRead<EarnFlexPlan>(context, path);
+      return { ...plan, amount: plan.amount ?? '0' };
+    },
     enabled: true,
   });
 }
