@@ -112,7 +112,7 @@ type TransferFormProps = {
   confirm: (pending: KxCardPending) => Promise<unknown>;
   direction: Direction;
   /** What the sending side holds. */
-  maxOf: (ticker: string) => string;
+  maxOf: (ticker: string) => string | undefined;
   /** Throws to end an attempt before any request. */
   ask?: () => unknown;
 };
@@ -189,8 +189,8 @@ function TransferForm({ ask, balances, confirm, direction, maxOf }: TransferForm
           />
           <ButtonSimple
             Button={ButtonPlainLink}
-            disabled={!!kxCardAmountError(maxAmount, maxAmount)}
-            onPress={() => setDraft({ amount: maxAmount, ticker })}
+            disabled={!maxAmount || !!kxCardAmountError(maxAmount, maxAmount)}
+            onPress={() => setDraft({ amount: maxAmount ?? '', ticker })}
             size="s"
             style={styles.max}
             testID="KxCardMax"
@@ -243,7 +243,10 @@ function WithdrawForm() {
       balances={card.data}
       confirm={kxCardWithdrawConfirm}
       direction="withdraw"
-      maxOf={(ticker) => card.data.find((balance) => balance.ticker === ticker)?.total ?? '0'}
+      maxOf={(ticker) => {
+        const held = card.data.find((balance) => balance.ticker === ticker);
+        return held ? held.total : '0';
+      }}
     />
   );
 }
