@@ -11,7 +11,12 @@ import { cryptoCardNotifySessionEnd } from '#/features/cryptoCard/core/cryptoCar
 import { useDevGlobalHook } from '#/features/dev/core/useDevGlobalHook';
 import { highlightsNotifySessionEnd } from '#/features/highlights/core/highlightsNotifySessionEnd';
 import { homeNotifySessionEnd } from '#/features/home/core/homeNotifySessionEnd';
-import { HOME_UPDATE_EVENTS } from '#/features/home/utils/analytics/homeCapture';
+import {
+  HOME_UPDATE_EVENTS,
+  homeCaptureKycStatusBy,
+} from '#/features/home/utils/analytics/homeCapture';
+import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
+import { kycCaptureStatus } from '#/features/kyc/core/kycTier';
 import { useQuickTransferGlobalHook } from '#/features/quickTransfer/utils/useQuickTransferGlobalHook';
 import { rateUsNotifySessionEnd } from '#/features/rateUs/core/rateUsStore';
 import { rfqNotifySessionEnd } from '#/features/rfq/core/rfqNotifySessionEnd';
@@ -25,6 +30,7 @@ import '#/platform/mouseSwipe';
 import { useUntoldGlobalHook } from '#/shared/action/useUntoldGlobalHook';
 import { useApiGlobalHook } from '#/shared/api/core/maintenance/useApiGlobalHook';
 import { useCookiesGate } from '#/shared/api/core/maintenance/useCookiesGate';
+import { queryGet } from '#/shared/api/core/query/queryGet';
 import { apiSessionIdleWatch } from '#/shared/api/core/session/apiSessionIdleWatch';
 import { useLocalizationGlobalHook } from '#/shared/localization/useLocalizationGlobalHook';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
@@ -34,6 +40,8 @@ import { useForceUpdateModal } from '#/shared/other/appUpdate/useForceUpdateModa
 import { useTimeGlobalHook } from '#/shared/time/useTimeGlobalHook';
 import { useMigration } from '../migration/useMigration';
 import { filesNotifySessionEnd } from './filesNotifySessionEnd';
+
+homeCaptureKycStatusBy(() => kycCaptureStatus(queryGet(kycTierListQuery())));
 
 export function FeatureHooks({ navigation }: { navigation: NavigationRef }): null {
   useEffect(apiSessionIdleWatch, []);

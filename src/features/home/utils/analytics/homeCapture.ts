@@ -1,7 +1,4 @@
 import { subAccountIsSwitched } from '#/features/account/core/subAccount/subAccountIsSwitched';
-import { kycTierListQuery } from '#/features/kyc/core/api/kycTiers';
-import { kycCaptureStatus } from '#/features/kyc/core/kycTier';
-import { queryGet } from '#/shared/api/core/query/queryGet';
 import { isLoggedIn } from '#/shared/api/core/session/apiSession';
 import { apiUser } from '#/shared/api/core/session/apiUser';
 import { captureEvent } from '#/shared/capture/core/captureRuntime';
@@ -9,11 +6,18 @@ import type { EnumValue } from '#/shared/other/core/EnumValue';
 
 type Properties = Record<string, unknown>;
 
+let kycStatusRead: () => string | undefined = () => undefined;
+
+/** What knows the verification comes after the first screen. */
+export function homeCaptureKycStatusBy(read: typeof kycStatusRead): void {
+  kycStatusRead = read;
+}
+
 function capture(name: string, properties?: Properties): void {
   captureEvent(name, {
     isLoggedIn: isLoggedIn(),
     isSubAcc: subAccountIsSwitched(apiUser()),
-    kycStatus: kycCaptureStatus(queryGet(kycTierListQuery())) ?? null,
+    kycStatus: kycStatusRead() ?? null,
     ...properties,
   });
 }
