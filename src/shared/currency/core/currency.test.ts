@@ -14,14 +14,19 @@ test('trade tickers lead to their currencies, with an alias or without', () => {
   expect(currencyCacheGetMetaTrade(cache, 'ETH')).toBeUndefined();
 });
 
-test('a currency of which little is told is there, and open on its networks', () => {
-  const { data } = currencyCacheMake({ BTC: { networks: { LN: {} } }, EUR: { isFiat: true } });
+test('a currency of which little is told is there, and open to all', () => {
+  const { data } = currencyCacheMake({
+    BTC: { isFiat: false, networks: { LN: {} } },
+    EUR: { isFiat: true },
+  });
   expect(data).toMatchObject({
     BTC: {
       decimal: 8,
+      enabledForConvert: true,
       name: 'BTC',
       networks: { LN: { isDepositable: true, isWithdrawal: true, name: 'LN' } },
       tradeTicker: 'BTC',
+      tradingEnabled: true,
     },
     EUR: { decimal: 2 },
   });

@@ -10,10 +10,11 @@ export type CurrencyCache = {
   condition?: HttpCondition;
 };
 
-/** A currency as it is sent: its ticker alone makes it one. */
-export type CurrencySent = Partial<Omit<CurrencyMeta, 'networks' | 'ticker'>> & {
-  networks?: Record<string, Partial<CurrencyNetwork>> | null;
-};
+/** A currency as it is sent. What isn't ruled out can be done with it. */
+export type CurrencySent = Pick<CurrencyMeta, 'isFiat'> &
+  Partial<Omit<CurrencyMeta, 'networks' | 'ticker'>> & {
+    networks?: Record<string, Partial<CurrencyNetwork>> | null;
+  };
 
 function metaMake(ticker: string, { networks, ...currency }: CurrencySent): CurrencyMeta {
   const { decimal, isMemo = true, name, tradeTicker, withdrawMemoRequired = false } = currency;
@@ -22,9 +23,12 @@ function metaMake(ticker: string, { networks, ...currency }: CurrencySent): Curr
     ...(currency as CurrencyMeta),
     // Arithmetic refuses a count that comes as a text.
     decimal: Number(decimal ?? (currency.isFiat ? 2 : 8)),
+    enabledForConvert: currency.enabledForConvert ?? true,
+    isWithdrawalCodeEnabled: currency.isWithdrawalCodeEnabled ?? true,
     name: name ?? ticker,
     ticker,
     tradeTicker: tradeTicker ?? ticker,
+    tradingEnabled: currency.tradingEnabled ?? true,
     ...(networks && {
       networks: Object.fromEntries(
         Object.entries(networks).map(([code, network]) => [
