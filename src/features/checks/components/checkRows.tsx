@@ -22,7 +22,6 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { noop } from '#/shared/other/core/noop';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
 import type { CheckDetails } from '../core/api/checks';
@@ -66,9 +65,7 @@ export function CheckStatus({
 function InfoRow({ text, title, words, ...row }: CheckRowProps & { words: string }) {
   const { t } = useTranslation();
   const explain = () =>
-    modalPresent(InfoModal, { title: t(`${words}.title`), description: t(`${words}.text`) }).catch(
-      noop,
-    );
+    modalPresent(InfoModal, { title: t(`${words}.title`), description: t(`${words}.text`) });
   return (
     <Row {...row}>
       <Row.Item position="start">

@@ -38,6 +38,7 @@ const ACTIVE: readonly number[] = [
   CheckStatusCode.Frozen,
 ];
 
-export function isCheckActive(status: number): boolean {
-  return ACTIVE.includes(status);
+/** Also a check of which that isn't known: its funds may be had back. */
+export function isCheckActive(status: number | undefined): boolean {
+  return status === undefined || ACTIVE.includes(status);
 }

@@ -91,7 +91,7 @@ export function checkAdditionalDataQuery(ticker: string) {
 export function checksListQuery(filter: { state?: ChecksDashboardTabType; ticker?: string } = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(checksListQuery, filter),
-    ...httpReadPages<CheckDetails>('/v2/kx-checks', { limit: PAGE_SIZE, ...filter }),
+    ...httpReadPages<CheckDetails>('/v2/kx-checks', { limit: PAGE_SIZE, ...filter }, ['id']),
   });
 }
 
