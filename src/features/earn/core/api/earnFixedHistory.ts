@@ -54,7 +54,7 @@ function historyEarnFixedList(searchParams: HttpSearchParams): HttpRequest {
 export function historyEarnFixedListQuery(filters: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyEarnFixedListQuery, filters),
-    ...historyPageOptions<EarnFixedHistoryRecord>(historyEarnFixedList, filters),
+    ...historyPageOptions<EarnFixedHistoryRecord>(historyEarnFixedList, filters, [], { plan: {} }),
   });
 }
 
@@ -62,6 +62,9 @@ export function historyEarnFixedQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyEarnFixedQuery, id),
     queryFn: (context) =>
-      historyRecordFind<EarnFixedHistoryRecord>(historyEarnFixedList, id, context),
+      historyRecordFind<EarnFixedHistoryRecord>(historyEarnFixedList, id, context, {
+        id,
+        plan: {},
+      }),
   });
 }

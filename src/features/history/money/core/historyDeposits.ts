@@ -71,7 +71,9 @@ function depositOf(movement: Movement): HistoryDeposit | undefined {
 
 /** An exchange may tell them only among all movements. */
 export function historyDepositListQuery(filters: HttpSearchParams) {
-  const own = historyPageOptions<HistoryDeposit>(historyDepositList, filters);
+  const own = historyPageOptions<HistoryDeposit>(historyDepositList, filters, [], {
+    direction: 'deposit',
+  });
   const all = historyPageOptions<Movement>(historyGetTransactions, filters);
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyDepositListQuery, filters),
@@ -84,7 +86,10 @@ export function historyDepositQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyDepositQuery, value),
     queryFn: (context) =>
-      historyRecordFind<HistoryDeposit>(historyDepositList, value, context).catch(async (error) => {
+      historyRecordFind<HistoryDeposit>(historyDepositList, value, context, {
+        direction: 'deposit',
+        id: value,
+      }).catch(async (error) => {
         if (!apiErrorIsNotFound(error)) throw error;
         const movement = await historyRecordFind<Movement>(historyGetTransactions, value, context);
         return depositOf(movement) ?? Promise.reject(error);
@@ -139,7 +144,7 @@ export function historyDepositP2pIsFinished({ status, type }: Typed): boolean {
 export function historyDepositRefundCanRequest({
   refund,
 }: Pick<HistoryDeposit, 'refund'>): boolean {
-  return refund?.canRequest ?? false;
+  return refund?.canRequest ?? !!refund;
 }
 
 type MemoSettings = Partial<Pick<CurrencyMeta, 'isMemo' | 'withdrawMemoRequired'>> & {

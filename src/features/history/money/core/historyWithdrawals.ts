@@ -19,14 +19,20 @@ function historyWithdrawList(searchParams: HttpSearchParams): HttpRequest {
 export function historyWithdrawListQuery(filters: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyWithdrawListQuery, filters),
-    ...historyPageOptions<HistoryWithdraw>(historyWithdrawList, filters),
+    ...historyPageOptions<HistoryWithdraw>(historyWithdrawList, filters, [], {
+      direction: 'withdraw',
+    }),
   });
 }
 
 export function historyWithdrawQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyWithdrawQuery, value),
-    queryFn: (context) => historyRecordFind<HistoryWithdraw>(historyWithdrawList, value, context),
+    queryFn: (context) =>
+      historyRecordFind<HistoryWithdraw>(historyWithdrawList, value, context, {
+        direction: 'withdraw',
+        id: value,
+      }),
   });
 }
 

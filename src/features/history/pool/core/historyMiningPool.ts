@@ -20,7 +20,10 @@ export function historyMiningPoolRewardListQuery(filters: HttpSearchParams) {
   const { limit: _limit, offset: _offset, ...narrowed } = filters;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyMiningPoolRewardListQuery, filters),
-    ...historyPageOptions<HistoryMiningPoolReward>(historyMiningPoolRewards, narrowed),
+    ...historyPageOptions<HistoryMiningPoolReward>(historyMiningPoolRewards, narrowed, [], {
+      reward: {},
+      userTransaction: {},
+    }),
   });
 }
 
@@ -28,6 +31,9 @@ export function historyMiningPoolRewardQuery(value: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyMiningPoolRewardQuery, value),
     queryFn: (context) =>
-      historyRecordFind<HistoryMiningPoolReward>(historyMiningPoolRewards, value, context),
+      historyRecordFind<HistoryMiningPoolReward>(historyMiningPoolRewards, value, context, {
+        reward: { id: value },
+        userTransaction: {},
+      }),
   });
 }

@@ -21,6 +21,6 @@ test('only an id that no position has leads to the latest of the currency', asyn
   execute.mockImplementation(async ({ url }) => ({
     data: url.searchParams?.value ? [] : [latest],
   }));
-  expect(await queryFetch(query)).toBe(latest);
+  expect(await queryFetch(query)).toEqual(latest);
   expect(asked().at(-1)).toEqual({ limit: 1, offset: 0, ticker: 'ETH' });
 });

@@ -19,7 +19,7 @@ export function historyEarnFlexQuery({ id, ticker }: { id?: string; ticker: stri
     queryKey: queryKeyMake(historyEarnFlexQuery, { id, ticker }),
     queryFn: async (context) => {
       const find = (of: HistoryListRequest, value: string) =>
-        historyRecordFind<EarnFlexInvestment>(of, value, context);
+        historyRecordFind<EarnFlexInvestment>(of, value, context, { id, ticker });
       if (id) {
         try {
           return await find(request, id);

@@ -48,7 +48,7 @@ export function historyBorrowDetailsQuery(id: string) {
     queryKey: queryKeyMake(historyBorrowDetailsQuery, id),
     queryFn: async (context) => {
       const loan = await historyRecordFind<HistoryBorrow>(historyBorrowList, id, context);
-      return { ...loan, states: recordsWhole(loan.states, ['change']) };
+      return { ...loan, states: recordsWhole(loan.states ?? [], ['change']) };
     },
   });
 }
@@ -66,8 +66,11 @@ export function historyInstitutionalLoanListQuery(params: HttpSearchParams) {
 export function historyInstitutionalLoanQuery(id: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(historyInstitutionalLoanQuery, id),
-    queryFn: (context) =>
-      httpRead<HistoryInstitutionalLoan>(context, fillPath(`${CREDIT_LINES}/:id`, { id })),
+    queryFn: async (context) => {
+      const path = fillPath(`${CREDIT_LINES}/:id`, { id });
+      const loan = await httpRead<HistoryInstitutionalLoan>(context, path);
+      return { ...loan, id: loan.id ?? Number(id) };
+    },
   });
 }
 

@@ -4,7 +4,12 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
-import { type Needed, pageWhole } from '#/shared/api/core/http/recordsWhole';
+import {
+  type Needed,
+  pageWhole,
+  recordsWhole,
+  type StandIn,
+} from '#/shared/api/core/http/recordsWhole';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 
 /** Makes the request of a list from its filters and paging. */
@@ -13,11 +18,17 @@ export type HistoryListRequest = (searchParams: HttpSearchParams) => HttpRequest
 const NOT_FOUND = 'Not found';
 const PAGE_SIZE = 20;
 
+/** What holds for a record that doesn't say it, such as which way a deposit went. */
+function standInMake<Row>(known: object): StandIn<Row> {
+  return () => known as Partial<Row>;
+}
+
 /** The fields of a paged query; the filters may hold a page size of their own. */
 export function historyPageOptions<Row extends object>(
   request: HistoryListRequest,
   filters: HttpSearchParams = {},
   needed: Needed<Row> = [],
+  known: object = {},
 ) {
   return {
     queryFn: async (context: HttpReadContext & { pageParam: number }) => {
@@ -26,6 +37,7 @@ export function historyPageOptions<Row extends object>(
       return pageWhole(
         await httpExecute<Page<Row>>(request({ ...paging, ...filters }), { scope, isPage: true }),
         needed,
+        standInMake(known),
       );
     },
     ...PAGED,
@@ -51,18 +63,20 @@ export function historyPageOr<Context, Row, Other>(
 }
 
 /** The record with the id `value`. Without an id nothing is asked: the newest would be taken for it. */
-export async function historyRecordFind<Row>(
+export async function historyRecordFind<Row extends object>(
   request: HistoryListRequest,
   value: string,
   context: HttpReadContext,
+  known: object = { id: value },
 ): Promise<Row> {
   if (!value) throw new Error(NOT_FOUND);
   const { data } = await httpExecute<Page<Row>>(request({ limit: 1, offset: 0, value }), {
     scope: apiScopeFromQuery(context),
     isPage: true,
   });
-  if (!data[0]) throw new Error(NOT_FOUND);
-  return data[0];
+  const [record] = recordsWhole(data, [], standInMake(known));
+  if (!record) throw new Error(NOT_FOUND);
+  return record;
 }
 
 /** Whether the exchange has answered that there is no such record. */
