@@ -1,0 +1,74 @@
+// The roads that money takes, on an exchange that nobody here has written: other wrappings, and of each
+// record only what the app needs.
+import { CONFIRMING_TIME } from '../../exchange/engine/money/Deposits';
+import { addressMake } from '../../exchange/engine/money/networkTable';
+import { pinCreate } from './pin';
+import { phoneOpen, phoneSignedIn, type Session, sessionStart } from './session';
+
+let session: Session;
+beforeAll(async () => {
+  session = await sessionStart({ isForeign: true });
+}, 300_000);
+afterAll(() => session.close());
+
+const EMAIL = 'stranger@korvex.test';
+
+test('somebody signs in, pays in, buys, converts and withdraws', async () => {
+  const balances = { main: { USDT: '1000' }, spot: { USDT: '1000' } };
+  await session.control('account-add', { email: EMAIL, balances, hasTotp: true });
+  const { accounts, ledger, trading } = session.exchange.exchange;
+  const me = accounts.byEmail(EMAIL)!;
+  const totpRead = async () => String((await session.control('totp', { email: EMAIL })).code);
+
+  const guest = await phoneOpen(session, '/auth/login');
+  await guest.getByTestId('LoginEmail').fill(EMAIL);
+  await guest.getByTestId('LoginPassword').fill('Demo-2468');
+  await guest.getByTestId('LoginSubmit').click();
+  await guest
+    .getByTestId('TwoFactorAuth')
+    .getByTestId('FieldInput')
+    .fill(await totpRead());
+  await pinCreate(guest);
+  await guest.getByTestId('PinCode').waitFor({ state: 'detached' });
+
+  const page = await phoneSignedIn(session, '/deposit?ticker=USDT&network=TRC20', EMAIL);
+  const address = await page.getByTestId('Deposit/address').innerText();
+  const arrival = { ticker: 'USDT', network: 'TRC20', amount: '250', address } as const;
+  await session.control('deposit', { email: EMAIL, ...arrival });
+  await session.control('clock', { advance: CONFIRMING_TIME });
+  await page.getByTestId('Deposit/balance').getByText('1,250').waitFor();
+
+  await page.goto('/trade/BTC-USDT?type=spot');
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('Trade/Form/price').fill('50000');
+  await page.getByTestId('Trade/From/amount').fill('0.001');
+  await page.getByTestId('Trade/Form/submit/buy').click();
+  await page.getByTestId('TradeFormConfirm').click();
+  await page.getByText('Order placed').waitFor();
+  expect(trading.orders(me)).toHaveLength(1);
+
+  await page.goto('/convert/USDT/BTC');
+  await page.getByTestId('Convert/from/amount').fill('250');
+  await page.getByTestId('Convert/submit').click();
+  await page.getByTestId('Confirm').click();
+  await page.getByTestId('Convert/SuccessModal/receive').waitFor();
+
+  await page.goto('/withdraw?ticker=USDT&network=TRC20');
+  await page.getByTestId('Withdraw/address').fill(addressMake('TRC20', 'friend'));
+  await page.getByTestId('Withdraw/amount').fill('100');
+  await page.getByTestId('Withdrawal').getByTestId('Submit').click();
+  const mailed = page.waitForResponse('**/v2/verification');
+  await page.getByTestId('WithdrawReviewModal').getByTestId('Confirm').click();
+  await mailed;
+  const modal = page.getByTestId('EmailTotpModal');
+  const mail = await session.control('mail', { email: EMAIL });
+  await modal.locator('input').nth(0).fill(String(mail?.code));
+  await modal
+    .locator('input')
+    .nth(1)
+    .fill(await totpRead());
+  await modal.getByTestId('Submit').click();
+  await page.getByText('is on its way').waitFor();
+  const { available, frozen } = ledger.holding(me, 'main', 'USDT');
+  expect(available.plus(frozen).toFixed()).toBe('1000');
+});
