@@ -32,8 +32,8 @@ const accounts = (
   eur: CryptoCardAccountStatus,
   usd: CryptoCardAccountStatus,
 ): CryptoCardAccount[] => [
-  { currency: 'EUR', provider: 'wallester', status: eur },
-  { currency: 'USD', provider: 'brenholt', status: usd },
+  { accountId: '', currency: 'EUR', provider: 'wallester', status: eur },
+  { accountId: '', currency: 'USD', provider: 'brenholt', status: usd },
 ];
 
 const cards = (...types: CryptoCardType[]) => types.map((type) => ({ type }) as CryptoCardRecord);

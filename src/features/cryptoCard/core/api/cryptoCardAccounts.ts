@@ -40,7 +40,7 @@ import { cryptoCardFeatureFlagsQuery } from './cryptoCardService';
 /** There is one for each provider, also before it is opened. */
 export type CryptoCardAccount = {
   /** Empty or absent until the account is opened. */
-  accountId?: string;
+  accountId: string;
   currency: string;
   provider: CryptoCardAccountProvider;
   status: CryptoCardAccountStatus;
@@ -58,12 +58,16 @@ export type CryptoCardSetting<Name = string> = { name: Name; value: number };
 export function cryptoCardAccountsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardAccountsQuery),
-    queryFn: async (context) =>
-      recordsWhole(await cryptoCardRequest<CryptoCardAccount[]>(getCryptoCardAccounts(), context), [
-        'currency',
-        'provider',
-        'status',
-      ]),
+    queryFn: async (context) => {
+      const accounts = await cryptoCardRequest<CryptoCardAccount[]>(
+        getCryptoCardAccounts(),
+        context,
+      );
+      return recordsWhole(
+        accounts.map((account) => ({ ...account, accountId: account.accountId ?? '' })),
+        ['accountId', 'currency', 'provider', 'status'],
+      );
+    },
     enabled: whenCardIsOffered,
     refetchInterval: ({ state }) => cryptoCardAccountsPollInterval(state.data),
   });
