@@ -17,7 +17,7 @@ export const miningPoolLinkAction = (): Action => ({
 export function miningPoolLinkExpiry(link: MiningPoolWatcherLink): string {
   if (!miningPoolLinkCanExpire(link)) return t('miningPool.link.period.always');
   const end = dateFromSeconds(link.validTo);
-  return t(end > dateNow() ? 'miningPool.link.until' : 'miningPool.link.expired', {
+  return t(end <= dateNow() ? 'miningPool.link.expired' : 'miningPool.link.until', {
     date: dateFormat(end),
   });
 }

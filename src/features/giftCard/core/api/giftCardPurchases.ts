@@ -58,7 +58,8 @@ type GiftCardOffer = Omit<GiftCardEstimate, 'expiresAt'> & Partial<GiftCardEstim
 type GiftCardRequest = { requestId: string };
 /** In lists a purchase may have its request's id as its own. */
 type GiftCardPurchaseAnswer = Omit<GiftCardPurchase, 'brand' | 'country' | 'requestId'> &
-  Partial<GiftCardPurchase> & { id?: string };
+  Partial<GiftCardPurchase> &
+  ({ requestId: string; id?: string } | { id: string });
 
 /** A card that was paid for can be opened, whatever is known of it. */
 const UNTOLD = {

@@ -56,9 +56,9 @@ export function launchpadProjectQuery(slug: string) {
       const project = await read<LaunchpadProject>(context, path);
       return {
         ...project,
-        investors: recordsWhole(project.investors, ['name', 'type']),
+        investors: recordsWhole(project.investors ?? [], ['name', 'type']),
         socials: recordsWhole(project.socials ?? [], ['link', 'name']),
-        vesting: recordsWhole(project.vesting, ['date', 'value']),
+        vesting: recordsWhole(project.vesting ?? [], ['date', 'value']),
       };
     },
     enabled: true,

@@ -17,7 +17,10 @@ export type ReferralSummary = {
 export function referralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(referralQuery),
-    queryFn: (context) => httpRead<ReferralSummary>(context, '/v2/referral'),
+    queryFn: async (context) => {
+      const summary = await httpRead<ReferralSummary>(context, '/v2/referral');
+      return { ...summary, count: { ...summary.count } };
+    },
   });
 }
 

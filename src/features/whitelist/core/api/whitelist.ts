@@ -18,7 +18,7 @@ export type WhitelistSettings = {
   isEnabled: boolean;
   /** Support has locked it: nothing can be changed. */
   isLocked?: boolean;
-  addresses?: WhitelistAddress[];
+  addresses: WhitelistAddress[];
 };
 
 /** The addresses to which the user lets money leave. */

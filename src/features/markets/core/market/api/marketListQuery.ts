@@ -30,9 +30,10 @@ export function marketListQuery() {
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
-        // Without steps, the decimals hold.
+        // Without steps, the decimals hold. One that names no opening is open.
         const markets = recordsWhole(answer.data, NEEDED).map((market) => ({
           ...market,
+          spottedAt: market.spottedAt ?? 0,
           stepSize: market.stepSize ?? '0',
           tickSize: market.tickSize ?? '0',
         }));
