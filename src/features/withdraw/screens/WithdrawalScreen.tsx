@@ -92,9 +92,8 @@ function Withdrawal({ currency: sent, user, wanted }: UsableAsset & { wanted?: s
   const fees = useQuery(feesListQuery());
   const whitelist = useQuery(whitelistSettingsQuery());
   const spendable = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[currency.ticker]),
+    select: (balances) => balanceMainSpendable(balances[sent.ticker]),
   });
-
   const currency = currencyWithWays(sent, fees.data);
 
   if (Object.keys(currency.networks ?? {}).length === 0) {
