@@ -184,7 +184,7 @@ function HistorySpotOrderDetailsContent({ order }: OrderProps) {
   return (
     <>
       <HistoryDetailsMarketSection market={market}>
-        <TradeOrderBadgeSide side={tradeSideExtendedFromParts({ positionSide, side })} />
+        {side && <TradeOrderBadgeSide side={tradeSideExtendedFromParts({ positionSide, side })} />}
       </HistoryDetailsMarketSection>
       <HistoryDetailsAmountSection
         amount={formatMoney(filledAmount, stockTicker)}

@@ -12,6 +12,7 @@ import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { type Color, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -80,6 +81,7 @@ export function useHistoryOrderSide({
   side: given,
 }: Pick<HistoryOrder, 'positionSide' | 'side'>): { side: string; sideColor: Color } {
   const { t } = useTranslation();
+  if (!given) return { side: FORMAT_MISSING, sideColor: 'textHint' };
   const side = tradeSideExtendedFromParts({ positionSide, side: given });
   return {
     side: t(`trade.openOrders.field.side.${side}`),
