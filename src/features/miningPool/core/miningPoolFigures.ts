@@ -62,8 +62,8 @@ export function miningPoolAmountText(amount: string, ticker: string): string {
   return formatMoney(miningPoolRewardAmountRound(amount)?.toFixed(), ticker);
 }
 
-export function miningPoolRewardSchemeFormat(scheme: MiningPoolPayoutScheme): string {
-  return scheme.toUpperCase();
+export function miningPoolRewardSchemeFormat(scheme?: MiningPoolPayoutScheme): string {
+  return scheme?.toUpperCase() ?? FORMAT_MISSING;
 }
 
 export function miningPoolRewardIsPerBlock({
