@@ -43,9 +43,14 @@ class Stranger {
     const forms = found.anyOf
       .filter(({ type, ...rest }) => Object.keys(rest).length > 0)
       .map((each) => this.schemaOpen(each, value));
-    const isOwn = ({ required = [] }: Schema) =>
-      isObject(value) && required.every((name) => name in value);
-    return forms.find(isOwn) ?? forms[0] ?? {};
+    return forms.find((form) => isObject(value) && this.fits(value, form)) ?? forms[0] ?? {};
+  }
+
+  /** Whether a value has all that a schema needs, also further in: bots differ in their settings alone. */
+  private fits(value: unknown, closed: Schema = {}): boolean {
+    if (!isObject(value)) return true;
+    const { properties, required = [] } = this.schemaOpen(closed, value);
+    return required.every((name) => name in value && this.fits(value[name], properties?.[name]));
   }
 
   /** What has no schema is nobody's business but the exchange's, and stays. */
