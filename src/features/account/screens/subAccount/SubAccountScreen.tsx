@@ -23,6 +23,7 @@ import {
 } from '#/shared/designSystem';
 import { SubAccountAvatarSmall } from '#/shared/designSystem/components/badge/SubAccountAvatar';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -116,7 +117,11 @@ export function SubAccountScreen() {
             <RowSimple
               key={name}
               testID={`SubAccountAccess/${name}`}
-              text={t(account[name] ? 'global.on' : 'global.off')}
+              text={
+                account[name] === undefined
+                  ? FORMAT_MISSING
+                  : t(account[name] ? 'global.on' : 'global.off')
+              }
               title={t(`screen.subacc.access.${name}`)}
             />
           ))}

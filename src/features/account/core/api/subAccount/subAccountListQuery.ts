@@ -15,7 +15,7 @@ export function subAccountListQuery(filter: { search: string } = { search: '' })
     ...httpReadPages<SubAccount>(
       '/v2/sub-account',
       { ...filter, limit: LIMIT },
-      ['id'],
+      ['id', 'kycStatus', 'status', 'userId'],
       subAccountNamed,
     ),
   });

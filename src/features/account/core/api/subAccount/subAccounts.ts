@@ -32,7 +32,11 @@ export function subAccountQuery({ id }: Named) {
       for (let offset = 0; ; offset += limit) {
         const search = { limit, offset, search: '' };
         const page = await httpReadPage<SubAccount>(context, '/v2/sub-account', search);
-        const named = recordsWhole(page.data, ['id'], subAccountNamed);
+        const named = recordsWhole(
+          page.data,
+          ['id', 'kycStatus', 'status', 'userId'],
+          subAccountNamed,
+        );
         const found = named.find((each) => each.id === id);
         if (found || pageIsFinal(page)) return found ?? null;
       }
