@@ -40,7 +40,12 @@ export function launchpadAllocation(level: LaunchpadLevel | undefined, own: Own)
   const base = new Decimal(level ? level.allocation : 0);
   const extra = base.times(additionalAllocationPercent(own)).div(100);
   const total = base.plus(extra);
-  return { base, extra, total, left: Decimal.max(0, total.minus(new Decimal(own ? own.voteAmount : 0))) };
+  return {
+    base,
+    extra,
+    total,
+    left: Decimal.max(0, total.minus(new Decimal(own ? own.voteAmount : 0))),
+  };
 }
 
 type VoteLimits = Pick<LaunchpadProject, 'decimal' | 'minAmount'> & {

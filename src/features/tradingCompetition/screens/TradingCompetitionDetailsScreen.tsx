@@ -165,7 +165,15 @@ function Competition({ competition }: CompetitionProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const ticker = useCompetitionTicker(competition);
-  const { minVolume, prizeCurrency, prizes = [], status, type, userStanding, userStatus } = competition;
+  const {
+    minVolume,
+    prizeCurrency,
+    prizes = [],
+    status,
+    type,
+    userStanding,
+    userStatus,
+  } = competition;
   const amount = formatMoney(minVolume, ticker);
   const layout = getTournamentType(type);
   const rpnlExplain = () => modalPresent(TradingCompetitionInfoModal, undefined);
