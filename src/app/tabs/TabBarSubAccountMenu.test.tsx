@@ -9,6 +9,8 @@ import { TabBarSubAccountMenu } from './TabBarSubAccountMenu';
 
 const accounts = Array.from({ length: 25 }, (_, index) => ({
   id: `${index + 1}`,
+  userId: `user ${index + 1}`,
+  kycStatus: 'verified',
   alias: `Desk ${index + 1}`,
   status: 'active',
 }));

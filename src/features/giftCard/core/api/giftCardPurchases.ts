@@ -9,6 +9,7 @@ import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnu
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -75,9 +76,12 @@ const UNTOLD = {
 };
 
 function purchasesRead(answer: GiftCardPurchaseAnswer[]): GiftCardPurchase[] {
-  return answer.flatMap(({ id, requestId = id, ...purchase }) =>
-    requestId ? { ...UNTOLD, ...purchase, requestId } : [],
-  );
+  const purchases = answer.map(({ id, requestId, ...purchase }) => ({
+    ...UNTOLD,
+    ...purchase,
+    requestId: (requestId ?? id)!,
+  }));
+  return recordsWhole(purchases, ['requestId']);
 }
 
 const PAGE_SIZE = 20;

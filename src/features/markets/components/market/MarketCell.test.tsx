@@ -15,7 +15,7 @@ test.each([
   [{ dynamic: '-2.50' }, false, '-2.50%', buttonSell],
   [{ dynamic: '0' }, false, '0%', text],
   [{ dynamic: '7', fundingRate: '0.00012345' }, true, '0.012345%', buttonBuy],
-  [{ dynamic: '7' }, true, '0%', text],
+  [{ dynamic: '7' }, true, '–', text],
   // The exchange hasn't sent figures yet.
   [{}, false, '–', text],
 ])('%j, with the funding rate: %s, reads %s', (figures, showFundingRate, shown, color) => {

@@ -12,13 +12,14 @@ function tradeFormBboTypeFromOrder({ bbo_role }: Pick<TradeOrder, 'bbo_role'>): 
   return bbo_role ?? TradeFormBboType.Queue;
 }
 
-/** The price of an open order in words, where it isn't a number. */
+/** The price of an open order; one that follows the best price tells where it waits, too. */
 export function tradeFormatPrice(
-  order: Pick<TradeOrder, 'bbo_role' | 'price' | 'type'>,
+  order: Pick<TradeOrder, 'activation_price' | 'bbo_role' | 'price' | 'type'>,
   { formatPrice, t }: { formatPrice: (price: string) => string; t: Translator },
 ): string {
   if (!tradeOrderTypeIsLimit(order.type)) return t('trade.openOrders.field.priceEmpty');
-  return order.price === '0'
-    ? tradeFormBboTypeLabel(tradeFormBboTypeFromOrder(order), t)
-    : formatPrice(order.price);
+  if (order.price !== '0') return formatPrice(order.price);
+  const label = tradeFormBboTypeLabel(tradeFormBboTypeFromOrder(order), t);
+  const price = order.activation_price;
+  return Number(price) > 0 ? `${formatPrice(price)} · ${label}` : label;
 }

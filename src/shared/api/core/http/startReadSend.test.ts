@@ -43,7 +43,8 @@ test('the balances of a signed-in account are asked for, too, and read anew afte
   const read = () => httpExecute<unknown>({ method: 'GET', url: { path: '/v2/balances' } });
   expect(send).toHaveBeenCalledTimes(3);
   await httpExecute({ method: 'POST', url: { path: '/v2/transfers' } });
-  await expect(read()).resolves.toMatchObject({ id: 5 });
+  // Before what acts leaves, the app has read whose session it is.
+  await expect(read()).resolves.toMatchObject({ id: 6 });
 });
 
 test.each([

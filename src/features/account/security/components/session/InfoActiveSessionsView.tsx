@@ -1,10 +1,11 @@
 import Copy from 'lucide-react-native/icons/copy';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { ButtonPlainSecondary, clipboardWrite, SPACE, Styles, Text } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 
 type InfoActiveSessionsViewProps = {
   title: string;
-  value: string;
+  value: string | undefined;
   /** With "copy" a press copies the value. */
   type?: 'value' | 'copy';
   qrData?: { ipAddress: string; country: string; device: string };
@@ -22,10 +23,10 @@ export function InfoActiveSessionsView({
   return (
     <View style={[styles.line, style]}>
       <Text>{title}</Text>
-      {type === 'value' ? (
+      {type === 'value' || !value ? (
         <View style={{ flex: 1 }}>
           <Text color="textHead" style={styles.value}>
-            {value}
+            {value ?? FORMAT_MISSING}
           </Text>
           {qrData && (
             <Text style={styles.value}>
