@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { phoneOpen, type Session, sessionStart } from './session';
+import { phoneOpen, type Session, sessionStart, touchesWait } from './session';
 
 let session: Session;
 beforeEach(async () => {
@@ -86,6 +86,7 @@ test('a search in a scrolled list takes each letter, and shows its first results
   const list = page.getByTestId('ConvertCurrencyModal');
   const search = list.getByTestId('FieldInput');
   await list.getByTestId('Currency/USDT').waitFor();
+  await touchesWait(page);
   await fingerDrag(page, 600, 250);
   await search.tap();
   await list.locator('input:focus').waitFor();

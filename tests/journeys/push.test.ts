@@ -1,5 +1,6 @@
+import { setTimeout as wait } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
-import { phoneReachable, type Session, sessionStart } from './session';
+import { PATIENCE, phoneReachable, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -14,18 +15,24 @@ const TAP = `registration.getNotifications().then(([notification]) => {
   dispatchEvent(Object.assign(new ExtendableEvent('notificationclick'), { notification }));
 })`;
 
-/** What the phone shows, once there is something. */
+/** What the phone shows, once there is something. A worker that has rested is another one. */
 async function notificationsAwait(page: Page): Promise<string[][]> {
-  const [worker] = page.context().serviceWorkers();
-  for (;;) {
-    const shown = await worker!.evaluate(() =>
-      (globalThis as unknown as Worker).registration
-        .getNotifications()
-        .then((all) => all.map(({ body, title }) => [title, body ?? ''])),
-    );
+  const read = () =>
+    page
+      .context()
+      .serviceWorkers()
+      .at(-1)!
+      .evaluate(() =>
+        (globalThis as unknown as Worker).registration
+          .getNotifications()
+          .then((all) => all.map(({ body, title }) => [title, body ?? ''])),
+      );
+  for (const end = Date.now() + PATIENCE; Date.now() < end; ) {
+    const shown = await Promise.race([read(), wait(5_000, [])]);
     if (shown.length > 0) return shown;
-    await page.waitForTimeout(100);
+    await wait(100);
   }
+  throw new Error('No notification has come');
 }
 
 test('a message shows once, however many windows are open', async () => {

@@ -163,7 +163,8 @@ test('a browser that can’t write passkeys as JSON adds one, and signs in with 
   await page.getByTestId('PasskeyCreate').click();
   await page.getByTestId('PasskeyItem').waitFor();
 
-  const email = 'both@korvex.test';
+  // A passkey counts its uses, and that of the account with two factors is on another phone by now.
+  const email = 'passkey@korvex.test';
   const next = await signIn(email, async (phone) => {
     await jsonForget(phone);
     await passkeyAdd(session, phone, email);

@@ -1,5 +1,5 @@
 import type { Balances } from '../../exchange/engine/seeding';
-import { phoneSignedIn, type Session, sessionStart } from './session';
+import { notificationTap, phoneSignedIn, type Session, sessionStart } from './session';
 
 let session: Session;
 beforeAll(async () => {
@@ -91,12 +91,11 @@ test('an alert fires while the user looks elsewhere: one push, and it is gone', 
   await alertsOpen();
   await page.getByText('No price alerts').waitFor();
   expect(send.mock.calls).toMatchObject([
-    [{ message: { notification: { title: 'LINK/USDT reached 25 USDT' } } }, {}],
+    [{ notification: { title: 'LINK/USDT reached 25 USDT' } }, {}],
   ]);
 
   // A tap on the notification leads to its market.
-  const [frame, to] = send.mock.calls[0]!;
-  session.exchange.exchange.pushes.send({ ...frame, kind: 'tap' } as typeof frame, to);
+  await notificationTap(page, send.mock.calls[0]![0].data!);
   await page.getByTestId('Trade/market').getByText('LINK/USDT').waitFor();
 });
 
