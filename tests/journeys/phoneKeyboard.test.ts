@@ -77,6 +77,8 @@ async function fingerDrag(page: Page, from: number, to: number): Promise<void> {
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
   await touch('touchStart', from);
   for (let y = from; y >= to; y -= 20) await touch('touchMove', y);
+  // Lifted in full swing, it would leave the list gliding, and the next tap would only stop that.
+  await page.waitForTimeout(200);
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
