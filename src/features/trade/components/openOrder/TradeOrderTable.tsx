@@ -30,11 +30,7 @@ export function TradeOrderTable({ market, order, style }: TradeOrderTableProps) 
           value={activationPrice}
         />
       )}
-      <TradeOrderTableCell
-        label={t('trade.openOrders.field.price')}
-        numberOfLines={2}
-        value={price}
-      />
+      <TradeOrderTableCell label={t('trade.openOrders.field.price')} value={price} />
       <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.amount')} value={amount} />
       {!activationPrice && (
         <TradeOrderTableCell isMaskable label={t('trade.openOrders.field.filled')} value={filled} />

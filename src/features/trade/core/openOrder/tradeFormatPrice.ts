@@ -12,14 +12,15 @@ function tradeFormBboTypeFromOrder({ bbo_role }: Pick<TradeOrder, 'bbo_role'>): 
   return bbo_role ?? TradeFormBboType.Queue;
 }
 
-/** The price of an open order; one that follows the best price tells where it waits, too. */
+/** The price of an open order; of one that took the best price, where it waits. */
 export function tradeFormatPrice(
   order: Pick<TradeOrder, 'activation_price' | 'bbo_role' | 'price' | 'type'>,
   { formatPrice, t }: { formatPrice: (price: string) => string; t: Translator },
 ): string {
   if (!tradeOrderTypeIsLimit(order.type)) return t('trade.openOrders.field.priceEmpty');
   if (order.price !== '0') return formatPrice(order.price);
-  const label = tradeFormBboTypeLabel(tradeFormBboTypeFromOrder(order), t);
-  const price = order.activation_price;
-  return Number(price) > 0 ? `${formatPrice(price)} · ${label}` : label;
+  const waitsAt = order.activation_price;
+  return Number(waitsAt) > 0
+    ? formatPrice(waitsAt)
+    : tradeFormBboTypeLabel(tradeFormBboTypeFromOrder(order), t);
 }
