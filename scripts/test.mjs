@@ -47,6 +47,8 @@ await jestRun('Unit tests', 'jest.config.js');
 await appBuild();
 await jestRun('Journeys in the browser', 'jest.journeys.config.js', {
   CHROMIUM_PATH: chromium,
+  // It shows no notifications either.
+  NOTIFYING_CHROMIUM_PATH: await chromiumRequire(),
   OLDER_CHROMIUM_PATH: await olderChromiumGet(),
 });
 

@@ -4,7 +4,7 @@ import { PATIENCE, phoneReachable, type Session, sessionStart } from './session'
 
 let session: Session;
 beforeAll(async () => {
-  session = await sessionStart();
+  session = await sessionStart({ executablePath: process.env.NOTIFYING_CHROMIUM_PATH });
 });
 afterAll(() => session.close());
 
