@@ -31,15 +31,18 @@ function nameFind(type: Type): Named | undefined {
   return symbol?.name.startsWith('__') ? undefined : symbol;
 }
 
-function nameTake(type: Type, symbol: Named): string {
-  const key = type.getAliasTypeArguments().length > 0 ? `type ${type.id}` : `symbol ${symbol.id}`;
+function nameTake(type: Type, symbol: Named, isListed: boolean): string {
+  const identifying = isListed ? needed.get(symbol.id) : undefined;
+  const own = type.getAliasTypeArguments().length > 0 ? `type ${type.id}` : `symbol ${symbol.id}`;
+  const key = identifying ? `listed ${own}` : own;
   const known = names.get(key);
   if (known) return known;
-  let name = symbol.name;
-  for (let count = 2; name in schemas; count += 1) name = `${symbol.name}${count}`;
+  const wanted = identifying ? `Listed${symbol.name}` : symbol.name;
+  let name = wanted;
+  for (let count = 2; name in schemas; count += 1) name = `${wanted}${count}`;
   names.set(key, name);
   schemas[name] = {};
-  schemas[name] = objectSchema(type, needed.get(symbol.id));
+  schemas[name] = objectSchema(type, identifying);
   return name;
 }
 
@@ -59,7 +62,7 @@ function objectSchema(type: Type, identifying?: readonly string[]): Schema {
     type: 'object',
     ...(Object.keys(properties).length > 0 && { properties }),
     ...(required.length > 0 && { required }),
-    ...(others && { additionalProperties: schemaOf(others) }),
+    ...(others && { additionalProperties: schemaOf(others, true) }),
   };
 }
 
@@ -68,19 +71,19 @@ function mayBeAbsent(type: Type): boolean {
   return parts.some(({ flags }) => flags & TypeFlags.Undefined);
 }
 
-function unionSchema(types: readonly Type[]): Schema {
+function unionSchema(types: readonly Type[], isListed: boolean): Schema {
   const parts = types.filter(({ flags }) => !(flags & TypeFlags.Undefined));
   const values = parts.map((each) => (each.isLiteralType() ? each.value : undefined));
   if (values.every((each) => typeof each === 'boolean')) return { type: 'boolean' };
   if (values.every((each) => each !== undefined)) return { enum: values };
-  const texts = new Set(parts.map((each) => JSON.stringify(schemaOf(each))));
+  const texts = new Set(parts.map((each) => JSON.stringify(schemaOf(each, isListed))));
   const anyOf = [...texts].map((text) => JSON.parse(text) as Schema);
   return anyOf.length === 1 ? anyOf[0]! : { anyOf };
 }
 
-export function schemaOf(type: Type): Schema {
+export function schemaOf(type: Type, isListed = false): Schema {
   const { flags } = type;
-  if (type.isUnionType()) return unionSchema(type.getTypes());
+  if (type.isUnionType()) return unionSchema(type.getTypes(), isListed);
   if (type.isLiteralType()) return { const: type.value };
   if (flags & TypeFlags.Null) return { type: 'null' };
   if (flags & TypeFlags.BooleanLike) return { type: 'boolean' };
@@ -89,13 +92,13 @@ export function schemaOf(type: Type): Schema {
   const isObject = flags & (TypeFlags.Object | TypeFlags.Intersection);
   if (!isObject || type.getCallSignatures().length > 0) return {};
   if (checker.isArrayType(type) || type.isTupleType()) {
-    return { type: 'array', items: schemaOf(type.getNumberIndexType()!) };
+    return { type: 'array', items: schemaOf(type.getNumberIndexType()!, true) };
   }
   const symbol = nameFind(type);
   if (!symbol) return objectSchema(type);
   // Such as a file, or a whole answer.
   if (!isOwn(symbol) && !symbol.name.endsWith('JSON')) return {};
-  return { $ref: `#/components/schemas/${nameTake(type, symbol)}` };
+  return { $ref: `#/components/schemas/${nameTake(type, symbol, isListed)}` };
 }
 
 export function schemaAt(node: ast.Node): Schema {
