@@ -36,7 +36,7 @@ test('a key without text shows its default', () => {
 });
 
 test.each([undefined, null, Number.NaN])('a value that is %p isn’t known', (value) => {
-  i18n.addResource('en', 'translation', 'seconds_other', '{count} s of {limit}');
+  i18n.addResource('en', 'translation', 'seconds_other', '{count} s of {limit}%');
   expect(t('seconds', { count: value, limit: value })).toBe('– s of –');
   expect(t('seconds', { count: 5 })).toBe('5 s of –');
 });

@@ -1,4 +1,5 @@
 import { i18n } from '#/shared/localization/core/i18n';
+import { FORMAT_MISSING } from './formatNumber';
 
 export type TranslationValues = Record<string, unknown>;
 
@@ -13,7 +14,9 @@ export type Translator = (key: string, values?: TranslationValues) => string;
 export const t: Translator = (key, values) => {
   const isCountUnknown = values && 'count' in values && (values.count ?? null) === null;
   // Without any count there is no text.
-  return i18n.t(key, { ...values, ...(isCountUnknown && { count: Number.NaN }) });
+  const text = i18n.t(key, { ...values, ...(isCountUnknown && { count: Number.NaN }) });
+  // No per cent of what isn't known. Before the texts are there, there is none.
+  return text?.replace(`${FORMAT_MISSING}%`, FORMAT_MISSING);
 };
 
 export function translationExists(key: string): boolean {

@@ -29,11 +29,12 @@ export function earnFixedCheckpointDate(baseDate: Date, days: number): Date {
   return dateOffsetBy(new Date(baseDate), durationFromLiteral(days, TimeUnit.Day));
 }
 
-/** The interest that a close at `now` pays: that of the last checkpoint reached. */
+/** The interest that a close at `now` pays: that of the last checkpoint reached, if these are known. */
 export function earnFixedEarlyInterest(
   investment: Pick<EarnFixedInvestment, 'earlyClosureCheckpoints' | 'openedAt'>,
   now: number,
-): string {
+): string | undefined {
+  if (!investment.earlyClosureCheckpoints) return undefined;
   const opened = dateFromSeconds(investment.openedAt);
   const reached = investment.earlyClosureCheckpoints.findLast(
     ({ daysThreshold }) => earnFixedCheckpointDate(opened, daysThreshold).getTime() <= now,

@@ -37,7 +37,7 @@ export function earnCapturePlanTypeSelect(params: { item: EarnFilterTabs; place:
 
 type PlanCreate = {
   amount: string;
-  autoSavings: boolean | null;
+  autoSavings?: boolean | null;
   duration: null;
   /** Of the new fixed investment. */
   id?: string;
@@ -58,7 +58,7 @@ export function earnCapturePlanConfirm(params: {
 }
 
 type PlanUpdate = {
-  autoSavings: boolean;
+  autoSavings?: boolean;
   autoSavingsUpdated: boolean;
   fundsAdded: boolean;
   fundsNewAmount: string;
@@ -72,7 +72,7 @@ export function earnCapturePlanUpdate(params: Outcome & PlanUpdate) {
 }
 
 export function earnCapturePlanClose(
-  params: Plan & Outcome & { autoSavings: boolean | null; duration: number | null },
+  params: Plan & Outcome & { autoSavings?: boolean | null; duration: number | null },
 ) {
   captureEvent('mobile_earn_plan_close', params);
 }

@@ -41,7 +41,8 @@ import { EarnBandedAprRow, EarnBandedPlanWidget, EarnBandScaleList } from './rat
 /** Asks, closes, and gives the amount that has come back. */
 async function planClose(investment: EarnFixedInvestment) {
   const { amount, id, period, periodicPayouts } = investment;
-  if (periodicPayouts) {
+  // Where it isn't told how interest is paid, the exchange says what comes back.
+  if (periodicPayouts !== false) {
     const source = 'fixed_plan_close_from_details';
     return earnFixedPeriodicClose({ id, period, source, ticker: investment.ticker });
   }
@@ -132,7 +133,7 @@ export function EarnFixedDetailsContent() {
           </Row.Container>
         )}
         {payouts.length > 0 && <EarnFixedPayoutSchedule payouts={payouts} ticker={ticker} />}
-        {earlyClosureCheckpoints.length > 0 && (
+        {earlyClosureCheckpoints && earlyClosureCheckpoints.length > 0 && (
           <EarnFixedCheckpoints
             isMaskable
             baseDate={dateFromSeconds(investment.openedAt)}

@@ -34,7 +34,7 @@ export function EarnFixedClosePlanModal({ payload, ...answers }: ModalProps<Earn
         <EarnFigureRow text={formatMoney(amount, ticker)} title={t('earn.fixed.close.deposit')} />
         <RowSimple text={formatMoney(kept, ticker)} title={t('earn.fixed.close.kept')} />
         <RowSimple
-          text={formatMoney(new Decimal(interestAmount).minus(kept), ticker)}
+          text={formatMoney(new Decimal(interestAmount).minus(new Decimal(kept)), ticker)}
           title={t('earn.fixed.close.lost')}
         />
         {reward.ticker !== ticker && (

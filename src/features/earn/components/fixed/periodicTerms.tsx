@@ -20,6 +20,7 @@ import {
   Styles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -57,7 +58,7 @@ export function EarnFixedPeriodicFeeRow({
   const mask = useBalanceMask({ isMaskable });
   const { earlyUnlockFeeAmount, earlyUnlockFeePercent, feeApplicable, feeEndsAt } = periodic;
   const title = t('earn.periodic.terms.fee.title');
-  if (!feeApplicable || earlyUnlockFeePercent === '0') {
+  if (feeApplicable === false || earlyUnlockFeePercent === '0') {
     return <RowSimple text={t('earn.periodic.details.feeNotApplicable')} title={title} />;
   }
   const text = `${formatPercent(earlyUnlockFeePercent)} / ${mask(formatMoney(earlyUnlockFeeAmount, ticker))}`;
@@ -78,7 +79,7 @@ export function EarnFixedPeriodicRows({ periodic, ticker }: Terms<EarnFixedPerio
   const { paidCount, payoutsCount, totalPaid } = periodic;
   return (
     <>
-      <RowSimple text={String(payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />
+      <RowSimple text={formatNumber(payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />
       <RowSimple
         text={t('earn.periodic.details.receivedValue', { paid: paidCount, total: payoutsCount })}
         title={t('earn.periodic.details.received')}

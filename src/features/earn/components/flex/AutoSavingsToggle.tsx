@@ -7,6 +7,7 @@ import {
   SPACE,
   Toggle,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
@@ -15,7 +16,8 @@ type AutoSavingsToggleProps = {
   isLoading?: boolean;
   onValueChange: (value: boolean) => void;
   style?: StyleProp<ViewStyle>;
-  value: boolean;
+  /** Nothing while it isn't known. */
+  value: boolean | undefined;
 };
 
 /** Whether a flexible plan's interest goes into the plan. */
@@ -28,7 +30,7 @@ export function AutoSavingsToggle(props: AutoSavingsToggleProps) {
   return (
     <Row.Container style={style}>
       <Row
-        accessible={false}
+        accessible={value === undefined}
         disabled={isLoading}
         onPress={() => onValueChange(!value)}
         style={{ minHeight: SPACE.xxxl }}
@@ -47,6 +49,8 @@ export function AutoSavingsToggle(props: AutoSavingsToggleProps) {
         <Row.Item position="end">
           {isLoading ? (
             <Loader size={24} />
+          ) : value === undefined ? (
+            <Row.Text>{FORMAT_MISSING}</Row.Text>
           ) : (
             <Toggle
               accessibilityLabel={title}

@@ -33,7 +33,7 @@ import { EarnOpenFlexPlanModal, earnFlexIsTopUp } from './openModals';
 
 const ESTIMATE_DAYS = 30;
 
-type Order = { amount: string; needsConsent: boolean; plan: EarnFlexPlan; withReinvest: boolean };
+type Order = { amount: string; needsConsent: boolean; plan: EarnFlexPlan; withReinvest?: boolean };
 
 async function amountPlace({
   amount,
@@ -99,15 +99,16 @@ export function EarnFlexContent({ plan: livePlan }: { plan: EarnFlexPlan }) {
   // The position grows a moment before the screen is replaced, and would count the amount twice.
   const [submittedPlan, setSubmittedPlan] = useState(livePlan);
   const plan = place.isPending ? submittedPlan : livePlan;
-  const withReinvest = chosenReinvest ?? plan.isAutoReinvest;
+  const placed = plan.amount || '0';
+  const isTopUp = earnFlexIsTopUp(placed);
+  // What a position is set to stays, also where the exchange doesn't tell it.
+  const withReinvest = chosenReinvest ?? plan.isAutoReinvest ?? (isTopUp ? undefined : false);
   const problem = amount && !place.isPending ? flexSchema({ amount, available, plan }) : undefined;
   const submit = () => {
     setSubmittedPlan(plan);
     void place.run({ amount, needsConsent: hasTerms && !isAccepted, plan, withReinvest });
   };
 
-  const placed = plan.amount || '0';
-  const isTopUp = earnFlexIsTopUp(placed);
   const position = Decimal.sum(placed, amount || 0);
   const estimate = (days: number) => {
     if (position.isZero()) return FORMAT_MISSING;

@@ -27,6 +27,7 @@ import {
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
@@ -129,7 +130,10 @@ function EarnPeriodicTerms({
   const first = quote.payouts[0];
   return (
     <View style={style} testID="EarnPeriodicTerms">
-      <RowSimple text={String(quote.payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />
+      <RowSimple
+        text={formatNumber(quote.payoutsCount)}
+        title={t('earn.periodic.terms.payoutsCount')}
+      />
       {first && (
         <EarnPeriodicRowMultiline
           subText={earnDayFormat(first.scheduledAt)}

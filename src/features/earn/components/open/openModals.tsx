@@ -16,6 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
@@ -52,7 +53,10 @@ export function EarnFixedOpenedRows(plan: EarnFixedOpened) {
       <EarnBandedAprRow bands={allocatedBands} text={apr} ticker={ticker} />
       <EarnFixedWillEarnRow earn={earn} ticker={ticker} />
       {payoutsCount !== undefined && (
-        <RowSimple text={String(payoutsCount)} title={t('earn.periodic.terms.payoutsCount')} />
+        <RowSimple
+          text={formatNumber(payoutsCount)}
+          title={t('earn.periodic.terms.payoutsCount')}
+        />
       )}
     </>
   );
@@ -126,7 +130,11 @@ export function EarnFlexOpenedRows({ isMaskable, oldAmount, plan }: FlexOpenedRo
       )}
       <RowSimple text={earnRateFormat(maxRate)} title={t('earn.open.flex.apr')} />
       <RowSimple
-        text={t(isAutoReinvest ? 'earn.open.flex.on' : 'earn.open.flex.off')}
+        text={
+          isAutoReinvest === undefined
+            ? FORMAT_MISSING
+            : t(isAutoReinvest ? 'earn.open.flex.on' : 'earn.open.flex.off')
+        }
         title={t('earn.v2.autoSavings')}
       />
     </>

@@ -133,13 +133,13 @@ test('an investment of which little is told is still there', async () => {
   };
   exchangeAnswers({ investments: [told, { ...told, amount: null }] });
   expect(await queryFetch(earnFixedInvestmentsQuery())).toEqual([
-    { ...told, earlyClosureCheckpoints: [], payouts: [], rateBands: [] },
+    { ...told, payouts: [], rateBands: [] },
     expect.objectContaining({ amount: null }),
   ]);
 });
 
 test('the event of a flexible position reaches its plan and its row', async () => {
-  const history = ['btc', 'eth'].map((plan) => ({ investedAmount: '1', plan }));
+  const history = ['btc', 'eth'].map((plan) => ({ investedAmount: '1', plan, ticker: plan }));
   exchangeAnswers({ detail: { amount: '1', percent: '2' }, history });
   const plan = earnFlexPlanQuery({ ticker: 'ETH' });
   const all = earnFlexInvestmentHistoryQuery(EARN_FLEX_ACTIVE_ALL);

@@ -83,9 +83,9 @@ export type EarnFixedInvestment = {
   interestAmount: string;
   /** Empty when the whole deposit earns one rate. */
   rateBands: EarnRateBand[];
-  earlyClosureCheckpoints: EarnFixedCheckpoint[];
+  earlyClosureCheckpoints?: EarnFixedCheckpoint[];
   /** The interest is paid in instalments: `periodic` and `payouts` tell of them. */
-  periodicPayouts: boolean;
+  periodicPayouts?: boolean;
   periodic: EarnFixedPeriodic | null;
   payouts: EarnFixedPayout[];
 };
@@ -114,7 +114,6 @@ export function earnFixedInvestmentsQuery() {
       recordsWhole(await httpRead<EarnFixedInvestment[]>(context, PATH), ['id', 'ticker']).map(
         (investment) => ({
           ...investment,
-          earlyClosureCheckpoints: investment.earlyClosureCheckpoints ?? [],
           payouts: investment.payouts ?? [],
           rateBands: earnRateBandsWhole(investment.rateBands),
         }),

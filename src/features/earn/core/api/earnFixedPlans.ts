@@ -52,7 +52,7 @@ export type EarnFixedPlan = {
   canInvest: boolean;
   /** Empty when the whole deposit earns one rate. */
   rateBands: EarnRateBand[];
-  periodicPayoutsAvailable: boolean;
+  periodicPayoutsAvailable?: boolean;
   /** A special offer ends at a date, or once everybody together has filled it. */
   special?: { endsAt: number; invested: string; capacity: string };
 };

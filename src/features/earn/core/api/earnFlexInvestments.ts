@@ -44,7 +44,7 @@ export type EarnFlexInvestment = {
   openedAt: number;
   closedAt: number | null;
   lastDeposit: number;
-  isAutoReinvest: boolean;
+  isAutoReinvest?: boolean;
 };
 
 export type EarnFlexHourlyAccrual = {
@@ -92,7 +92,7 @@ export function earnFlexActiveOne(ticker: string): FlexFilters {
 export function earnFlexInvestmentHistoryQuery(filters: FlexFilters) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(earnFlexInvestmentHistoryQuery, filters),
-    ...httpReadPages<EarnFlexInvestment>(`${PATH}/history`, filters),
+    ...httpReadPages<EarnFlexInvestment>(`${PATH}/history`, filters, ['ticker']),
   });
 }
 
@@ -181,7 +181,7 @@ const FLEX = [
 export function earnFlexInvestMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFlexInvestMutation),
-    mutationFn: ({ ticker, ...body }: OfTicker & { amount: string; withReinvest: boolean }) =>
+    mutationFn: ({ ticker, ...body }: OfTicker & { amount: string; withReinvest?: boolean }) =>
       positionChange(ticker, 'invest', body),
     changes: FLEX,
     changesAwaited: true,

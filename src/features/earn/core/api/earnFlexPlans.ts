@@ -25,7 +25,7 @@ export type EarnFlexPlan = {
   minInvestment: string;
   maxInvestment: string;
   /** Interest goes into the plan and not to the main balance. Users know it as auto-savings. */
-  isAutoReinvest: boolean;
+  isAutoReinvest?: boolean;
 };
 
 /** `date` is Unix time in seconds. */
