@@ -3,7 +3,7 @@ import { botWithdrawProfitsSchema } from './botWithdrawProfitsSchema';
 test.each([
   ['10', '10', true],
   ['10.000000000000000001', '10', false],
-  ['1', undefined, false],
+  ['1', undefined, true],
   ['0', '10', false],
   ['.', '10', false],
   ['', '10', false],

@@ -3,6 +3,7 @@ import { isFieldEmpty } from '#/shared/designSystem/components/formHeadless/form
 import { validationNotEmpty } from '#/shared/designSystem/components/formHeadless/formValidators';
 import { t } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
+import { Decimal } from '#/shared/other/decimal';
 
 /** `balance` is what can be withdrawn in the chosen currency. */
 export const botWithdrawProfitsSchema = z
@@ -16,5 +17,5 @@ export const botWithdrawProfitsSchema = z
       context.addIssue({ code: 'custom', message, path: ['amount'] });
     const value = convertDecimal(amount);
     if (!value?.gt(0)) refuse(t('bots.withdraw.aboveZero'));
-    else if (value.gt(balance ?? 0)) refuse(t('validation.notEnoughBalance'));
+    else if (value.gt(new Decimal(balance))) refuse(t('validation.notEnoughBalance'));
   });

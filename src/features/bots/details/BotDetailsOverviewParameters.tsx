@@ -18,9 +18,9 @@ function gridParameters({ moneyTicker, parameters }: BotSpotGridDetails): Parame
   const { maxPrice, minPrice, ordersQuantity, startPrice, stopLoss, takeProfit } = parameters;
   const price = (value?: string | null) => value && botAmountFormat(value, moneyTicker);
   return [
-    ['minPrice', 'detailsPriceRange', price(minPrice)],
-    ['maxPrice', 'detailsPriceRange', price(maxPrice)],
-    ['ordersQuantity', 'detailsOrdersQuantity', String(ordersQuantity)],
+    ['minPrice', 'detailsPriceRange', botAmountFormat(minPrice, moneyTicker)],
+    ['maxPrice', 'detailsPriceRange', botAmountFormat(maxPrice, moneyTicker)],
+    ['ordersQuantity', 'detailsOrdersQuantity', formatNumber(ordersQuantity)],
     ['startPrice', 'detailsStartPrice', price(startPrice)],
     ['takeProfit', 'detailsGridTakeProfit', price(takeProfit)],
     ['stopLoss', 'detailsGridStopLoss', price(stopLoss)],
@@ -34,14 +34,22 @@ function dcaParameters(
   const money = (value?: string | null) => value && botAmountFormat(value, moneyTicker);
   const percent = (value: string) => formatPercent(value, { exact: true });
   const safety: Parameter[] = [
-    ['safetyOrder', 'detailsSafetyOrders', maybeHide(money(given.safetyOrder) || '')],
+    [
+      'safetyOrder',
+      'detailsSafetyOrders',
+      maybeHide(botAmountFormat(given.safetyOrder, moneyTicker)),
+    ],
     ['priceSteps', 'detailsPriceSteps', percent(given.priceSteps)],
     ['amountMultiplier', 'detailsAmountMultiplier', `${formatNumber(given.amountMultiplier)}x`],
     ['orderMultiplier', 'detailsOrderMultiplier', `${formatNumber(given.orderMultiplier)}x`],
   ];
   return [
-    ['initialOrder', 'detailsInitialOrder', maybeHide(money(given.initialOrder) || '')],
-    ['maxSafetyOrders', 'detailsSafetyOrders', String(given.maxSafetyOrders)],
+    [
+      'initialOrder',
+      'detailsInitialOrder',
+      maybeHide(botAmountFormat(given.initialOrder, moneyTicker)),
+    ],
+    ['maxSafetyOrders', 'detailsSafetyOrders', formatNumber(given.maxSafetyOrders)],
     ...(given.maxSafetyOrders > 0 ? safety : []),
     ['startPrice', 'detailsStartPrice', money(given.startPrice)],
     ['takeProfit', 'detailsDcaTakeProfit', percent(given.takeProfit)],

@@ -31,8 +31,9 @@ export function VessimAvatar({ size }: { size: number }) {
   return <IconFramed color="accentBlue" Icon={Fingerprint} size={size} style={style} />;
 }
 
-export function VessimVerifiedBadge(props: { isVerified: boolean; size?: BadgeSize }) {
+export function VessimVerifiedBadge(props: { isVerified?: boolean; size?: BadgeSize }) {
   const { t } = useTranslation();
+  if (props.isVerified === undefined) return null;
   return (
     <View>
       <BadgeSimple

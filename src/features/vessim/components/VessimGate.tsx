@@ -10,7 +10,11 @@ import { vessimDashboardQuery } from '../core/vessimDashboardQuery';
 import type { Vessim } from '../core/vessimRecords';
 
 /** Puts another screen in the place of the calling one, as soon as that is in front. */
-export function VessimRedirect({ to }: { to: 'VessimCreate' | 'VessimDashboard' }) {
+export function VessimRedirect({
+  to,
+}: {
+  to: 'VessimCreate' | 'VessimDashboard' | 'VessimLeaderboard';
+}) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
   useEffect(() => {

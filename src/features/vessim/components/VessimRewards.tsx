@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { LoadFailed } from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { VessimStatsDetail } from '../core/vessimRecords';
 import { vessimStatisticsNextRewardAmount } from '../core/vessimStatistics';
@@ -19,7 +20,7 @@ export function VessimRewards({ AmountRow, detail }: VessimRewardsProps) {
       <VessimCard>
         <AmountRow amount={holdAmount} title={t('vessim.statistics.hold')} />
         <VessimTextRow
-          text={holdLevel < 1 ? t('vessim.statistics.noLevel') : String(holdLevel)}
+          text={holdLevel < 1 ? t('vessim.statistics.noLevel') : formatNumber(holdLevel)}
           title={t('vessim.statistics.level')}
         />
         <AmountRow amount={claimableReward} title={t('vessim.statistics.claimable')} />

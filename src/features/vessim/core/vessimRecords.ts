@@ -21,7 +21,7 @@ export type VessimDashboardData = { vessim: Vessim | null };
 
 export type VessimSettings = { isVessimActionsAvailable: boolean; maxAddressCount?: number };
 
-export type VessimLeaderboardEntry = { vessimId: string; holdAmount: string; isVerified: boolean };
+export type VessimLeaderboardEntry = { vessimId: string; holdAmount: string; isVerified?: boolean };
 
 export type VessimStatsDetail = VessimLeaderboardEntry & {
   /** Below 1, nothing is earned. */

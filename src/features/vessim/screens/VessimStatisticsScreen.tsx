@@ -13,10 +13,8 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Countdown,
-  ResultInfo,
   Screen,
   ScreenStateLoading,
-  ScreenStateResult,
   SPACE,
   Styles,
   Text,
@@ -174,16 +172,13 @@ function Statistics({ vessimId }: { vessimId: string }) {
 }
 
 export function VessimStatisticsScreen() {
-  const { t } = useTranslation();
   return (
     <VessimGate>
       {(vessim) => {
         if (!vessim) return <VessimRedirect to="VessimCreate" />;
-        return vessim.vessimId === undefined ? (
-          <ScreenStateResult Result={ResultInfo} title={t('vessim.statistics.error.title')} />
-        ) : (
-          <Statistics vessimId={vessimIdFromNumber(vessim.vessimId)} />
-        );
+        // Without its number, the user can look for it there.
+        if (!vessim.vessimId) return <VessimRedirect to="VessimLeaderboard" />;
+        return <Statistics vessimId={vessimIdFromNumber(vessim.vessimId)} />;
       }}
     </VessimGate>
   );
