@@ -31,7 +31,11 @@ export class TestBrowser {
       this.cookies[value ? 'set' : 'delete'](name, value);
     }
     const text = await answer.text();
-    return { status: answer.status, ...(text ? JSON.parse(text) : {}) };
+    return { status: answer.status, ...(text ? this.open(JSON.parse(text)) : {}) };
+  }
+
+  protected open<Answer>(answer: Answer): Answer | { data: Answer } {
+    return answer;
   }
 
   /** A file that the exchange answers. */

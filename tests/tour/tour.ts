@@ -46,8 +46,13 @@ function visitsOf(stops: PlannedStop[]): Visit[] {
 class StrictBrowser extends TestBrowser {
   override async ask(...asked: Parameters<TestBrowser['ask']>) {
     const answer = await super.ask(...asked);
-    if (answer.status < 400) return answer;
+    if (!(answer.status >= 400)) return answer;
     throw new Error(`${asked[0]} ${asked[1]}: ${JSON.stringify(answer)}`);
+  }
+
+  /** An exchange that isn't ours may not put it into `data`, where the stops look. */
+  protected override open<Answer>(answer: Answer) {
+    return Array.isArray(answer) ? { data: answer } : { data: answer, ...answer };
   }
 }
 
