@@ -72,3 +72,43 @@ test('somebody signs in, pays in, buys, converts and withdraws', async () => {
   const { available, frozen } = ledger.holding(me, 'main', 'USDT');
   expect(available.plus(frozen).toFixed()).toBe('1000');
 });
+
+test('somebody closes a fixed plan early, withdraws from a flexible one and closes a position', async () => {
+  const email = 'closer@korvex.test';
+  const market = 'LTC_PERP';
+  const balances = { main: { ETH: '1', USDT: '1000' }, margin: { USDT: '1000' } };
+  await session.control('account-add', { email, balances });
+  await session.control('book', { market, book: { asks: [['100', '50']], bids: [['99', '50']] } });
+  const { accounts, ledger, trading } = session.exchange.exchange;
+  const me = accounts.byEmail(email)!;
+  const main = (ticker: string) => ledger.holding(me, 'main', ticker).available.toFixed();
+  const page = await phoneSignedIn(session, 'about:blank', email);
+  const post = (path: string, data: object) => page.request.post(path, { data });
+  await post('/v2/smart/invest', { amount: '600', id: 'usdt-90', rateBandVersion: 1 });
+  await post('/v2/smart/flex-plans/investments/ETH/invest', { amount: '0.8' });
+  await post('/v2/trade/futures/market', { amount: '5', market, side: 2 });
+  expect([main('USDT'), main('ETH')]).toEqual(['400', '0.2']);
+
+  const planOpen = async (ticker: string) => {
+    await page.goto('/balance/earn');
+    await page.getByTestId('TabPage-earn').getByText(ticker, { exact: true }).click();
+  };
+  await planOpen('USDT');
+  await page.getByTestId('Earn/details/close').click();
+  await page.getByTestId('Confirm').click();
+  await page.getByText('600 USDT returned').waitFor();
+
+  await planOpen('ETH');
+  await page.getByTestId('Earn/details/withdraw').click();
+  await page.getByTestId('Earn/withdrawal/amount').fill('0.3');
+  await page.getByTestId('EarnFlexWithdrawal').getByTestId('Submit').click();
+  await page.getByText('0.3 ETH returned').waitFor();
+  expect([main('USDT'), main('ETH')]).toEqual(['1000', '0.5']);
+
+  await page.goto(`/trade/${market}?tab=positions`);
+  await page.getByTestId('TooltipClose').click();
+  await page.getByTestId('ClosePosition').click();
+  await page.getByTestId('ClosePositionConfirm').click();
+  await page.getByTestId('TradePositionsEmpty').waitFor();
+  expect(trading.collateral.list(me)).toEqual([]);
+});

@@ -50,7 +50,10 @@ export function miningPoolLinksQuery({ accountName }: { accountName: string }) {
     { path: accountPath(accountName, '/watcher-links') },
     {
       isForUsers: true,
-      read: (links) => recordsWhole(links, ['externalId', 'accountNames', 'permissions']),
+      read: (links) =>
+        recordsWhole(links, ['externalId', 'accountNames', 'permissions'], ({ accountNames }) => ({
+          name: accountNames.join(', '),
+        })),
     },
   );
 }

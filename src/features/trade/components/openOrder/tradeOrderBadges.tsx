@@ -119,7 +119,7 @@ export function TradeOrderBadgeFillPercent({
   style,
 }: TradeOrderBadgeFillPercentProps) {
   const { t } = useTranslation();
-  const share = Number(amount) > 0 ? new Decimal(dealStock || 0).div(amount).times(100) : 0;
+  const share = Number(amount) > 0 ? new Decimal(dealStock).div(amount).times(100) : 0;
   return (
     <BadgeSimple
       Badge={BadgeDefault}
