@@ -69,7 +69,7 @@ function providersMake(): Provider[] {
       fixedFee: '0.25',
     }),
     provider('EUR', 'card', cardTerms()),
-    provider('EUR', 'sepa', limits(60, '10', '100000')),
+    provider('EUR', 'sepa', { ...limits(60, '10', '100000'), flexPercent: '0' }),
     provider('EUR', 'bank', {
       ...limits(90, '10', '20000'),
       flexPercent: '0.5',

@@ -26,7 +26,7 @@ declare module '#/shared/navigation/core/routes' {
     ChecksRecipientDetails: Claim;
     ChecksSelectNetwork: Claim & CheckRecipient;
     ChecksWalletAddress: Claim &
-      CheckRecipient & { network: string; fee: string; fixedFee: string };
+      CheckRecipient & { network: string; fee: string; fixedFee?: string };
     ChecksClaimSuccess: Record<
       'address' | 'amount' | 'checkId' | 'fee' | 'network' | 'receive' | 'ticker',
       string

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import type { CheckDetails } from '../core/api/checks';
-import { checkClaimIsUnderWay } from '../core/checkRules';
+import { checkClaimIsUnderWay, checkIsClaimable } from '../core/checkRules';
 import { CheckStatusCode } from '../core/checksEnums';
 import { CheckGate } from './checkGates';
 import {
@@ -13,10 +13,9 @@ import {
 } from './checkResults';
 
 function resultRender(check: CheckDetails): ReactNode {
+  if (checkIsClaimable(check)) return undefined;
   if (checkClaimIsUnderWay(check)) return <ChecksProgressResult check={check} />;
   switch (check.status) {
-    case CheckStatusCode.Unclaimed:
-      return undefined;
     case CheckStatusCode.Claimed:
       return <ChecksSuccessResult check={check} />;
     case CheckStatusCode.Frozen:

@@ -50,12 +50,13 @@ export function CheckStatus({
 }) {
   const { t } = useTranslation();
   const status = checkClaimIsUnderWay(check) ? CheckStatusCode.Submitted : check.status;
-  const backgroundColor = colorResolve(STATUS_COLORS[status] ?? 'accentGrey', useTheme());
+  const color = status !== undefined && STATUS_COLORS[status];
+  const backgroundColor = colorResolve(color || 'accentGrey', useTheme());
   return (
     <View style={[styles.status, style]}>
       <View style={[styles.dot, { backgroundColor }]} />
       <Text color="textHead" testID="CheckStatus">
-        {t(`checks.status.${CheckStatusCode[status] ?? 'unknown'}`)}
+        {t(`checks.status.${(status !== undefined && CheckStatusCode[status]) || 'unknown'}`)}
       </Text>
     </View>
   );

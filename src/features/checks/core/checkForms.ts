@@ -13,13 +13,16 @@ const lengthMessage = () => t('validation.length', { length: CHECK_CODE_LENGTH }
 const code = z.string().regex(CODE, { error: lengthMessage });
 const filled = z.string().trim().min(1, 'validation.required');
 
-export function checkAmountSchema({ max, min, ticker }: Record<'max' | 'min' | 'ticker', string>) {
+type Limits = { max: string; min: string | undefined; ticker: string };
+
+export function checkAmountSchema({ max, min, ticker }: Limits) {
   const amount = z.string().superRefine((text, context) => {
     const refuse = (message: string) => context.addIssue({ code: 'custom', message });
     const value = convertDecimal(text);
     if (!value?.gt(0)) refuse('validation.required');
     else if (value.gt(max)) refuse('validation.notEnoughBalance');
-    else if (value.lt(min)) refuse(t('validation.minAmount', { ticker, value: formatNumber(min) }));
+    else if (min && value.lt(min))
+      refuse(t('validation.minAmount', { ticker, value: formatNumber(min) }));
   });
   return z.object({ amount });
 }

@@ -8,19 +8,21 @@ import {
 import { checkMinimum, checkReceive, createFeesString } from './checkRules';
 
 test.each([
-  [undefined, '3', '0'],
+  [undefined, '3', undefined],
   ['10', '3', '3.33333333'],
-  ['10', '0', '10'],
-  ['10', undefined, '10'],
+  ['10', '0', undefined],
+  ['10', undefined, undefined],
 ])('a least worth of %s at a rate of %s is %s', (minAmount, rate, minimum) => {
   expect(checkMinimum({ minAmount }, rate)).toBe(minimum);
 });
 
 test('only an amount above the fee arrives', () => {
-  expect(['0.5', '100', '101'].map((fee) => checkReceive('100', fee))).toEqual([
+  const fees = ['0.5', '100', '101', undefined];
+  expect(fees.map((fee) => checkReceive('100', fee))).toEqual([
     '99.5',
     undefined,
     undefined,
+    'NaN',
   ]);
 });
 
@@ -29,6 +31,7 @@ test.each([
   ['0', null, '0 USDT'],
   ['', '2', '2%'],
   [null, '', '0'],
+  [undefined, undefined, '–'],
 ])('a fee of %j and %j per cent reads "%s"', (fixed, percent, text) => {
   expect(createFeesString(fixed, percent, 'USDT')).toBe(text);
 });

@@ -1,4 +1,5 @@
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
 import { Decimal } from '#/shared/other/decimal';
@@ -17,26 +18,25 @@ export type CheckDraft = {
   note?: string;
 };
 
-/** The least amount of a currency whose price in the stable coin is `rate`. */
+/** The least amount of a currency whose price in the stable coin is `rate`, if both are known. */
 export function checkMinimum(
   { minAmount }: CheckAdditionalData,
   rate: Parameters<typeof convertDecimal>[0],
-): string {
-  if (!minAmount) return '0';
+): string | undefined {
   const divisor = convertDecimal(rate);
-  if (!divisor?.gt(0)) return minAmount;
+  if (!minAmount || !divisor?.gt(0)) return undefined;
   return new Decimal(minAmount).div(divisor).toDecimalPlaces(8, Decimal.ROUND_DOWN).toFixed();
 }
 
-/** What arrives; nothing when the fee would take it all. */
-export function checkReceive(amount: string, fixedFee: string): string | undefined {
-  const rest = new Decimal(amount).minus(fixedFee);
-  return rest.gt(0) ? rest.toFixed() : undefined;
+/** What arrives, as far as the fee is known; nothing when it would take it all. */
+export function checkReceive(amount: string, fixedFee: string | undefined): string | undefined {
+  const rest = new Decimal(amount).minus(new Decimal(fixedFee));
+  return rest.lte(0) ? undefined : rest.toFixed();
 }
 
 export function checkClaimIsUnderWay({
   address,
-  status,
+  status = CheckStatusCode.Unclaimed,
 }: Pick<CheckDetails, 'address' | 'status'>): boolean {
   return (
     status === CheckStatusCode.Submitted || (status === CheckStatusCode.Unclaimed && !!address)
@@ -44,7 +44,8 @@ export function checkClaimIsUnderWay({
 }
 
 export function checkIsClaimable(check: Pick<CheckDetails, 'address' | 'status'>): boolean {
-  return check.status === CheckStatusCode.Unclaimed && !checkClaimIsUnderWay(check);
+  const { status = CheckStatusCode.Unclaimed } = check;
+  return status === CheckStatusCode.Unclaimed && !checkClaimIsUnderWay(check);
 }
 
 export function checkAmountFormat({ amount, ticker }: { amount: string; ticker: string }): string {
@@ -60,5 +61,6 @@ export function createFeesString(
     amount && checkAmountFormat({ amount, ticker }),
     percent && formatPercent(percent, { prec: 8 }),
   ];
-  return parts.filter(Boolean).join(' + ') || '0';
+  const isTold = amount !== undefined || percent !== undefined;
+  return parts.filter(Boolean).join(' + ') || (isTold ? '0' : FORMAT_MISSING);
 }

@@ -7,13 +7,11 @@ import { quickTransferChatsPinnedQuery, quickTransferChatsQuery } from './api/qu
 export function useQuickTransferChats() {
   const pinned = useQuery(quickTransferChatsPinnedQuery());
   const pages = useQueryInfinite(quickTransferChatsQuery());
-  // The lists arrive apart, and pages shift: for a moment a chat may be there twice. Nobody sends
-  // money to somebody without a name.
+  // The lists arrive apart, and pages shift: for a moment a chat may be there twice.
   const chats =
     pages.data &&
     [...(pinned.data ?? []), ...pagesFlat(pages.data)].filter(
-      (chat, index, all) =>
-        (chat.chatName || chat.nickname) && all.findIndex(({ id }) => id === chat.id) === index,
+      (chat, index, all) => all.findIndex(({ id }) => id === chat.id) === index,
     );
   return {
     chats,

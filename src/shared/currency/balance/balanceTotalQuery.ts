@@ -108,16 +108,15 @@ function balanceTotalFeed(reload: () => void) {
   };
 }
 
-/** A part that isn't named holds nothing. */
 type AnswerEntry = {
-  bots?: string | null;
-  staking?: string;
+  bots: string | null;
+  staking: string;
   hold?: string;
   locked?: string;
   main: string;
-  margin?: string;
+  margin: string;
   pendingDepositAmount?: string;
-  spot?: string;
+  spot: string;
   total: string;
 };
 
@@ -128,7 +127,7 @@ async function balanceTotalFetch(scope: ApiScope): Promise<BalanceTotal> {
   );
   const whole = recordsByTickerWhole(data, ['main', 'total']);
   return balancesMap(whole, (entry) => ({
-    bots: entry.bots,
+    bots: entry.bots ?? null,
     earn: entry.staking ?? '0',
     hold: entry.hold,
     locked: balanceLockedCut(entry.locked),

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { formatFiat } from '#/features/deposit/components/fiat/depositFeeBoxes';
-import { depositAmountCredited } from '#/features/deposit/core/utils/depositFees';
+import { depositAmountCredited, depositFeeIsTold } from '#/features/deposit/core/utils/depositFees';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
 import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { paymentRun } from '#/features/payment/utils/paymentRun';
@@ -95,9 +95,10 @@ export function BuyCryptoConfirmModal({
   const card = useBuyCryptoCard(isCard ? payload.cardToken : undefined);
   const provider = useBuyCryptoFormProvider(payload.stateRaw);
   const net = provider.data && depositAmountCredited(fiatAmount, provider.data);
+  const hasFee = !provider.data || depositFeeIsTold(provider.data);
   const estimate = useQuery(
     buyCryptoEstimateQuery({
-      amount: net?.amount ?? '',
+      amount: (hasFee ? net?.amount : fiatAmount) ?? '',
       cryptoTicker,
       fiatTicker,
       isReceive: false,
@@ -145,7 +146,7 @@ export function BuyCryptoConfirmModal({
         {net && estimate.data ? (
           <>
             <View>
-              <Text>{t('buyCrypto.form.afterFee')}</Text>
+              <Text>{t(`buyCrypto.form.${hasFee ? 'afterFee' : 'receiveBeforeFee'}`)}</Text>
               <Text testID="BuyCryptoConfirm/receive" variant="accent-l">
                 ≈ {formatMoney(estimate.data.cryptoAmount, cryptoTicker)}
               </Text>

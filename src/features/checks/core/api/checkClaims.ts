@@ -15,8 +15,8 @@ export type CheckNetwork = {
   name: string;
   addressPattern: string;
   /** In the check's currency; this alone is taken out of the amount. */
-  fixedFee: string;
-  percentFee: string | null;
+  fixedFee?: string;
+  percentFee?: string | null;
 };
 
 export type CheckRecipient = {
@@ -46,7 +46,7 @@ export function checkCurrencyNetworksQuery(ticker: string) {
           fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
         ),
         ['code'],
-        ({ code }) => ({ addressPattern: '', fixedFee: '0', name: code }),
+        ({ code }) => ({ addressPattern: '', name: code }),
       ),
     enabled: true,
   });

@@ -23,7 +23,8 @@ export type CheckDetails = {
   id: string;
   amount: string;
   ticker: string;
-  status: CheckStatusCode;
+  /** A check of which it isn't told can be claimed. */
+  status?: CheckStatusCode;
   /** Of a cancelled check. */
   statusReason: CheckStatusReason | null;
   securityType: CheckSecurityType;

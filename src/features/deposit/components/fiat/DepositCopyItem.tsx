@@ -1,6 +1,7 @@
 import Copy from 'lucide-react-native/icons/copy';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { clipboardWrite, Icon, Row, Text } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 
 type DepositCopyItemProps = {
   style?: StyleProp<ViewStyle>;
@@ -14,16 +15,16 @@ type DepositCopyItemProps = {
 /** A bank detail that a press copies. */
 export function DepositCopyItem({ text, title, value, ...props }: DepositCopyItemProps) {
   return (
-    <Row {...props} onPress={() => value && clipboardWrite(value)}>
+    <Row {...props} onPress={value ? () => clipboardWrite(value) : undefined}>
       <Row.TextBlock>
         <Text color="textHint" variant="body-s">
           {title}
         </Text>
         <Text color="textHead" font="InterMedium">
-          {text ?? value}
+          {text ?? value ?? FORMAT_MISSING}
         </Text>
       </Row.TextBlock>
-      <Icon color="link" Icon={Copy} size={16} />
+      {value && <Icon color="link" Icon={Copy} size={16} />}
     </Row>
   );
 }

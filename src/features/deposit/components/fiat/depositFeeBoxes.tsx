@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { feesFormatLimit } from '#/features/fees/core/fees';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   modalPresent,
@@ -10,12 +11,18 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { depositSettingsQuery } from '../../core/api/fiatDeposits';
 import { type DepositProvider, depositProviderSchedules } from '../../core/depositSettings';
-import { depositAmountCredited, FIAT_DECIMALS, getFee } from '../../core/utils/depositFees';
+import {
+  depositAmountCredited,
+  depositFeeIsTold,
+  FIAT_DECIMALS,
+  getFee,
+} from '../../core/utils/depositFees';
 import { depositCaptureFeeInfoShown } from '../../utils/analytics/depositCapture';
 
 /** Money to the cent, with its currency. */
@@ -25,6 +32,7 @@ export function formatFiat(amount: string | undefined, currency: string): string
 
 /** "0.5%, at least 0.5 EUR". */
 export function depositFeeText(provider: DepositProvider, ticker: string, t: Translator): string {
+  if (!depositFeeIsTold(provider)) return FORMAT_MISSING;
   const { fixedFee, flexMaxFee, flexMinFee, flexPercent } = provider;
   return [
     getFee(fixedFee, flexPercent, ticker),
@@ -37,15 +45,10 @@ export function depositFeeText(provider: DepositProvider, ticker: string, t: Tra
 
 type Limits = Pick<DepositProvider, 'minAmount' | 'maxAmount'>;
 
-function limitsFormat({ maxAmount, minAmount }: Limits, currency: string) {
-  const format = (amount: string) => formatMoney(amount, currency);
-  return { max: maxAmount && format(maxAmount), min: format(minAmount ?? '0') };
-}
-
 /** "10 € – 5,000 €". */
 export function depositLimitsText(limits: Limits, currency: string, t: Translator): string {
-  const { max, min } = limitsFormat(limits, currency);
-  return max ? `${min} – ${max}` : t('deposit.fiat.limitFrom', { min });
+  const isTold = limits.minAmount ?? limits.maxAmount;
+  return feesFormatLimit(isTold ? limits : undefined, true, currency, t);
 }
 
 type DepositBankFeeProps = {
@@ -61,14 +64,14 @@ function DepositBankFee({ amount, name, provider, ticker }: DepositBankFeeProps)
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const fee = depositFeeText(provider, ticker, t);
-  const { max, min } = limitsFormat(provider, ticker);
   const explain = () => {
     depositCaptureFeeInfoShown(provider, ticker);
     void modalPresent(InfoModal, {
       title: t('deposit.fiat.fee.infoTitle'),
-      description: max
-        ? t('deposit.fiat.fee.infoText', { fee, limits: `${min} – ${max}` })
-        : t('deposit.fiat.fee.infoTextFrom', { fee, min }),
+      description: t('deposit.fiat.fee.infoText', {
+        fee,
+        limits: depositLimitsText(provider, ticker, t),
+      }),
     });
   };
   return (

@@ -27,12 +27,18 @@ export function depositAmountToSend(
     .reduce((largest, each) => (new Decimal(each).gt(largest) ? each : largest));
 }
 
-/** What reaches the balance of a charged amount, and the fee. */
+/** A fee of nothing is told, too. */
+export function depositFeeIsTold({ fixedFee, flexPercent }: DepositProvider): boolean {
+  return fixedFee !== undefined || flexPercent !== undefined;
+}
+
+/** What reaches the balance of a charged amount, and the fee; unknown while no fee is told. */
 export function depositAmountCredited(
   amount: string | null | undefined,
   provider: DepositProvider,
 ): FeeResult {
-  return removeFee(amount, feeRuleOf(provider), provider.fixedFee, FIAT_DECIMALS);
+  const rule = depositFeeIsTold(provider) ? feeRuleOf(provider) : { percent: Number.NaN };
+  return removeFee(amount, rule, provider.fixedFee, FIAT_DECIMALS);
 }
 
 /** "1 EUR + 2%". */

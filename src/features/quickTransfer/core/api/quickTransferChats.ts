@@ -3,7 +3,7 @@ import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { pageWhole, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import {
@@ -31,13 +31,17 @@ type ChatId = { id: string };
 
 const chatUrl = (id: string, end = '') => ({ path: fillPath(`${PATH}/:id${end}`, { id }) });
 
+/** Somebody without a name is told from the others by the id. */
+const chatNamed = ({ id }: Chat) => ({ nickname: id });
+
 /** The chats that aren't pinned. */
 export function quickTransferChatsQuery() {
   return queryConfigInfiniteMake<Page<Chat>>({
     queryKey: queryKeyMake(quickTransferChatsQuery),
     queryFn: async (context) => {
       const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      const page = await httpReadPage<Chat>(context, PATH, searchParams);
+      const answer = await httpReadPage<Chat>(context, PATH, searchParams);
+      const page = pageWhole(answer, ['id'], chatNamed);
       return { ...page, data: page.data.map((chat) => ({ ...chat, isPinned: false })) };
     },
     ...PAGED,
@@ -49,8 +53,8 @@ export function quickTransferChatsPinnedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatsPinnedQuery),
     queryFn: async (context): Promise<Chat[]> => {
-      const data = recordsWhole(await httpRead<Chat[]>(context, `${PATH}/pinned`), ['id']);
-      return data.map((chat) => ({ ...chat, isPinned: true }));
+      const chats = await httpRead<Chat[]>(context, `${PATH}/pinned`);
+      return recordsWhole(chats, ['id'], chatNamed).map((chat) => ({ ...chat, isPinned: true }));
     },
     gcTime: BRIEFLY,
     staleTime: BRIEFLY,
