@@ -3,8 +3,8 @@ import type * as ast from 'typescript/ast';
 import * as is from 'typescript/ast/is';
 import { calleeOf, callsOf, declarationOf, type Maker, makerIs, placeOf, symbolOf } from './source';
 
-/** What an expression stands for, or one field of it. */
-type Value = { node: ast.Node; field?: string; otherwise?: ast.Node };
+/** What an expression stands for, or one field of it; without a node, nothing. */
+type Value = { node?: ast.Node; field?: string; otherwise?: ast.Node };
 
 /** Follows one request from where it is sent back to those who say what is asked for. */
 class Trace {
@@ -34,9 +34,8 @@ class Trace {
         return;
       }
       const node = call.arguments[index] ?? initializer;
-      if (!node) return;
       if (is.isIdentifier(name)) this.known.set(symbolOf(name)!.id, { node });
-      if (!is.isObjectBindingPattern(name)) return;
+      if (!node || !is.isObjectBindingPattern(name)) return;
       for (const element of name.elements) {
         const own = element.name && symbolOf(element.name);
         if (own) this.known.set(own.id, elementValue(element, node));
@@ -47,7 +46,8 @@ class Trace {
   /** The object, text or function behind an expression; the expression itself where it isn't known. */
   resolve({ node, field, otherwise }: Value, depth = 0): ast.Node | undefined {
     const next = (value: ast.Node) => this.resolve({ node: value }, depth + 1);
-    if (depth > 40) return undefined;
+    if (!node || depth > 40 || (is.isIdentifier(node) && node.text === 'undefined'))
+      return undefined;
     if (field !== undefined) {
       return this.fieldOf(next(node), field, depth) ?? (otherwise && next(otherwise));
     }

@@ -1,6 +1,6 @@
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -46,8 +46,7 @@ export function kxPaymentQuery(id: string) {
 export function kxPayApproveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxPayApproveMutation),
-    mutationFn: (id: string) =>
-      httpExecute({ method: 'POST', url: { path: `${paymentPath(id)}/approve` } }),
+    mutationFn: (id: string) => httpPost(`${paymentPath(id)}/approve`),
     adds: false,
     changes: [kxPaymentQuery],
     recordOf: (id) => id,

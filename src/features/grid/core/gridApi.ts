@@ -5,6 +5,7 @@ import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -97,12 +98,7 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
 export function gridPlaceMutation(market: GridMarket) {
   return mutationConfigMake({
     mutationKey: queryKeyMake(gridPlaceMutation, market),
-    mutationFn: (body: GridParams) =>
-      httpExecute<GridListEntry>({
-        method: 'POST',
-        url: { path: PATH },
-        body,
-      }),
+    mutationFn: (body: GridParams) => httpPost<GridListEntry>(PATH, body),
     changes: [],
     onSuccess: (grid) => {
       // A grid that was filled at once has ended already.
@@ -115,8 +111,7 @@ export function gridPlaceMutation(market: GridMarket) {
 export function gridCancelMutation(market: GridMarket) {
   return mutationConfigMake({
     mutationKey: queryKeyMake(gridCancelMutation, market),
-    mutationFn: (body: GridCancelPayload) =>
-      httpExecute({ method: 'POST', url: { path: `${PATH}/cancel` }, body }),
+    mutationFn: (body: GridCancelPayload) => httpPost(`${PATH}/cancel`, body),
     changes: [],
     onSuccess: (_, payload) =>
       queryUpdate<GridListEntry[]>(gridListQuery(market), (list) =>

@@ -1,5 +1,5 @@
 import { actionErrorReport } from '#/shared/action/actionErrorReport';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryGet } from '#/shared/api/core/query/queryGet';
@@ -14,12 +14,7 @@ function notificationCenterMarkMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(notificationCenterMarkMutation),
     mutationFn: async (mark: Mark) => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/notifications/messages' },
-        body: mark,
-      });
+      await httpPost('/v2/notifications/messages', mark, { acts: false });
       queryUpdate(notificationCenterMessagesQuery(), (messages) =>
         messages.map((message) =>
           mark.ids.includes(message.id) ? { ...message, isReaded: mark.isReaded } : message,

@@ -6,7 +6,7 @@ import {
   apiOutcomeIsUnknown,
   isApiError,
 } from '#/shared/api/core/error/apiError';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryFetch } from '#/shared/api/core/query/queryFetch';
@@ -32,12 +32,7 @@ type RfqPayBody = { amount: string; beneficiary: PaymentBeneficiary; ticker: str
 function rfqQuotePayMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(rfqQuotePayMutation),
-    mutationFn: (body: RfqPayBody) =>
-      httpExecute<PaymentRedirect>({
-        method: 'POST',
-        url: { path: `${RFQ_PATH}/quote/pay` },
-        body,
-      }),
+    mutationFn: (body: RfqPayBody) => httpPost<PaymentRedirect>(`${RFQ_PATH}/quote/pay`, body),
     changes: [],
   });
 }

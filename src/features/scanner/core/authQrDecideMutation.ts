@@ -1,5 +1,5 @@
 import type { QrLoginDecideBody } from '#/features/auth/core/api/authContract';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -8,11 +8,7 @@ export function authQrDecideMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authQrDecideMutation),
     mutationFn: ({ code, isConfirmed }: QrLoginDecideBody & { isConfirmed: boolean }) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: `/v2/login/qr/${isConfirmed ? 'confirm' : 'decline'}` },
-        body: { code },
-      }),
+      httpPost(`/v2/login/qr/${isConfirmed ? 'confirm' : 'decline'}`, { code }),
     changes: [],
   });
 }

@@ -1,5 +1,6 @@
 // The user's consent to the risk disclaimer of the markets of traditional finance.
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -42,12 +43,7 @@ export function tradeTradFiConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeTradFiConsentMutation),
     mutationFn: ({ accepted, version }: TradFiConsent) =>
-      httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: PATH },
-        body: { accepted, version },
-      }),
+      httpPost(PATH, { accepted, version }, { acts: false }),
     changes: [tradeTradFiConsentQuery],
   });
 }

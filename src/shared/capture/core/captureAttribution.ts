@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -13,12 +13,7 @@ function captureAttributionUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captureAttributionUpdateMutation),
     mutationFn: async (appsflyer: CaptureAttributionIdentifiers) => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/attribution/identifiers' },
-        body: { appsflyer },
-      });
+      await httpPost('/v2/attribution/identifiers', { appsflyer }, { acts: false });
     },
     changes: [],
   });

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -11,12 +11,7 @@ function captureDittofeedEventMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captureDittofeedEventMutation),
     mutationFn: async (events: CaptureQueuedEvent[]) => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/tracking/events' },
-        body: { events },
-      });
+      await httpPost('/v2/tracking/events', { events }, { acts: false });
     },
     changes: [],
   });

@@ -3,6 +3,7 @@ import { getPublicKeyQuery } from '#/features/auth/core/sealing/getPublicKeyQuer
 import { publicKeyEnsure } from '#/features/auth/core/sealing/publicKeyEnsure';
 import type { CaptchaPayload } from '#/shared/api/core/captcha/captchaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -49,15 +50,11 @@ function passwordChangeMutation() {
     mutationKey: queryKeyMake(passwordChangeMutation),
     mutationFn: async ({ captcha, ...passwords }: PasswordReplacement) => {
       const key = await publicKeyEnsure();
-      await httpExecute({
-        method: 'POST',
-        url: { path: '/api/v1/encryption/change-password' },
-        body: {
-          newPassword: encrypt(passwords.newPassword, key),
-          oldPassword: encrypt(passwords.oldPassword, key),
-          passwordConfirmation: encrypt(passwords.passwordConfirmation, key),
-          ...captcha,
-        },
+      await httpPost('/api/v1/encryption/change-password', {
+        newPassword: encrypt(passwords.newPassword, key),
+        oldPassword: encrypt(passwords.oldPassword, key),
+        passwordConfirmation: encrypt(passwords.passwordConfirmation, key),
+        ...captcha,
       });
     },
     changes: [apiSettingsQuery],

@@ -1,5 +1,6 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -26,7 +27,7 @@ export function accountNicknameChangeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountNicknameChangeMutation),
     mutationFn: async (body: { nickname: string }) => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/settings/nickname' }, body });
+      await httpPost('/v2/settings/nickname', body);
     },
     changes: [apiSettingsQuery],
   });

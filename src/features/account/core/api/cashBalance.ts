@@ -1,4 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -29,11 +30,7 @@ export function accountCashBalanceConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountCashBalanceConsentMutation),
     mutationFn: async ({ accepted, version }: AccountCashBalanceConsent) => {
-      await httpExecute({
-        method: 'POST',
-        url: { path: CONSENT_PATH },
-        body: { accepted, version },
-      });
+      await httpPost(CONSENT_PATH, { accepted, version });
     },
     changes: [accountCashBalanceConsentQuery],
   });

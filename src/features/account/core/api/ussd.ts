@@ -1,5 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -37,12 +37,7 @@ export function ussdCodeGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(ussdCodeGenerateMutation),
     mutationFn: (body: TwoFaPayload) =>
-      httpExecute<{ code: string }>({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/ussd' },
-        body,
-      }),
+      httpPost<{ code: string }>('/v2/ussd', body, { acts: false }),
     changes: [ussdAccountQuery],
   });
 }
@@ -51,7 +46,7 @@ export function ussdDisconnectMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(ussdDisconnectMutation),
     mutationFn: async (body: Pick<TwoFaPayload, 'passkey' | 'totp'>) => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/ussd/disconnect' }, body });
+      await httpPost('/v2/ussd/disconnect', body);
     },
     changes: [ussdAccountQuery],
     changesAwaited: true,
@@ -63,7 +58,7 @@ export function ussdPinChangeMutation() {
     mutationKey: queryKeyMake(ussdPinChangeMutation),
     mutationFn: async ({ code, twoFa }: { code: string; twoFa: TwoFaPayload }) => {
       const body = { code, passkey: twoFa.passkey, totp: twoFa.totp };
-      await httpExecute({ method: 'POST', url: { path: '/v2/ussd/pin' }, body });
+      await httpPost('/v2/ussd/pin', body);
     },
     changes: [ussdAccountQuery],
     changesAwaited: true,

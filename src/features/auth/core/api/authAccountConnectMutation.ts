@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
@@ -9,11 +9,8 @@ export function authAccountConnectMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authAccountConnectMutation),
     mutationFn: async (body: ProviderLinkBody) => {
-      const data = await httpExecute<ProviderLinkAnswer>({
-        method: 'POST',
+      const data = await httpPost<ProviderLinkAnswer>('/v2/connection/auth/link', body, {
         acts: false,
-        url: { path: '/v2/connection/auth/link' },
-        body,
       });
       await apiSessionInvalidate();
       return data;

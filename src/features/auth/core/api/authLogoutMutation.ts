@@ -1,7 +1,7 @@
 import { authSessionLeave } from '#/features/auth/utils/authSessionLeave';
 import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { apiLogoutConfirm, apiLogoutRun } from '#/shared/api/core/http/apiLogoutOwed';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionDrop, apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
@@ -12,7 +12,7 @@ async function logoutRecover(error: unknown): Promise<void> {
 }
 
 async function logout(): Promise<void> {
-  const answer = httpExecute({ method: 'POST', url: { path: '/logout' } });
+  const answer = httpPost('/logout');
   await answer.then(apiLogoutConfirm, logoutRecover);
   // Whatever becomes of the refresh, nobody is signed in any more.
   await apiSessionInvalidate().catch(apiSessionDrop);

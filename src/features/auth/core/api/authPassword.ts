@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { CaptchaFields, PasswordForgotBody, PasswordResetBody } from './authContract';
@@ -11,12 +11,7 @@ export function authPasswordForgotMutation() {
     mutationKey: queryKeyMake(authPasswordForgotMutation),
     mutationFn: async ({ email, captcha }: PasswordRequest) => {
       const body: PasswordForgotBody = { email, ...captcha };
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/password/forgot' },
-        body,
-      });
+      await httpPost('/v2/password/forgot', body, { acts: false });
     },
     changes: [],
   });
@@ -49,7 +44,7 @@ export function authPasswordResetMutation() {
         token,
         ...captcha,
       };
-      await httpExecute({ method: 'POST', url: { path: '/v2/password/reset' }, body });
+      await httpPost('/v2/password/reset', body);
     },
     changes: [],
   });

@@ -1,6 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -24,7 +25,7 @@ export function authProviderAddMutation() {
     mutationKey: queryKeyMake(authProviderAddMutation),
     mutationFn: async ({ provider, token, twoFa: { passkey, totp } }: ProviderAddition) => {
       const body: ProviderAddBody = { passkey, provider, token, totp };
-      await httpExecute({ method: 'POST', url: { path: '/v2/settings/auth-connections' }, body });
+      await httpPost('/v2/settings/auth-connections', body);
     },
     changes: [authProviderListQuery],
   });

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
@@ -10,12 +10,7 @@ export function authRegistrationConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authRegistrationConfirmMutation),
     mutationFn: async (body: RegisterConfirmBody) => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/register/confirmation' },
-        body,
-      });
+      await httpPost('/v2/register/confirmation', body, { acts: false });
       await apiSessionInvalidate();
     },
     changes: [],
@@ -27,12 +22,7 @@ export function authRegistrationMagicMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authRegistrationMagicMutation),
     mutationFn: async (body: RegisterMagicBody) => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/register/confirmation-token' },
-        body,
-      });
+      await httpPost('/v2/register/confirmation-token', body, { acts: false });
       // The app may be closed before it knows more.
       authStore.getState().actions.setLinkAccount('');
       await apiSessionInvalidate();

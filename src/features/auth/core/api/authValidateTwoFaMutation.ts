@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
@@ -9,12 +9,7 @@ export function authValidateTwoFaMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authValidateTwoFaMutation),
     mutationFn: async (body: TwoFaValidateBody) => {
-      const data = await httpExecute<TwoFaValidateAnswer>({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/2fa/validate' },
-        body,
-      });
+      const data = await httpPost<TwoFaValidateAnswer>('/v2/2fa/validate', body, { acts: false });
       await apiSessionInvalidate();
       return data;
     },

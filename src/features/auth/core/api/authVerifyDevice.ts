@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
@@ -9,11 +9,8 @@ export function authVerifyDeviceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authVerifyDeviceMutation),
     mutationFn: async (body: DeviceVerifyBody) => {
-      const data = await httpExecute<DeviceVerifyAnswer>({
-        method: 'POST',
+      const data = await httpPost<DeviceVerifyAnswer>('/v2/login/confirmation', body, {
         acts: false,
-        url: { path: '/v2/login/confirmation' },
-        body,
       });
       await apiSessionInvalidate();
       return data;
@@ -27,11 +24,7 @@ export function authVerifyDeviceResendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authVerifyDeviceResendMutation),
     mutationFn: async () => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/login/confirmation/resend' },
-      });
+      await httpPost('/v2/login/confirmation/resend', undefined, { acts: false });
     },
     changes: [],
   });

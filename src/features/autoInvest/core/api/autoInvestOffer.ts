@@ -1,5 +1,5 @@
 // What auto-invest offers, and on which terms.
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -45,8 +45,7 @@ export function autoInvestRecommendedQuery() {
 export function autoInvestAcceptTermsMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(autoInvestAcceptTermsMutation),
-    mutationFn: () =>
-      httpExecute({ method: 'POST', acts: false, url: { path: `${PATH}/terms/accept` } }),
+    mutationFn: () => httpPost(`${PATH}/terms/accept`, undefined, { acts: false }),
     changes: [autoInvestInfoQuery],
   });
 }

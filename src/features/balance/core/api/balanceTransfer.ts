@@ -1,5 +1,5 @@
 import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { BalanceType } from '#/shared/other/core/constants/appConstants';
@@ -28,10 +28,9 @@ export function balanceTransferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(balanceTransferMutation),
     mutationFn: (body: BalanceTransferBody) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: '/v2/balances/transfer' },
-        body: { ...body, amount: transferAmountCut(body.amount).toFixed() },
+      httpPost('/v2/balances/transfer', {
+        ...body,
+        amount: transferAmountCut(body.amount).toFixed(),
       }),
     changes: MARGIN_FIGURES,
     changesDelay: MARGIN_REFRESH_DELAY,

@@ -1,6 +1,7 @@
 // The user's held tokens, and the ways into and out of the hold.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -38,7 +39,7 @@ export function kxtBalancesQuery() {
 export function kxtUnholdRequestsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(kxtUnholdRequestsQuery),
-    ...httpReadPages<KxtUnholdRequest>(UNHOLD_REQUESTS, { limit: KXT_PAGE_SIZE }),
+    ...httpReadPages<KxtUnholdRequest>(UNHOLD_REQUESTS, { limit: KXT_PAGE_SIZE }, ['id']),
     refetchInterval: false,
   });
 }
@@ -72,11 +73,7 @@ export function kxtUnholdMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kxtUnholdMutation),
     mutationFn: (body: { amount: string; instantlyUnhold: boolean }) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: UNHOLD_REQUESTS },
-        body,
-      }),
+      httpPost(UNHOLD_REQUESTS, body),
     changes: [kxtUnholdRequestsQuery, kxtBalancesQuery, apiSettingsQuery],
     changesDelay: REFRESH_DELAY,
   });

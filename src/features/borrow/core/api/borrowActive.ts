@@ -1,6 +1,7 @@
 import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { phantomData } from '#/shared/api/core/query/phantomData';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -143,12 +144,7 @@ type BorrowCloseBody = { currency: string };
 export function borrowCloseMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(borrowCloseMutation),
-    mutationFn: (body: BorrowCloseBody) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: '/v2/trade/borrow/positions/close' },
-        body,
-      }),
+    mutationFn: (body: BorrowCloseBody) => httpPost('/v2/trade/borrow/positions/close', body),
     recordOf: ({ currency }) => currency,
     adds: false,
     changes: MARGIN_FIGURES,

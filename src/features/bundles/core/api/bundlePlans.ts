@@ -9,6 +9,7 @@ import type {
   BundleTransactionStatus,
 } from '#/shared/api/core/enums/bundleEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -179,7 +180,7 @@ export function bundlesTermsAcceptMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(bundlesTermsAcceptMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', acts: false, url: { path: `${PATH}/terms` } });
+      await httpPost(`${PATH}/terms`, undefined, { acts: false });
     },
     changes: [bundlesTermsQuery],
   });

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -48,10 +48,9 @@ export function depositAddressCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(depositAddressCreateMutation),
     mutationFn: async (owner: DepositAddressOwner) => {
-      const data = await httpExecute<DepositAddress>({
-        method: 'POST',
-        url: { path: PATH },
-        body: { network: owner.network, ticker: owner.ticker },
+      const data = await httpPost<DepositAddress>(PATH, {
+        network: owner.network,
+        ticker: owner.ticker,
       });
       queryUpdate(depositAddressQuery(owner), data);
     },

@@ -1,6 +1,7 @@
 import type { PaymentBeneficiary, PaymentRedirect } from '#/features/payment/core/payment';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -56,12 +57,7 @@ export type PaymentDepositResult = PaymentRedirect & { id?: string };
 export function paymentDepositMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentDepositMutation),
-    mutationFn: (body: PaymentDepositRequest) =>
-      httpExecute<PaymentDepositResult>({
-        method: 'POST',
-        url: { path: PATH },
-        body,
-      }),
+    mutationFn: (body: PaymentDepositRequest) => httpPost<PaymentDepositResult>(PATH, body),
     changes: [],
   });
 }
@@ -109,7 +105,7 @@ export function clearJunctionQuery() {
 export function clearJunctionCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(clearJunctionCreateMutation),
-    mutationFn: () => httpExecute({ method: 'POST', url: { path: SEPA_PATH } }),
+    mutationFn: () => httpPost(SEPA_PATH),
     changes: [clearJunctionQuery],
     changesAwaited: true,
   });

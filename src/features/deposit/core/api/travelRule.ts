@@ -1,6 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -38,7 +38,7 @@ export function travelRuleAnswerMutation(transaction: TravelRuleTransaction) {
   return mutationConfigMake({
     mutationKey: queryKeyMake(travelRuleAnswerMutation, transaction),
     mutationFn: async (body: TravelRuleAnswer) => {
-      await httpExecute({ method: 'POST', url: { path: pathOf(transaction) }, body });
+      await httpPost(pathOf(transaction), body);
       queryUpdate(travelRuleQuery(transaction), (held) => held && { ...held, isAnswered: true });
     },
     adds: false,

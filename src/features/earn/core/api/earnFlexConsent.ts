@@ -1,5 +1,5 @@
 // Whether the user has accepted the disclaimer of flexible plans.
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -24,12 +24,7 @@ export function earnFlexConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFlexConsentMutation),
     mutationFn: async () => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: PATH },
-        body: { accepted: true },
-      });
+      await httpPost(PATH, { accepted: true }, { acts: false });
     },
     changes: [earnFlexConsentQuery],
   });

@@ -1,6 +1,6 @@
 // Lists of the history as spreadsheets, which the exchange makes and the user takes from "Reports".
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import { historyPageOptions } from '#/shared/api/core/query/historyPaging';
@@ -79,7 +79,7 @@ export function generateExportMutation() {
     mutationFn: async ({ timePeriod, ...body }: HistoryExportRequest) => {
       const isOld = timePeriod === HistoryReportTimePeriod.Old;
       const path = isOld ? '/v2/export/archive/history' : '/v2/export/history';
-      await httpExecute({ method: 'POST', url: { path }, body });
+      await httpPost(path, body);
     },
     changes: [historyExportQuery],
   });

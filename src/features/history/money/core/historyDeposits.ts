@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import type { HttpRequest, HttpSearchParams } from '#/shared/api/core/http/httpRequest';
 import {
   historyPageOptions,
@@ -105,10 +105,12 @@ export function historyDepositRefundMutation() {
     mutationKey: queryKeyMake(historyDepositRefundMutation),
     mutationFn: async ({ address, id, memo, twoFa }: RefundRequest) => {
       const { code, passkey, totp } = twoFa;
-      await httpExecute({
-        method: 'POST',
-        url: { path: fillPath('/v2/history/deposits/:id/refund', { id }) },
-        body: { address, memo, code, passkey, totp },
+      await httpPost(fillPath('/v2/history/deposits/:id/refund', { id }), {
+        address,
+        memo,
+        code,
+        passkey,
+        totp,
       });
     },
     adds: false,

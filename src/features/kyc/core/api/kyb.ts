@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -22,12 +22,7 @@ export function kybInfoQuery() {
 export function kybLinkGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kybLinkGenerateMutation),
-    mutationFn: () =>
-      httpExecute<{ link: string }>({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/kyb/link' },
-      }),
+    mutationFn: () => httpPost<{ link: string }>('/v2/kyb/link', undefined, { acts: false }),
     changes: [kybInfoQuery],
     changesAwaited: true,
   });

@@ -1,5 +1,6 @@
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -35,7 +36,7 @@ export function kycFormASubmitMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kycFormASubmitMutation),
     mutationFn: async (body: KycFormA) => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/tiers/forma' }, body });
+      await httpPost('/v2/tiers/forma', body);
     },
     changes: [kycTierListQuery],
   });

@@ -5,7 +5,7 @@ import {
   apiKeyListQuery,
 } from '#/features/account/core/api/apiKeys/apiKeys';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -48,11 +48,7 @@ export function apiKeyCreatePartnerMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(apiKeyCreatePartnerMutation),
     mutationFn: ({ twoFa: { passkey, totp }, ...fields }: CreateVariables) =>
-      httpExecute<ApiKey>({
-        method: 'POST',
-        url: { path: PATH },
-        body: { ...fields, passkey, totp },
-      }),
+      httpPost<ApiKey>(PATH, { ...fields, passkey, totp }),
     changes: [apiKeyListQuery],
   });
 }

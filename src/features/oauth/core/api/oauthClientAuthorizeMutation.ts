@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { OAuthScope } from './oauthClientQuery';
@@ -20,11 +20,7 @@ export function oauthClientAuthorizeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(oauthClientAuthorizeMutation),
     mutationFn: (body: OAuthAuthorizeBody) =>
-      httpExecute<OAuthAuthorizeAnswer>({
-        method: 'POST',
-        url: { path: '/v2/auth/authorize' },
-        body,
-      }),
+      httpPost<OAuthAuthorizeAnswer>('/v2/auth/authorize', body),
     changes: [],
   });
 }

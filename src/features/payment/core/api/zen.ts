@@ -1,4 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -79,12 +80,7 @@ export function paymentZenChallengeQuery(): QueryConfig<ZenChallenge> {
 export function paymentZenChallengeCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentZenChallengeCreateMutation),
-    mutationFn: (phone: string) =>
-      httpExecute<{ redirectUrl: string }>({
-        method: 'POST',
-        url: { path: PATH },
-        body: { phone },
-      }),
+    mutationFn: (phone: string) => httpPost<{ redirectUrl: string }>(PATH, { phone }),
     changes: [paymentZenChallengeQuery],
   });
 }
@@ -93,7 +89,7 @@ export function paymentZenChallengeResendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentZenChallengeResendMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', acts: false, url: { path: `${PATH}/resend` } });
+      await httpPost(`${PATH}/resend`, undefined, { acts: false });
     },
     changes: [paymentZenChallengeQuery],
   });

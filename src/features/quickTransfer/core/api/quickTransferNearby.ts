@@ -1,5 +1,6 @@
 import type { Position } from '#/platform/location';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryGet } from '#/shared/api/core/query/queryGet';
@@ -68,12 +69,7 @@ export function quickTransferShakePostLocationMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferShakePostLocationMutation),
     mutationFn: async (position: Position): Promise<Users> => {
-      const data = await httpExecute<Users>({
-        method: 'POST',
-        acts: false,
-        url: { path: PATH },
-        body: coordinatesWrite(position),
-      });
+      const data = await httpPost<Users>(PATH, coordinatesWrite(position), { acts: false });
       return data.map((user) => ({ ...user, isSelect: false }));
     },
     changes: [quickTransferShakeCentrifugeUserQuery],

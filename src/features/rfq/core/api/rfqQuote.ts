@@ -2,6 +2,7 @@
 import type { AccountKycStatus } from '#/features/kyc/core/kycEnums';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -98,7 +99,7 @@ export function rfqQuoteCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(rfqQuoteCreateMutation),
     mutationFn: async (body: RfqQuoteCreateBody) => {
-      await httpExecute({ method: 'POST', url: { path: `${RFQ_PATH}/quote` }, body });
+      await httpPost(`${RFQ_PATH}/quote`, body);
     },
     changes: [rfqActiveQuoteQuery, rfqEligibilityQuery],
     changesAwaited: true,

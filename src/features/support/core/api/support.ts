@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -34,10 +34,8 @@ export function supportWidgetTokenQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(supportWidgetTokenQuery),
     queryFn: async () => {
-      const data = await httpExecute<{ token: string }>({
-        method: 'POST',
+      const data = await httpPost<{ token: string }>('/v2/zendesk/jwt/generate', undefined, {
         acts: false,
-        url: { path: '/v2/zendesk/jwt/generate' },
       });
       return data.token;
     },
@@ -51,10 +49,8 @@ export function supportTicketLogInMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(supportTicketLogInMutation),
     mutationFn: async () => {
-      const data = await httpExecute<{ redirectUrl: string }>({
-        method: 'POST',
+      const data = await httpPost<{ redirectUrl: string }>('/v2/zendesk/sso/login', undefined, {
         acts: false,
-        url: { path: '/v2/zendesk/sso/login' },
       });
       return data.redirectUrl;
     },

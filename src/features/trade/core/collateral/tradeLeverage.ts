@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -24,7 +24,7 @@ export function tradeLeverageSetMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeLeverageSetMutation),
     mutationFn: async (body: { leverage: number }): Promise<void> => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/trade/margin/leverage' }, body });
+      await httpPost('/v2/trade/margin/leverage', body);
     },
     recordOf: () => 'account',
     adds: false,

@@ -1,5 +1,5 @@
 // Not used yet: for lists of open orders that cancel them all in one request.
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { tradeOrderListQuery } from './tradeOrderListQuery';
@@ -11,7 +11,7 @@ export function tradeOrderCancelAllMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradeOrderCancelAllMutation),
     mutationFn: async (body: TradeOrderCancelAllBody): Promise<void> => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/trade/orders/cancel_all' }, body });
+      await httpPost('/v2/trade/orders/cancel_all', body);
     },
     changes: [tradeOrderListQuery],
     changesAwaited: true,

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -24,8 +24,7 @@ export function tradePositionModeQuery() {
 export function tradePositionModeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradePositionModeMutation),
-    mutationFn: (mode: TradePositionMode) =>
-      httpExecute({ method: 'POST', url: { path: PATH }, body: { mode } }),
+    mutationFn: (mode: TradePositionMode) => httpPost(PATH, { mode }),
     changes: [tradePositionModeQuery],
     onSuccess: (_, mode) => queryUpdate(tradePositionModeQuery(), mode),
   });

@@ -1,5 +1,6 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -32,12 +33,11 @@ export function passkeyRegistrationStartMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyRegistrationStartMutation),
     mutationFn: () =>
-      httpExecute<PasskeyRegistrationStartAnswer>({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/settings/passkeys/register/start' },
-        body: {},
-      }),
+      httpPost<PasskeyRegistrationStartAnswer>(
+        '/v2/settings/passkeys/register/start',
+        {},
+        { acts: false },
+      ),
     changes: [],
   });
 }
@@ -49,10 +49,10 @@ export function passkeyRegistrationFinishMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyRegistrationFinishMutation),
     mutationFn: ({ twoFa, ...credential }: PasskeyRegistration) =>
-      httpExecute<PasskeyRegistrationFinishAnswer>({
-        method: 'POST',
-        url: { path: '/v2/settings/passkeys/register/finish' },
-        body: { ...credential, passkey: twoFa?.passkey, totp: twoFa?.totp },
+      httpPost<PasskeyRegistrationFinishAnswer>('/v2/settings/passkeys/register/finish', {
+        ...credential,
+        passkey: twoFa?.passkey,
+        totp: twoFa?.totp,
       }),
     adds: false,
     changes: [passkeyListQuery, apiSettingsQuery],
@@ -64,7 +64,7 @@ export function passkeyRenameMutation() {
     mutationKey: queryKeyMake(passkeyRenameMutation),
     mutationFn: async ({ id, name }: { id: string; name: string }) => {
       const path = fillPath('/v2/settings/passkeys/:id/rename', { id });
-      await httpExecute({ method: 'POST', url: { path }, body: { name } });
+      await httpPost(path, { name });
     },
     adds: false,
     changes: [passkeyListQuery],

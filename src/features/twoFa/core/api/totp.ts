@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -10,12 +10,11 @@ export function totpGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpGenerateMutation),
     mutationFn: ({ twoFa }: { twoFa?: TwoFaPayload }) =>
-      httpExecute<TotpGenerateAnswer>({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/settings/2fa/generate' },
-        body: { passkey: twoFa?.passkey },
-      }),
+      httpPost<TotpGenerateAnswer>(
+        '/v2/settings/2fa/generate',
+        { passkey: twoFa?.passkey },
+        { acts: false },
+      ),
     changes: [apiSettingsQuery],
   });
 }
@@ -31,10 +30,9 @@ export function totpToggleMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpToggleMutation),
     mutationFn: async ({ totp, twoFa }: Variables) => {
-      await httpExecute({
-        method: 'POST',
-        url: { path: '/v2/settings/2fa/toggle' },
-        body: { passkey: twoFa?.passkey, totp: totp ?? twoFa?.totp },
+      await httpPost('/v2/settings/2fa/toggle', {
+        passkey: twoFa?.passkey,
+        totp: totp ?? twoFa?.totp,
       });
     },
     changes: [apiSettingsQuery],

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { VerificationBody } from './twoFaContract';
@@ -8,12 +8,7 @@ export function twoFaEmailResendMutation() {
   return mutationConfigMake<void, VerificationBody>({
     mutationKey: queryKeyMake(twoFaEmailResendMutation),
     mutationFn: async ({ type, typeId }) => {
-      await httpExecute({
-        method: 'POST',
-        acts: false,
-        url: { path: '/v2/verification' },
-        body: { type, typeId },
-      });
+      await httpPost('/v2/verification', { type, typeId }, { acts: false });
     },
     changes: [],
   });

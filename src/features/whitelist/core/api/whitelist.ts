@@ -1,6 +1,7 @@
 import type { TwoFaFields } from '#/features/twoFa/core/api/twoFaContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -45,7 +46,7 @@ export function whitelistEnableMutation() {
     mutationKey: queryKeyMake(whitelistEnableMutation),
     mutationFn: async ({ passkey, totp }: TwoFaFields) => {
       const body: TwoFaFields = { passkey, totp };
-      await httpExecute({ method: 'POST', url: { path: '/v2/settings/whitelist' }, body });
+      await httpPost('/v2/settings/whitelist', body);
     },
     changes: [whitelistSettingsQuery],
   });
@@ -63,7 +64,7 @@ export function whitelistAddressAddMutation() {
     mutationKey: queryKeyMake(whitelistAddressAddMutation),
     mutationFn: async ({ twoFa: { code, passkey, totp }, ...address }: AddressAdd) => {
       const body = { ...address, code, passkey, totp };
-      await httpExecute({ method: 'POST', url: { path: '/v2/settings/whitelist/address' }, body });
+      await httpPost('/v2/settings/whitelist/address', body);
     },
     changes: [whitelistSettingsQuery],
   });

@@ -1,7 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -39,12 +39,7 @@ export type ExpressWithdraw = {
 
 /** Moves nothing: that is done by the confirmation. */
 function draftCreate(path: string, body?: WithdrawRequest): Promise<WithdrawDraft> {
-  return httpExecute<WithdrawDraft>({
-    method: 'POST',
-    acts: false,
-    url: { path },
-    body,
-  });
+  return httpPost<WithdrawDraft>(path, body, { acts: false });
 }
 
 export function withdrawCreateMutation() {
@@ -61,11 +56,7 @@ export function withdrawConfirmMutation() {
     mutationKey: queryKeyMake(withdrawConfirmMutation),
     mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
       const { code, passkey, totp } = twoFa;
-      await httpExecute({
-        method: 'POST',
-        url: { path: fillPath('/v2/withdraw/:id/confirm', { id }) },
-        body: { code, passkey, totp },
-      });
+      await httpPost(fillPath('/v2/withdraw/:id/confirm', { id }), { code, passkey, totp });
     },
     adds: false,
     changes: [],

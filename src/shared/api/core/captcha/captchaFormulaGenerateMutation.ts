@@ -1,6 +1,6 @@
 import { networkFetch } from '#/platform/networkFetch';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { blobBase64Get } from '#/shared/other/core/blobBase64Get';
-import { httpExecute } from '../http/httpExecute';
 import { mutationConfigMake } from '../query/mutationConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 
@@ -14,12 +14,11 @@ export type CaptchaFormulaImage = {
 type GenerateVariables = { email: string; bffUrl: string; color: string };
 
 async function questionFetch(email: string): Promise<string | undefined> {
-  const data = await httpExecute<{ question?: string }>({
-    method: 'POST',
-    acts: false,
-    url: { path: '/v2/login/captcha' },
-    body: { email },
-  });
+  const data = await httpPost<{ question?: string }>(
+    '/v2/login/captcha',
+    { email },
+    { acts: false },
+  );
   return data?.question;
 }
 

@@ -2,6 +2,10 @@ import { httpExecute } from './httpExecute';
 import type { HttpActing } from './httpRequest';
 
 /** Sends what the exchange acts on, and gives what its answer tells. */
-export function httpPost<Data>(path: string, body: object, acting?: HttpActing): Promise<Data> {
+export function httpPost<Data = unknown>(
+  path: string,
+  body?: object,
+  acting?: HttpActing,
+): Promise<Data> {
   return httpExecute<Data>({ ...acting, method: 'POST', url: { path }, body });
 }

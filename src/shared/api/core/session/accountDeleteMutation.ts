@@ -1,4 +1,4 @@
-import { httpExecute } from '../http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '../query/mutationConfigMake';
 import { queryKeyMake } from '../query/queryKeyMake';
 import { apiSettingsQuery } from './apiSettingsQuery';
@@ -12,10 +12,11 @@ export function accountDeleteMutation() {
     mutationKey: queryKeyMake(accountDeleteMutation),
     mutationFn: async ({ twoFa }: { twoFa: TwoFaAnswer }) => {
       const { code, passkey, totp } = twoFa;
-      await httpExecute({
-        method: 'POST',
-        url: { path: '/v2/settings/delete-account' },
-        body: { code, passkey, totp, type: 'delete-account' },
+      await httpPost('/v2/settings/delete-account', {
+        code,
+        passkey,
+        totp,
+        type: 'delete-account',
       });
     },
     changes: [apiSettingsQuery],

@@ -1,5 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -10,10 +10,7 @@ export function languageCommunicationSetMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(languageCommunicationSetMutation),
     mutationFn: async (language: string) => {
-      await httpExecute({
-        method: 'POST',
-        url: { path: fillPath('/v2/lang/:language', { language }) },
-      });
+      await httpPost(fillPath('/v2/lang/:language', { language }));
       queryUpdate(apiSettingsQuery(), (settings) =>
         settings?.user ? { ...settings, user: { ...settings.user, language } } : settings,
       );

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryGet } from '#/shared/api/core/query/queryGet';
@@ -19,7 +19,7 @@ export function notificationToggleMutation() {
       const before = queryGet(config);
       queryUpdate(config, (groups) => notificationsApply(groups, toggle));
       try {
-        await httpExecute({ method: 'POST', url: { path: '/v2/notifications' }, body: toggle });
+        await httpPost('/v2/notifications', toggle);
       } catch (error) {
         queryUpdate(config, (groups) =>
           notificationsApply(groups, toggleUndo(toggle, before ?? [], groups)),

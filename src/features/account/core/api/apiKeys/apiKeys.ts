@@ -4,6 +4,7 @@ import { ApiKeyType } from '#/features/account/core/api/apiKeys/apiKeyEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -86,11 +87,7 @@ export function apiKeyCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(apiKeyCreateMutation),
     mutationFn: ({ twoFa: { passkey, totp }, type }: Protected & { type: ApiKeyType }) =>
-      httpExecute<ApiKey>({
-        method: 'POST',
-        url: { path: '/v2/api_key' },
-        body: { passkey, totp, type },
-      }),
+      httpPost<ApiKey>('/v2/api_key', { passkey, totp, type }),
     changes: [apiKeyListQuery],
     onSuccess: ({ apiSecret, ...key }) =>
       queryUpdate(apiKeyListQuery(), (keys) => [key, ...keys.filter(({ id }) => id !== key.id)]),
@@ -128,7 +125,7 @@ export function apiKeyTitleMutation() {
     mutationKey: queryKeyMake(apiKeyTitleMutation),
     mutationFn: async ({ id, title }: { id: string; title: string }) => {
       const path = fillPath('/v2/api_key/:id/title', { id });
-      await httpExecute({ method: 'POST', url: { path }, body: { title } });
+      await httpPost(path, { title });
     },
     adds: false,
     changes: [apiKeyListQuery],
@@ -156,7 +153,7 @@ export function apiKeyEndpointsMutation() {
     mutationFn: async ({ groups, id }: { groups: ApiKeyEndpointGroup[]; id: string }) => {
       const path = fillPath('/v2/api_key/:id/endpoints', { id });
       const body = { urls: apiKeyEndpointUrls(groups) };
-      await httpExecute({ method: 'POST', url: { path }, body });
+      await httpPost(path, body);
     },
     adds: false,
     changes: [apiKeyEndpointsQuery],

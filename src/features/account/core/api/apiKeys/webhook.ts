@@ -1,6 +1,7 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
@@ -28,7 +29,7 @@ export function webhookUpdateMutation() {
     mutationKey: queryKeyMake(webhookUpdateMutation),
     mutationFn: async ({ events, id, twoFa: { passkey, totp }, uri }: UpdateVariables) => {
       const path = fillPath('/v2/web-hook/:id', { id });
-      await httpExecute({ method: 'POST', url: { path }, body: { events, passkey, totp, uri } });
+      await httpPost(path, { events, passkey, totp, uri });
     },
     adds: false,
     changes: [apiKeyListQuery],

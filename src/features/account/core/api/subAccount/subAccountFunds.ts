@@ -1,5 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -38,7 +38,7 @@ export function subAccountTransferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountTransferMutation),
     mutationFn: async ({ body }: TransferVariables) => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/sub-account/transfer' }, body });
+      await httpPost('/v2/sub-account/transfer', body);
     },
     changes: [subAccountBalanceQuery],
     changesDelay: REREAD_DELAY,

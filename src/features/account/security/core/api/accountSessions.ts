@@ -1,5 +1,5 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -62,7 +62,7 @@ export function accountSessionTerminateMutation() {
     mutationKey: queryKeyMake(accountSessionTerminateMutation),
     mutationFn: async ({ id }: Pick<AccountSession, 'id'>) => {
       const path = fillPath('/v2/settings/session/:id/terminate', { id });
-      await httpExecute({ method: 'POST', url: { path } });
+      await httpPost(path);
     },
     adds: false,
     changes: [apiSettingsQuery, accountSessionListQuery],
@@ -75,7 +75,7 @@ export function accountSessionTerminateAllMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountSessionTerminateAllMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/settings/session/terminate' } });
+      await httpPost('/v2/settings/session/terminate');
     },
     changes: [accountSessionListQuery],
   });

@@ -1,5 +1,5 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -37,7 +37,7 @@ export function antiPhishingCodeChangeMutation() {
     mutationKey: queryKeyMake(antiPhishingCodeChangeMutation),
     mutationFn: async ({ antiPhishingCode, twoFa: { passkey, totp } }: Variables) => {
       const body = { antiPhishingCode, passkey, totp };
-      await httpExecute({ method: 'POST', url: { path: '/v2/settings/antiPhishing' }, body });
+      await httpPost('/v2/settings/antiPhishing', body);
     },
     changes: [antiPhishingInfoQuery, antiPhishingHistoryQuery],
   });

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -38,12 +38,7 @@ export function appAuthorizationTokensQuery() {
 export function appAuthorizationRemoveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(appAuthorizationRemoveMutation),
-    mutationFn: (body: { clientId?: string; usedId?: string }) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: '/v2/auth/revoke' },
-        body,
-      }),
+    mutationFn: (body: { clientId?: string; usedId?: string }) => httpPost('/v2/auth/revoke', body),
     changes: [appAuthorizationTokensQuery],
   });
 }

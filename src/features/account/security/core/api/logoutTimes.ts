@@ -1,4 +1,5 @@
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -25,12 +26,7 @@ export function logoutTimesQuery() {
 export function setLogoutTimeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(setLogoutTimeMutation),
-    mutationFn: (body: { logoutTime: number }) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: '/v2/settings/general' },
-        body,
-      }),
+    mutationFn: (body: { logoutTime: number }) => httpPost('/v2/settings/general', body),
     changes: [apiSettingsQuery],
     changesAwaited: true,
   });

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
@@ -7,11 +7,7 @@ import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 export function qrLoginToggleMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(qrLoginToggleMutation),
-    mutationFn: (isOn: boolean) =>
-      httpExecute({
-        method: 'POST',
-        url: { path: `/v2/settings/qr-login/${isOn ? 'enable' : 'disable'}` },
-      }),
+    mutationFn: (isOn: boolean) => httpPost(`/v2/settings/qr-login/${isOn ? 'enable' : 'disable'}`),
     changes: [apiSettingsQuery],
     changesAwaited: true,
   });

@@ -1,5 +1,5 @@
 import { TradeMode, tradeModeIntoApi } from '#/features/markets/core/market/TradeMode';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { TradePositionSide } from '../../position/TradePositionSide';
@@ -74,11 +74,7 @@ async function tradeOrderPlaceRequest<Body extends object>(
   kind: 'limit' | 'market' | 'oco' | 'stock_market' | 'stop_limit' | 'stop_market',
   { mode, ...body }: Body & { mode: TradeMode },
 ): Promise<TradeOrderPlaced> {
-  return httpExecute<TradeOrderPlaced>({
-    method: 'POST',
-    url: { path: `/v2/trade/${tradeModeIntoApi(mode)}/${kind}` },
-    body,
-  });
+  return httpPost<TradeOrderPlaced>(`/v2/trade/${tradeModeIntoApi(mode)}/${kind}`, body);
 }
 
 export function tradeOrderLimitPlaceMutation() {
@@ -130,7 +126,7 @@ export function tradePositionTpslPlaceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradePositionTpslPlaceMutation),
     mutationFn: async (body: TradePositionTpslBody): Promise<void> => {
-      await httpExecute({ method: 'POST', url: { path: '/v2/trade/tpsl' }, body });
+      await httpPost('/v2/trade/tpsl', body);
     },
     recordOf: ({ market, positionSide }) => `${market} ${positionSide}`,
     adds: false,
