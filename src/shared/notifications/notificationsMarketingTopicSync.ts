@@ -1,4 +1,5 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -18,9 +19,8 @@ export function notificationsMarketingTopic(
 }
 
 /** Browsers follow no topics by themselves: the exchange sees to it. */
-async function topicSet(token: string, topic: string, isSubscribed: boolean): Promise<void> {
-  const url = { path: '/v2/notifications/topics' };
-  await httpExecute({ method: 'POST', url, body: { token, topic, isSubscribed } });
+function topicSet(token: string, topic: string, isSubscribed: boolean): Promise<unknown> {
+  return httpPost('/v2/notifications/topics', { token, topic, isSubscribed });
 }
 
 function notificationsMarketingTopicSyncMutation() {
@@ -40,7 +40,7 @@ function notificationsMarketingTopicSyncMutation() {
       }
     },
     changes: [],
-    retry: 3,
+    retry: (count, error) => count < 3 && !apiErrorIsRefusal(error),
     scope: NOTIFICATIONS_TOPIC_SCOPE,
   });
 }

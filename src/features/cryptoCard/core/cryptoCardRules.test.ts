@@ -2,6 +2,7 @@ import type {
   CryptoCardAccountStatus,
   CryptoCardType,
 } from '#/shared/api/core/enums/cryptoCardEnums';
+import { pageIsFinal } from '#/shared/api/core/query/page';
 import type { CryptoCardAccount } from './api/cryptoCardAccounts';
 import type { CryptoCardRecord } from './api/cryptoCards';
 import {
@@ -101,8 +102,8 @@ test('the highest cashback is the catalogue’s, among the selected categories',
 
 test('one load of transactions goes on until it reaches a second day', async () => {
   const noon = new Date(2026, 4, 10, 12).getTime() / 1000;
-  const all = [noon, noon, noon, noon - 86_400, noon - 86_400].map((createdAt) =>
-    transaction({ createdAt }),
+  const all = [noon, noon, noon, noon - 86_400, noon - 86_400].map((createdAt, id) =>
+    transaction({ createdAt, id }),
   );
   const load = (from: number) =>
     cryptoCardTransactionListPageFetch(from, async (offset) => ({
@@ -114,4 +115,10 @@ test('one load of transactions goes on until it reaches a second day', async () 
     pagination: { offset: 0, limit: 4 },
   });
   expect(await load(4)).toMatchObject({ data: all.slice(4), pagination: { offset: 4, limit: 2 } });
+
+  // An exchange that doesn't know offsets gives the same page again.
+  const first = { data: all.slice(0, 2), pagination: { offset: 0, limit: 2 } };
+  const repeated = await cryptoCardTransactionListPageFetch(0, async () => first);
+  expect(repeated.data).toEqual(first.data);
+  expect(pageIsFinal(repeated)).toBe(true);
 });

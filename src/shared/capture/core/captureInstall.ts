@@ -1,5 +1,6 @@
 import { appStateSubscribe } from '#/platform/appState';
 import { uncaughtErrorsListen } from '#/platform/errorReports';
+import { apiErrorIsRefusal } from '#/shared/api/core/error/apiError';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
@@ -17,7 +18,9 @@ export function captureInstall(): void {
       captureDittofeedEvent(record);
       postHog()?.capture(record.name, record.params);
     },
-    onException: errorReporter.report,
+    // What the exchange refuses is no fault of the app.
+    onException: (error, extra) =>
+      apiErrorIsRefusal(error) ? '' : errorReporter.report(error, extra),
     onLog: lineKeep,
   });
   // Whoever awaits a modal and nothing else needn't care that it may be closed.

@@ -17,6 +17,7 @@ import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfi
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
 import { cryptoCardLimitsQuery } from './cryptoCardControls';
 import { type CryptoCardAsset, cryptoCardPotentialBalanceQuery } from './cryptoCardCurrencies';
@@ -44,7 +45,7 @@ export type CryptoCardTransactionRecord = {
   type?: CryptoCardChannel;
   cardId: string;
   maskedCardNumber?: string;
-  merchantId: string;
+  merchantId?: string;
   merchantName: string;
   categoryLabel: CryptoCardTransactionCategory;
   account: CryptoCardAmount;
@@ -81,6 +82,7 @@ type TransactionPage = Page<CryptoCardTransactionRecord>;
 
 const PAGE_SIZE = 100;
 const NEEDED = ['id', 'account', 'createdAt', 'status'] as const;
+const unnamed = () => ({ merchantName: FORMAT_MISSING });
 
 export const CRYPTO_CARD_TRANSACTION_NOT_FOUND = 'CRYPTO_CARD_TRANSACTION_NOT_FOUND';
 
@@ -95,6 +97,10 @@ export async function cryptoCardTransactionListPageFetch(
   for (;;) {
     const { pagination, ...page } = await pageFetch(offset + limit);
     if (!pagination) throw new TypeError('[CryptoCard] Transactions page has no pagination');
+    // An exchange may give the same page again, for ever: then it is the last.
+    if (data[0] && page.data[0]?.id === data[0].id) {
+      return { data, lostCount, pagination: { offset, limit: limit + 1 } };
+    }
     data.push(...page.data);
     lostCount += page.lostCount ?? 0;
     limit += pagination.limit;
@@ -123,6 +129,7 @@ export function cryptoCardTransactionListQuery({
             { isPage: true },
           ),
           NEEDED,
+          unnamed,
         ),
       ),
     ...PAGED,
@@ -144,7 +151,7 @@ export function cryptoCardTransactionQuery({
         const records = await cryptoCardRequest<CryptoCardTransactionRecord[]>(
           getCryptoCardTransactions(accountId, { ...id, limit: 1, offset: 0 }),
         );
-        const [found] = recordsWhole(records, NEEDED);
+        const found = recordsWhole(records, NEEDED, unnamed).find((each) => each.id === id.id);
         if (found) return [accountId, found];
       }
       throw new Error(CRYPTO_CARD_TRANSACTION_NOT_FOUND);

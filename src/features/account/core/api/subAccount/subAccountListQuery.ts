@@ -5,18 +5,20 @@ import type { SubAccount } from '../../subAccount/SubAccount';
 
 const LIMIT = 20;
 
-/** One without a name goes by its address. */
-export const subAccountNamed = ({ email, id }: SubAccount) => ({ alias: email ?? id });
+export function subAccountPages(searchParams: { limit: number; search: string }) {
+  return httpReadPages<SubAccount>(
+    '/v2/sub-account',
+    searchParams,
+    ['id', 'kycStatus', 'status', 'userId'],
+    // One without a name goes by its address.
+    ({ email, id }) => ({ alias: email ?? id }),
+  );
+}
 
 /** The user's sub-accounts, page by page. */
 export function subAccountListQuery(filter: { search: string } = { search: '' }) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(subAccountListQuery, filter),
-    ...httpReadPages<SubAccount>(
-      '/v2/sub-account',
-      { ...filter, limit: LIMIT },
-      ['id', 'kycStatus', 'status', 'userId'],
-      subAccountNamed,
-    ),
+    ...subAccountPages({ ...filter, limit: LIMIT }),
   });
 }

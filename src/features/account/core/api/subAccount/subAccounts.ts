@@ -2,14 +2,14 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { pageIsFinal } from '#/shared/api/core/query/page';
+import { getNextPageParam } from '#/shared/api/core/query/page';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { SubAccount, SubAccountPermissions } from '../../subAccount/SubAccount';
-import { subAccountListQuery, subAccountNamed } from './subAccountListQuery';
+import { subAccountListQuery, subAccountPages } from './subAccountListQuery';
 
 /** How many sub-accounts the user has, and may have. */
 export type SubAccountLimitInfo = { count?: number; limit?: number };
@@ -27,26 +27,25 @@ export function subAccountLimitInfoQuery() {
 export function subAccountQuery({ id }: Named) {
   return queryConfigMake({
     queryKey: queryKeyMake(subAccountQuery, id),
-    queryFn: async (context) => {
-      const limit = 100;
-      for (let offset = 0; ; offset += limit) {
-        const search = { limit, offset, search: '' };
-        const page = await httpReadPage<SubAccount>(context, '/v2/sub-account', search);
-        const named = recordsWhole(
-          page.data,
-          ['id', 'kycStatus', 'status', 'userId'],
-          subAccountNamed,
-        );
-        const found = named.find((each) => each.id === id);
-        if (found || pageIsFinal(page)) return found ?? null;
+    queryFn: async ({ signal }) => {
+      const { queryFn } = subAccountPages({ limit: 100, search: '' });
+      let before: SubAccount | undefined;
+      for (let pageParam: number | undefined = 0; pageParam !== undefined; ) {
+        const page = await queryFn({ pageParam, signal });
+        const found = page.data.find((each) => each.id === id);
+        if (found) return found;
+        // An exchange may give the same page again, for ever.
+        pageParam = page.data[0]?.id === before?.id ? undefined : getNextPageParam(page);
+        before = page.data[0];
       }
+      return null;
     },
   });
 }
 
 async function post(id: string, action: string, body?: Record<string, unknown>): Promise<void> {
   const path = `${fillPath('/v2/sub-account/:id', { id })}/${action}`;
-  await httpExecute({ method: 'POST', url: { path }, body });
+  await httpPost(path, body);
 }
 
 type CreateVariables = SubAccountPermissions & {
@@ -61,7 +60,7 @@ export function subAccountCreateMutation() {
     mutationKey: queryKeyMake(subAccountCreateMutation),
     mutationFn: async ({ twoFa: { passkey, totp }, ...draft }: CreateVariables) => {
       const body = { ...draft, passkey, totp };
-      await httpExecute({ method: 'POST', url: { path: '/v2/sub-account/create' }, body });
+      await httpPost('/v2/sub-account/create', body);
     },
     changes: [subAccountListQuery, subAccountLimitInfoQuery],
   });
