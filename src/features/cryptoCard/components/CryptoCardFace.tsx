@@ -115,7 +115,7 @@ function IconLettering({ card, ink, scale }: LetteringProps) {
     <View style={[styles.lettering, { padding: 22 * scale }]}>
       <Mark ink={ink} size={44 * scale} />
       <Text font="InterMedium" style={{ color: ink, fontSize: size, lineHeight: size }}>
-        {cryptoCardLastDigits(card.maskedCardNumber ?? '')}
+        {card.maskedCardNumber && cryptoCardLastDigits(card.maskedCardNumber)}
       </Text>
     </View>
   );

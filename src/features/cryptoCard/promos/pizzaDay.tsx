@@ -47,8 +47,8 @@ export function useCryptoCardPizzaDay(accountId: string) {
 
 type BarProps = Pick<ViewProps, 'style'> & {
   Icon: IconDrawing;
-  maxValue: string;
-  progress: string;
+  maxValue: string | undefined;
+  progress: string | undefined;
   /** Marks an amount of money. */
   symbol?: string;
   text: string;
@@ -58,7 +58,7 @@ function CryptoCardPizzaDayPromoProgressBar(props: BarProps) {
   const { maxValue, progress, style, symbol = '', text } = props;
   const { maybeHide } = useCryptoCardBalanceHidden();
   const value = formatNumber(progress);
-  const share = new Decimal(maxValue).gt(0) ? Decimal.div(progress, maxValue).toNumber() : 0;
+  const share = new Decimal(progress).div(new Decimal(maxValue));
   return (
     <View style={style}>
       <View style={styles.label}>
@@ -69,7 +69,11 @@ function CryptoCardPizzaDayPromoProgressBar(props: BarProps) {
         <Text variant="h3">{symbol ? maybeHide(value) : value}</Text>
         {`/${formatNumber(maxValue)} ${symbol}`}
       </Text>
-      <ProgressBar accessibilityLabel={text} progress={Math.min(share, 1)} size="l" />
+      <ProgressBar
+        accessibilityLabel={text}
+        progress={share.gt(0) ? Math.min(share.toNumber(), 1) : 0}
+        size="l"
+      />
     </View>
   );
 }
@@ -80,11 +84,7 @@ export function CryptoCardPizzaDayTargets({ currency, progress }: TargetsProps) 
   const { t } = useTranslation();
   const target = (type: CryptoCardActivityTarget) => {
     const found = progress.targets.find((each) => each.type === type);
-    return {
-      maxValue: found?.required ?? '0',
-      progress: found?.current ?? '0',
-      style: styles.grow,
-    };
+    return { maxValue: found?.required, progress: found?.current, style: styles.grow };
   };
   return (
     <View style={styles.row}>

@@ -12,7 +12,7 @@ import { marketListQuery } from '#/features/markets/core/market/api/marketListQu
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketCacheGetValues } from '#/features/markets/core/market/marketCache';
 import { marketIntoFeature } from '#/features/markets/core/market/marketTradeMode';
-import { MarketState } from '#/shared/api/core/enums/marketEnums';
+import { marketIsActive } from '#/features/trade/core/marketIsActive';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BaseFlashList,
@@ -113,7 +113,7 @@ export function HomeChartsMarketsList({
   const markets = marketCacheGetValues(selected && cache.data)
     .filter(
       (each) =>
-        each.state === MarketState.Active &&
+        marketIsActive(each) &&
         featureIsVisible(marketIntoFeature(each, features)) &&
         globalSearchNormalizeString(each.market).includes(wanted),
     )

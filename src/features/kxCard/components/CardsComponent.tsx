@@ -61,7 +61,7 @@ function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<
   );
 }
 
-function KxCardRenameModal({ payload: { id, name }, ...modal }: ModalProps<KxCardRecord>) {
+function KxCardRenameModal({ payload: { id, name = '' }, ...modal }: ModalProps<KxCardRecord>) {
   const { t } = useTranslation();
   return (
     <ModalRename
@@ -110,7 +110,7 @@ function UserCardComponent({ card, itemPosition }: { card: KxCardRecord; itemPos
         testID="KxCardName"
       >
         <Text color="textHead" numberOfLines={1} style={styles.shrink} variant="body-s">
-          {card.name}
+          {card.name ?? FORMAT_MISSING}
         </Text>
         <Icon color="iconSecondary" Icon={Pencil} size={12} />
       </Pressable>
@@ -154,7 +154,7 @@ export function CardsComponent() {
           {cards.map((card, position) => (
             <UserCardComponent card={card} itemPosition={position} key={card.id} />
           ))}
-          {plan && cards.length < Number(plan.cardCount) && <AddCardComponent />}
+          {plan && !(cards.length >= Number(plan.cardCount)) && <AddCardComponent />}
         </View>
       ) : isError ? (
         <LoadFailed onRetry={refetch} size="s" title={t('kxcard.main.myCards.failed')} />

@@ -14,7 +14,7 @@ import { KX_CARD_PATH } from './kxCardStatus';
 /** Every other status is a lock, which this one lifts. */
 export const KX_CARD_ACTIVE = 'active';
 
-export type KxCardRecord = { id: string; status?: string; name: string; lastDigits?: string };
+export type KxCardRecord = { id: string; status?: string; name?: string; lastDigits?: string };
 
 export type KxCardBalance = { ticker: string; total: string; isMain: boolean };
 

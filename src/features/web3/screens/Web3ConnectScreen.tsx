@@ -89,11 +89,11 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
             <AddressLine address={user.web3Address} />
           </View>
         ) : (
-          <ResultSimple title={t('screen.web3.empty')} />
+          user.web3Address === null && <ResultSimple title={t('screen.web3.empty')} />
         )}
       </Screen.Content>
       <Screen.ButtonContainer>
-        {user.web3Address ? (
+        {user.web3Address !== null && (
           <ButtonSimple
             Button={ButtonDeleteSecondary}
             loading={remove.isPending}
@@ -101,7 +101,8 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
             testID="Web3Remove"
             text={t('screen.web3.remove')}
           />
-        ) : (
+        )}
+        {!user.web3Address && (
           <ButtonSimple
             loading={connect.isPending}
             onPress={() => connect.run()}
@@ -114,7 +115,7 @@ function Web3ConnectContent({ user }: { user: ApiUser }) {
   );
 }
 
-/** Ties the address of an outside wallet to the account, or takes it off again. */
+/** Ties the address of an outside wallet to the account, or takes it off again: both while none is told. */
 export function Web3ConnectScreen() {
   return <AccountGate>{(user) => <Web3ConnectContent user={user} />}</AccountGate>;
 }

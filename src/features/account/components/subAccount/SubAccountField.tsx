@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Row } from '#/shared/designSystem';
 import { SubAccountAvatar } from '#/shared/designSystem/components/badge/SubAccountAvatar';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { SubAccount } from '../../core/subAccount/SubAccount';
 
@@ -21,7 +22,7 @@ export function SubAccountField({ account, children, onPress }: SubAccountFieldP
       <Row.TextBlock>
         <Row.Label numberOfLines={1}>{alias}</Row.Label>
         <Row.Text color="textHint" numberOfLines={1} variant="body-s">
-          {email ?? t('screen.subacc.list.noEmail')}
+          {email === null ? t('screen.subacc.list.noEmail') : (email ?? FORMAT_MISSING)}
         </Row.Text>
       </Row.TextBlock>
       <Row.Content>{children}</Row.Content>

@@ -20,7 +20,7 @@ export type SubAccount = SubAccountPermissions & {
   alias: string;
   avatarColor: string | null;
   /** Null when it can only be entered from the main account. */
-  email: string | null;
+  email?: string | null;
   status: SubAccountStatus;
   kycStatus: AccountKycStatus;
 };

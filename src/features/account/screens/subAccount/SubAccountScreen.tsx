@@ -106,7 +106,11 @@ export function SubAccountScreen() {
               {account.alias}
             </Text>
           </View>
-          <Text>{account.email ?? t('screen.subacc.list.noEmail')}</Text>
+          <Text>
+            {account.email === null
+              ? t('screen.subacc.list.noEmail')
+              : (account.email ?? FORMAT_MISSING)}
+          </Text>
         </View>
         <SubAccountStatusAlert account={account} />
         <AccountSection title={t('screen.subacc.details.balance')}>

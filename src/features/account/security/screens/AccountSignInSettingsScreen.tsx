@@ -41,7 +41,7 @@ function SignInSettings({ user }: { user: ApiUser }) {
     <Screen testID="AccountSignInSettings">
       <Screen.Content withRefresh>
         <PageHeading
-          description={t(logoutTime ? 'logoutTime.description' : 'logoutTime.off')}
+          description={t(logoutTime === null ? 'logoutTime.off' : 'logoutTime.description')}
           title={t('account.signIn')}
         />
         <LogoutTimeList onSelect={logoutTimeChoose} value={logoutTime} />
@@ -61,7 +61,11 @@ function SignInSettings({ user }: { user: ApiUser }) {
         <Row.Container style={{ marginTop: SPACE.xl }}>
           <Row onPress={() => navigation.navigate('Web3Connect')} testID="Web3ConnectOpen">
             <Row.TextBlock
-              subTitle={t(user.web3Address ? 'screen.web3.success.title' : 'screen.web3.empty')}
+              subTitle={
+                user.web3Address === undefined
+                  ? undefined
+                  : t(user.web3Address ? 'screen.web3.success.title' : 'screen.web3.empty')
+              }
               title={t('screen.web3.title')}
             />
             <Icon color="iconSecondary" Icon={ChevronRight} size={20} />

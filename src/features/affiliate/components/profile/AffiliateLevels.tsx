@@ -73,7 +73,9 @@ export function AffiliateLevels({ profile }: { profile: AffiliateProfile }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const levels = useQuery(affiliateLevelsQuery());
-  const next = levels.data?.find(({ position }) => position - 1 === profile.level?.position);
+  const next = levels.data?.find(({ tradingVolume }) =>
+    new Decimal(profile.tradingVolume).lt(tradingVolume),
+  );
   return (
     <Card testID="AffiliateLevelsCard">
       <View style={{ gap: SPACE.xs }}>

@@ -50,12 +50,12 @@ export function affiliateProfileQuery() {
 export function affiliateLevelsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateLevelsQuery),
-    queryFn: async (context) =>
-      recordsWhole(await affiliateGet<AffiliateLevel[]>(context, '/levels'), [
-        'bonus',
-        'discount',
-        'tradingVolume',
-      ]),
+    queryFn: async (context) => {
+      const levels = await affiliateGet<AffiliateLevel[]>(context, '/levels');
+      const whole = recordsWhole(levels, ['bonus', 'discount', 'tradingVolume']);
+      // They come in their order.
+      return whole.map((level, index) => ({ ...level, position: index + 1 }));
+    },
     enabled: true,
   });
 }

@@ -55,7 +55,7 @@ export function cognaraOffsetPaging<Row>(path: string, search?: HttpSearchParams
 export function cognaraCursorPaging<Row extends { id: number }>(
   path: string,
   cursor: string,
-  needed: Needed<Row> = [],
+  needed: Needed<Row>,
 ) {
   return {
     queryFn: async (

@@ -54,7 +54,7 @@ export function cognaraSessionQuery({ id }: { id: number }) {
 export function cognaraSessionsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(cognaraSessionsQuery),
-    ...cognaraCursorPaging<CognaraSession>('/sessions', 'lastId'),
+    ...cognaraCursorPaging<CognaraSession>('/sessions', 'lastId', ['id']),
   });
 }
 

@@ -62,7 +62,7 @@ export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProv
         await cryptoCardRequest<CryptoCardCashbackCategory[]>(
           getCryptoCardCashbackCategories(provider),
         ),
-        ['id'],
+        ['id', 'label'],
         () => ({ mccCodes: [] }),
       ),
     enabled: true,
@@ -78,7 +78,7 @@ export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCar
         await cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
           getCryptoCardCashbackUserCategories(accountId),
         ),
-        ['cashbackCategoryId'],
+        ['cashbackCategoryId', 'label', 'status'],
         () => ({ mccCodes: [] }),
       ),
   });

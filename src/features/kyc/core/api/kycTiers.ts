@@ -4,6 +4,7 @@ import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { KycPoaStatus } from '../kycEnums';
 import type { KycTier } from '../kycTier';
 
@@ -33,6 +34,7 @@ export function kycTierListQuery() {
     queryFn: async (context) =>
       recordsWhole(await httpRead<KycTier[]>(context, '/v2/tiers'), ['id', 'state'], () => ({
         conditions: [],
+        title: FORMAT_MISSING,
       })).map(tierRead),
     refetchInterval: false,
   });
