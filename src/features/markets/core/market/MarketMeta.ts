@@ -24,7 +24,7 @@ export type MarketMeta = {
   minTotal: string;
   /** Amounts picked as a share of the maximum are cut to this step of the base currency. */
   minStepAmount: string;
-  maxLeverage: number;
+  maxLeverage?: number;
   isFutures: boolean;
   isMargin: boolean;
   isTradFiFutures: boolean;

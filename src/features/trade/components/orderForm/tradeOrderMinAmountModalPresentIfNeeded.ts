@@ -2,11 +2,14 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { isApiError } from '#/shared/api/core/error/apiError';
 import { modalShow } from '#/shared/designSystem';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { t } from '#/shared/localization/t';
 import { InfoModalLazy } from '#/shared/other/components/modal/InfoModalLazy';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
 import { TradeErrorCode } from '../../core/order/tradeOrderEnums';
+
+const EXACT = { exact: true };
 
 type TradeOrderMinAmountPayload = {
   amount: string;
@@ -34,7 +37,9 @@ export async function tradeOrderMinAmountModalPresentIfNeeded({
   if (!isApiError(error) || Number(error.data.code) !== TradeErrorCode.MinAmount) return;
   // The exchange names the amount also when it is the total that is too small.
   const isAmount = errorAmount && new Decimal(amount || 0).div(orderCount).lessThan(minAmount);
-  const min = isAmount ? `${minAmount} ${stockTicker}` : `${minTotal} ${moneyTicker}`;
+  const min = isAmount
+    ? formatMoney(minAmount, stockTicker, EXACT)
+    : formatMoney(minTotal, moneyTicker, EXACT);
   await modalShow(InfoModalLazy, {
     description: t('trade.form.minAmountModal.text', {
       market: `${stockTicker}/${moneyTicker}`,

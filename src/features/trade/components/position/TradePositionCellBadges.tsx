@@ -29,7 +29,7 @@ type TradePositionCellBadgesProps = {
 export function useTradePositionLeverage({ isFutures, maxLeverage }: MarketMeta) {
   return useQueryRealtime(tradeCollateralInfoQuery({ isFutures }), {
     placeholderData: keepPreviousData,
-    select: (info) => Math.min(info.leverage, maxLeverage),
+    select: (info) => Math.min(info.leverage, maxLeverage ?? info.leverage),
   }).data;
 }
 

@@ -31,7 +31,7 @@ export function getLeverageMeta(value: unknown): LeverageMeta | undefined {
 }
 
 /** What margin trading offers on a market. */
-export function leverageMarginValues(maxLeverage: number): Leverage[] {
+export function leverageMarginValues(maxLeverage = Number.POSITIVE_INFINITY): Leverage[] {
   return LEVERAGE_LIST.filter(
     (value) => !META[value].isFuturesOnly && Number(value) <= maxLeverage,
   );

@@ -8,6 +8,8 @@ import { Decimal } from '#/shared/other/decimal';
 import { tradeCollateralInfoQuery } from '../../core/collateral/tradeCollateralInfoQuery';
 import { tradeLeverageGetQuery } from '../../core/collateral/tradeLeverage';
 
+const EXACT = { exact: true };
+
 type TradeChartOrderMinError = {
   amount?: string;
   /** The market's minimum, whether it is reached or not. */
@@ -27,8 +29,12 @@ export function useTradeChartOrderMinError({
   total?: string;
 }): TradeChartOrderMinError {
   const { t } = useTranslation();
-  const amountText = t('trade.form.placeholder.amount', { min: `${minAmount} ${stockTicker}` });
-  const totalText = t('trade.form.placeholder.total', { min: `${minTotal} ${moneyTicker}` });
+  const amountText = t('trade.form.placeholder.amount', {
+    min: formatMoney(minAmount, stockTicker, EXACT),
+  });
+  const totalText = t('trade.form.placeholder.total', {
+    min: formatMoney(minTotal, moneyTicker, EXACT),
+  });
   const isBelow = (value: string | undefined, min: string) =>
     !!value && new Decimal(value).lessThan(min);
   return {

@@ -7,6 +7,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import type { MarketMeta } from '../MarketMeta';
 import { type MarketCache, marketCacheMake } from '../marketCache';
+import { marketNameIsFutures } from '../marketNames';
 
 const NEEDED = [
   'market',
@@ -30,12 +31,12 @@ export function marketListQuery() {
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
-        // Without steps, the decimals hold. One that names no opening is open.
-        const markets = recordsWhole(answer.data, NEEDED).map((market) => ({
-          ...market,
-          spottedAt: market.spottedAt ?? 0,
-          stepSize: market.stepSize ?? '0',
-          tickSize: market.tickSize ?? '0',
+        const markets = recordsWhole(answer.data, NEEDED, ({ market }) => ({
+          isFutures: marketNameIsFutures(market),
+          // One that names no opening is open, and without steps, the decimals hold.
+          spottedAt: 0,
+          stepSize: '0',
+          tickSize: '0',
         }));
         return { ...marketCacheMake(markets), condition: answer.condition };
       }
