@@ -60,8 +60,8 @@ export function LiteMainTransactionsSection(props: LiteMainTransactionsSectionPr
         }
         title={t('liteHistory.latest')}
       />
-      {latest?.map((item) => (
-        <RowBoundary item={item} key={liteHistoryMoneyKey(item)}>
+      {latest?.map((item, index) => (
+        <RowBoundary item={item} key={liteHistoryMoneyKey(item) ?? index}>
           <LiteHistoryMoneyRow currencies={currencies} item={item} withDate />
         </RowBoundary>
       ))}

@@ -75,7 +75,7 @@ type LiteHistoryFeedDayCardProps<Item> = {
   day: LiteHistoryFeedDay<Item>;
   title: string;
   renderItem: (item: Item) => ReactElement;
-  keyExtractor: (item: Item, index: number) => string;
+  keyExtractor: (item: Item) => string;
 };
 
 function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) {
@@ -89,7 +89,7 @@ function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) 
       </Text>
       <View style={card}>
         {day.items.map((item, index) => (
-          <View key={keyExtractor(item, index)}>{rowRender({ item })}</View>
+          <View key={keyExtractor(item) ?? index}>{rowRender({ item })}</View>
         ))}
       </View>
     </View>

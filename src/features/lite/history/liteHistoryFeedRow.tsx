@@ -77,18 +77,17 @@ function LiteHistoryFeedRowBadge({ sign }: { sign?: LiteHistorySign }) {
   );
 }
 
-/** "+5 USDT". The sign that `amount` itself has never counts. */
+/** "+5 USDT". The sign that `amount` itself has never counts. One that isn't told isn't guessed. */
 export function liteHistoryFeedAmount(
   amount: string,
   currency: string,
   sign: LiteHistorySign,
-): string | undefined {
+): string {
   const size = new Decimal(amount).abs();
   const format = (value: Decimal, withSign = false) =>
     formatMoney(value, currency, { sign: withSign });
   if (sign === LiteHistorySign.Minus) return format(size.neg());
-  if (sign === LiteHistorySign.Plus) return format(size, true);
-  return sign === LiteHistorySign.None ? format(size) : undefined;
+  return format(size, sign === LiteHistorySign.Plus);
 }
 
 type LiteHistoryFeedRowProps = {

@@ -100,7 +100,7 @@ export function LiteHistoryMoneyRow({ currencies, item, withDate }: LiteHistoryM
   };
   return (
     <LiteHistoryFeedRow
-      amount={maybeHide(liteHistoryFeedAmount(amount, ticker, sign) ?? '')}
+      amount={maybeHide(liteHistoryFeedAmount(amount, ticker, sign))}
       image={<CurrencyImage currencies={currencies} ticker={ticker} />}
       onPress={liteHistoryMoneyCanOpen(item) ? open : undefined}
       sign={sign}
@@ -135,7 +135,7 @@ export function LiteHistoryEarnRow({
   const sign = liteHistoryEarnSign(kind);
   return (
     <LiteHistoryFeedRow
-      amount={maybeHide(liteHistoryFeedAmount(amount, ticker, sign) ?? '')}
+      amount={maybeHide(liteHistoryFeedAmount(amount, ticker, sign))}
       image={<CurrencyImage currencies={currencies} ticker={ticker} />}
       onPress={() => {
         liteCaptureHistoryEarnClick(item);

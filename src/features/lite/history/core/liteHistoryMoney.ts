@@ -109,6 +109,8 @@ export function liteHistoryMoneyQuery(params: LiteHistoryMoneyParams = {}) {
   const own = historyPageOptions<LiteHistoryMoneyRecord>(
     (searchParams) => ({ method: 'GET', url: { path: '/v2/history/lite/money', searchParams } }),
     params,
+    [],
+    { details: {} },
   );
   const all = historyPageOptions<Movement>(historyGetTransactions, params);
   const read = historyPageOr(own.queryFn, all.queryFn, (movement) => {
@@ -125,7 +127,8 @@ export function liteHistoryMoneyQuery(params: LiteHistoryMoneyParams = {}) {
   });
 }
 
-export const liteHistoryMoneyKey = ({ id, ticker }: LiteHistoryMoneyItem) => `${id}/${ticker}`;
+export const liteHistoryMoneyKey = ({ id, ticker }: LiteHistoryMoneyItem) =>
+  id && `${id}/${ticker}`;
 
 function liteHistoryIsOutgoing(sign: LiteHistorySign, direction: LiteHistoryDirection): boolean {
   if (sign === LiteHistorySign.None) return direction === LiteHistoryDirection.Sent;
@@ -186,6 +189,7 @@ export function liteHistoryMoneyTitle(
   if (nickname && kind === Kind.QuicksendOut) {
     return t('liteHistory.money.title.sentTo', { nickname });
   }
+  if (!texts[0] && !sign && !direction) return asset;
   const byDirection = liteHistoryIsOutgoing(sign, direction)
     ? 'liteHistory.feed.title.sent'
     : 'liteHistory.feed.title.received';
