@@ -52,9 +52,11 @@ export function AffiliateAuthDiscountModal({
           </View>
         )}
         <Modal.Title>{t('affiliate.referralSignUp.title', { name })}</Modal.Title>
-        <Modal.Text style={{ marginBottom: SPACE.s }}>
-          {hasDiscount ? terms : t('affiliate.referralSignUp.textNoDiscount')}
-        </Modal.Text>
+        {feeDiscount !== undefined && (
+          <Modal.Text style={{ marginBottom: SPACE.s }}>
+            {hasDiscount ? terms : t('affiliate.referralSignUp.textNoDiscount')}
+          </Modal.Text>
+        )}
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple

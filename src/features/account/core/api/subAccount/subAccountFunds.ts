@@ -18,7 +18,7 @@ export function subAccountBalanceQuery({ id }: { id: string | null | undefined }
     queryKey: queryKeyMake(subAccountBalanceQuery, { id }),
     queryFn: async (context): Promise<Record<string, string>> => {
       const path = fillPath('/v2/sub-account/:id/balances', { id: id ?? '' });
-      const data = await httpRead<Record<string, { amount?: string | null }>>(context, path);
+      const data = await httpRead<Record<string, { amount: string | null }>>(context, path);
       return Object.fromEntries(
         Object.entries(data).map(([ticker, { amount }]) => [ticker, amount ?? '0']),
       );
