@@ -66,7 +66,13 @@ export function cognaraCursorPaging<Row extends { id: number }>(
       return { ...page, data: recordsWhole(page.data, needed) };
     },
     initialPageParam: null as number | null,
-    getNextPageParam: ({ data, pagination }: CognaraCursorPage<Row>): number | null | undefined =>
-      pagination.hasMore ? data.at(-1)?.id : undefined,
+    getNextPageParam: (
+      { data, pagination }: CognaraCursorPage<Row>,
+      _pages: unknown,
+      cursor: number | null,
+    ): number | null | undefined => {
+      const next = data.at(-1)?.id;
+      return pagination.hasMore && next !== cursor ? next : undefined;
+    },
   };
 }

@@ -48,7 +48,12 @@ export function earnFlexPlansQuery(options: { limit?: number } = {}) {
       return { ...page, data, lostCount: Object.keys(page.data).length - Object.keys(data).length };
     },
     initialPageParam: 0,
-    getNextPageParam: (page: EarnFlexPlansPage) => getNextPageParam(asList(page)),
+    getNextPageParam: (page: EarnFlexPlansPage, pages: EarnFlexPlansPage[]) => {
+      const last = Object.keys(page.data).at(-1);
+      // An exchange may send all of them each time.
+      const isRepeated = !!last && !!pages.at(-2)?.data[last];
+      return isRepeated ? undefined : getNextPageParam(asList(page));
+    },
     getPreviousPageParam: (page: EarnFlexPlansPage) => getPreviousPageParam(asList(page)),
     enabled: true,
     meta: { persist: true },

@@ -29,7 +29,7 @@ function countOf(value: unknown): number | undefined {
 
 /**
  * The same for a page. One that doesn't tell its place has the one that was asked for. It is the last
- * unless it holds just as many rows as that; then `isPlaceGuessed` has the list end where it repeats.
+ * unless it holds just as many rows as that.
  */
 export function httpPageOf(answer: unknown, asked: HttpSearchParams = {}): Page | undefined {
   const { data, pagination } = answerOpen(answer);
@@ -44,6 +44,5 @@ export function httpPageOf(answer: unknown, asked: HttpSearchParams = {}): Page 
   return {
     data: data as unknown[],
     pagination: { ...told, offset, limit: isFull ? count : count + 1 },
-    isPlaceGuessed: true,
   };
 }

@@ -6,8 +6,6 @@ export type Page<Row = unknown> = {
   addedCount?: number;
   /** Records that the service has sent, but that can't be used. */
   lostCount?: number;
-  /** The service didn't tell where the page stands: it may send the same one for ever. */
-  isPlaceGuessed?: true;
   /** The fields that tell its rows apart, where an id alone doesn't. */
   keys?: readonly string[];
 };

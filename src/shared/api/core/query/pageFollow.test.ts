@@ -173,7 +173,6 @@ test.each([range(0, SIZE), Array(SIZE).fill({})])(
       queryKey: ['whole', list],
       queryFn: async ({ pageParam: offset }) => ({
         data: list,
-        isPlaceGuessed: true,
         pagination: { limit: SIZE, offset },
       }),
       ...PAGED,

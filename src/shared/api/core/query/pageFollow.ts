@@ -3,10 +3,15 @@ import { getNextPageParam, type Page, pageIsFinal, rowKey } from './page';
 
 type Read<Row> = (offset: number) => Promise<Page<Row>>;
 
+/** Whether the exchange sends one page for ever, wherever it is asked to begin. */
+function pageIsRepeated(page: Page, previous: Page): boolean {
+  return JSON.stringify(page.data) === JSON.stringify(previous.data);
+}
+
 /**
  * Reads the page after `previous`. Records that came or went since have moved all others, so it begins
  * with the last row that is known. Where that one isn't any more, rows have slipped onto the pages
- * before: it goes back until it finds some that are known.
+ * before: it goes back until it finds some that are known. Where it finds no others, it goes on.
  */
 async function pageReadAfter<Row>(previous: Page<Row>, read: Read<Row>): Promise<Page<Row>> {
   const start = getNextPageParam(previous) ?? 0;
@@ -15,15 +20,22 @@ async function pageReadAfter<Row>(previous: Page<Row>, read: Read<Row>): Promise
   const isNew = (row: Row) => !known.has(keyOf(row));
   if (known.size === 0 || known.has(undefined) || previous.pagination.limit < 2) {
     const page = await read(start);
-    const isRepeated =
-      page.isPlaceGuessed && JSON.stringify(page.data) === JSON.stringify(previous.data);
-    return isRepeated ? { ...page, data: [] } : page;
+    return pageIsRepeated(page, previous) ? { ...page, data: [], lostCount: 0 } : page;
   }
 
   let from = start - 1;
-  const page = await read(from);
+  let page = await read(from);
+  let isLast = pageIsFinal(page);
+  while (!isLast && page.data.length > 0 && !page.data.some(isNew)) {
+    from += page.pagination.limit - 1;
+    const next = await read(from);
+    isLast = pageIsFinal(next) || pageIsRepeated(next, page);
+    page = next;
+  }
+
   const rows = [...page.data];
   const { limit } = page.pagination;
+  const end = from + limit;
   while (from > 0 && rows.every(isNew)) {
     const before = Math.max(from - limit, 0);
     const { data } = await read(before);
@@ -32,12 +44,11 @@ async function pageReadAfter<Row>(previous: Page<Row>, read: Read<Row>): Promise
   }
 
   const data = rows.filter(isNew);
-  const isLast = pageIsFinal(page) || (!!page.isPlaceGuessed && data.length === 0);
   return {
     ...page,
     data,
     lostCount: 0,
-    pagination: { offset: start - 1 + limit - data.length, limit: data.length + (isLast ? 1 : 0) },
+    pagination: { offset: end - data.length, limit: data.length + (isLast ? 1 : 0) },
   };
 }
 
