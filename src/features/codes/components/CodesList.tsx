@@ -117,7 +117,9 @@ function CodeListItem({ code, onSelect }: OnSelect & { code: CodeRecord }) {
             </Text>
           </View>
           {/* Enough to tell codes apart, and too little to spend one. */}
-          <Text color="textHint" variant="body-s">{`${code.code.slice(0, 8)}…`}</Text>
+          <Text color="textHint" variant="body-s">
+            {code.code && `${code.code.slice(0, 8)}…`}
+          </Text>
         </View>
       </Pressable>
       <Pressable

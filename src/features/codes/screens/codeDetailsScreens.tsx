@@ -38,7 +38,7 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
   const { t } = useTranslation();
   const { name } = useRoute();
   const { code, date, description, hasPassword, status } = record;
-  const isActive = status === CodeStatus.Active;
+  const isActive = status === CodeStatus.Active && !!code;
   const copy = () => clipboardWrite(code, { isSensitive: true });
   const share = async () => (await textShare(code)) || copy();
   useScreenshotSecureScreen();

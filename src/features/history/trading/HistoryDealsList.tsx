@@ -4,6 +4,7 @@ import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -41,7 +42,13 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
           title: t('history.order.fee'),
           text: <OwnAmount>{formatMoney(fee, feeTicker)}</OwnAmount>,
         },
-        { title: t('history.deal.role'), text: t(`history.deal.${isMaker ? 'maker' : 'taker'}`) },
+        {
+          title: t('history.deal.role'),
+          text:
+            isMaker === undefined
+              ? FORMAT_MISSING
+              : t(isMaker ? 'history.deal.maker' : 'history.deal.taker'),
+        },
         {
           title: t('history.type.date'),
           text: dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Second }),

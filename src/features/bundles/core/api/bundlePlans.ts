@@ -105,15 +105,15 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
   });
 }
 
+const purchasesRead = (path: string, search: HttpSearchParams) =>
+  httpReadPages<BundleTransaction>(path, { ...search, limit: 20 }, [], () => ({ assets: [] }));
+
 /** Here `bundleId` is a plan's id. */
 export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: string }) {
   const { bundleId, ...search } = params;
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesTransactionsQuery, params),
-    ...httpReadPages<BundleTransaction>(`${planPath(bundleId)}/transactions`, {
-      ...search,
-      limit: 20,
-    }),
+    ...purchasesRead(`${planPath(bundleId)}/transactions`, search),
   });
 }
 
@@ -121,7 +121,7 @@ export function bundlesTransactionsQuery(params: HttpSearchParams & { bundleId: 
 export function bundlesHistoryQuery(params: HttpSearchParams = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(bundlesHistoryQuery, params),
-    ...httpReadPages<BundleTransaction>(`${PATH}/history`, { ...params, limit: 20 }),
+    ...purchasesRead(`${PATH}/history`, params),
   });
 }
 

@@ -68,7 +68,7 @@ function historyExportList(searchParams: HttpSearchParams): HttpRequest {
 export function historyExportQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyExportQuery),
-    ...historyPageOptions<HistoryExportItem>(historyExportList),
+    ...historyPageOptions<HistoryExportItem>(historyExportList, {}, [], { params: {} }),
     getPreviousPageParam,
   });
 }

@@ -38,7 +38,7 @@ function historyBorrowList(searchParams: HttpSearchParams): HttpRequest {
 export function historyBorrowQuery(params: HttpSearchParams) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyBorrowQuery, params),
-    ...historyPageOptions<HistoryBorrow>((paging) => historyBorrowList({ ...params, ...paging })),
+    ...historyPageOptions<HistoryBorrow>(historyBorrowList, params, [], { states: [] }),
     getPreviousPageParam,
   });
 }
