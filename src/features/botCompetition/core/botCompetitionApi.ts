@@ -6,7 +6,6 @@ import {
 } from '#/features/botCompetition/core/botsCompetitionContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { BotsCompetitionParticipantStatus, BotType } from '#/shared/api/core/enums/botEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -65,9 +64,7 @@ export function botCompetitionInfoQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botCompetitionInfoQuery),
     queryFn: (context) =>
-      httpContractExecute<BotCompetitionInfo>(getBotsCompetitionInfo(), {
-        scope: apiScopeFromQuery(context),
-      }),
+      httpContractExecute<BotCompetitionInfo>(getBotsCompetitionInfo(), context),
     enabled: always,
     refetchInterval: 5 * QUERY_MINUTE,
     staleTime: 0,
@@ -84,7 +81,8 @@ export function botCompetitionLeaderboardQuery(botType: BotType) {
           limit: BOT_COMPETITION_LEADERBOARD_LIMIT,
           offset: context.pageParam,
         }),
-        { scope: apiScopeFromQuery(context), isPage: true },
+        context,
+        { isPage: true },
       ),
     ...PAGED,
     enabled: always,

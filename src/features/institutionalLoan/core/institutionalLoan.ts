@@ -6,7 +6,6 @@ import {
   CreditLineStatus,
 } from '#/shared/api/core/enums/creditLineEnums';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -55,13 +54,11 @@ export function institutionalLoanActiveQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(institutionalLoanActiveQuery),
     queryFn: async (context) => {
-      const scope = apiScopeFromQuery(context);
-      const request = getCreditLineActive();
-      const answer = httpContractExecute<InstitutionalLoanCreditLine | null>(request, {
-        scope,
-        orNull: true,
-      });
-      const loan = await answer.catch(apiNullIfNotFound);
+      const loan = await httpContractExecute<InstitutionalLoanCreditLine | null>(
+        getCreditLineActive(),
+        context,
+        { orNull: true },
+      ).catch(apiNullIfNotFound);
       return loan?.id ? loan : null;
     },
     staleTime: DURATION_ZERO,

@@ -1,10 +1,8 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { TradingCompetitionStatus } from '#/shared/api/core/enums/tradingCompetitionEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import type { HttpOptions } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
-import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_FOLLOWED, QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -13,25 +11,13 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import type { TradingCompetitionRecord, TradingCompetitionStanding } from './tradingCompetition';
 
+const ROOT = '/v2/competitions/projects';
 const PAGE_SIZE = 20;
-
-function call<Data>(contract: Omit<HttpContract, 'service'>, options?: HttpOptions) {
-  return httpContractExecute<Data>({ ...contract, service: 'tradingCompetition' }, options);
-}
 
 export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(tradingCompetitionListQuery, { status }),
-    queryFn: (context) =>
-      call<Page<TradingCompetitionRecord>>(
-        {
-          method: 'GET',
-          path: '',
-          params: { limit: PAGE_SIZE, offset: context.pageParam, status },
-        },
-        { scope: apiScopeFromQuery(context), isPage: true },
-      ),
-    ...PAGED,
+    ...httpReadPages<TradingCompetitionRecord>(ROOT, { limit: PAGE_SIZE, status }),
     enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
     staleTime: 0,
   });
@@ -40,13 +26,8 @@ export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
 export function tradingCompetitionQuery(slug: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(tradingCompetitionQuery, { slug }),
-    queryFn: async (context) => {
-      const data = await call<TradingCompetitionRecord>(
-        { method: 'GET', path: fillPath('/:slug', { slug }) },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) =>
+      httpRead<TradingCompetitionRecord>(context, ROOT + fillPath('/:slug', { slug })),
     enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
     refetchInterval: QUERY_MINUTE,
     staleTime: 0,
@@ -56,16 +37,9 @@ export function tradingCompetitionQuery(slug: string) {
 export function tradingCompetitionStandingsQuery(slug: string) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(tradingCompetitionStandingsQuery, { slug }),
-    queryFn: (context) =>
-      call<Page<TradingCompetitionStanding>>(
-        {
-          method: 'GET',
-          path: fillPath('/:slug/standings', { slug }),
-          params: { limit: PAGE_SIZE, offset: context.pageParam },
-        },
-        { scope: apiScopeFromQuery(context), isPage: true },
-      ),
-    ...PAGED,
+    ...httpReadPages<TradingCompetitionStanding>(ROOT + fillPath('/:slug/standings', { slug }), {
+      limit: PAGE_SIZE,
+    }),
     enabled: true,
     refetchInterval: QUERY_FOLLOWED,
     staleTime: 0,
@@ -87,7 +61,7 @@ export function tradingCompetitionParticipateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradingCompetitionParticipateMutation),
     mutationFn: ({ slug }: { slug: string }) =>
-      call({ method: 'POST', path: fillPath('/:slug/participate', { slug }) }),
+      httpPost(ROOT + fillPath('/:slug/participate', { slug })),
     changes: COMPETITION,
     changesAwaited: true,
   });
@@ -99,20 +73,14 @@ type Subscription = { isSubscribed: boolean };
 export function tradingCompetitionSubscriptionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradingCompetitionSubscriptionQuery),
-    queryFn: async (context) => {
-      const data = await call<Subscription>(
-        { method: 'GET', path: '/subscription' },
-        { scope: apiScopeFromQuery(context) },
-      );
-      return data;
-    },
+    queryFn: (context) => httpRead<Subscription>(context, `${ROOT}/subscription`),
   });
 }
 
 export function tradingCompetitionSubscribeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(tradingCompetitionSubscribeMutation),
-    mutationFn: (body: Subscription) => call({ method: 'POST', path: '/subscription', body }),
+    mutationFn: (body: Subscription) => httpPost(`${ROOT}/subscription`, body),
     changes: [tradingCompetitionSubscriptionQuery],
     changesAwaited: true,
   });

@@ -8,7 +8,6 @@ import {
   getAmlRequests,
 } from '#/features/aml/core/api/amlContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
@@ -50,9 +49,7 @@ export type AmlCheckRecord = {
 const PAGE_SIZE = 20;
 
 function amlConditionsGet(context: HttpReadContext) {
-  return httpContractExecute<AmlConditions>(getAmlConditions(), {
-    scope: apiScopeFromQuery(context),
-  });
+  return httpContractExecute<AmlConditions>(getAmlConditions(), context);
 }
 
 export function amlConditionsQuery() {
@@ -77,10 +74,7 @@ export function amlCurrencyListQuery() {
 export function amlPricingQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlPricingQuery),
-    queryFn: (context) =>
-      httpContractExecute<AmlPricing>(getAmlPricing(), {
-        scope: apiScopeFromQuery(context),
-      }),
+    queryFn: (context) => httpContractExecute<AmlPricing>(getAmlPricing(), context),
     refetchInterval: false,
   });
 }
@@ -91,7 +85,8 @@ export function amlCheckListQuery() {
     queryFn: (context) =>
       httpContractExecute<Page<AmlCheckRecord>>(
         getAmlRequests({ limit: PAGE_SIZE, offset: context.pageParam }),
-        { scope: apiScopeFromQuery(context), isPage: true },
+        context,
+        { isPage: true },
       ),
     ...PAGED,
   });
@@ -102,10 +97,11 @@ export function amlCheckQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(amlCheckQuery, { id }),
     queryFn: async (context) => {
-      const { data } = await httpContractExecute<Page<AmlCheckRecord>>(getAmlRequests({ id }), {
-        scope: apiScopeFromQuery(context),
-        isPage: true,
-      });
+      const { data } = await httpContractExecute<Page<AmlCheckRecord>>(
+        getAmlRequests({ id }),
+        context,
+        { isPage: true },
+      );
       return data.find((check) => check.id === id) ?? null;
     },
   });

@@ -7,7 +7,6 @@ import {
   getAnalyticsVolumesTotal,
 } from '#/features/analytics/core/api/analyticsContracts';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -52,8 +51,7 @@ function figuresQueryMake<Data>(
 ) {
   return queryConfigMake({
     queryKey,
-    queryFn: async (context) =>
-      read(await httpContractExecute<Data>(contractMake(), { scope: apiScopeFromQuery(context) })),
+    queryFn: async (context) => read(await httpContractExecute<Data>(contractMake(), context)),
     refetchInterval: QUERY_MINUTE,
     staleTime: 0,
   });

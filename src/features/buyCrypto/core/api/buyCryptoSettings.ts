@@ -23,7 +23,7 @@ function buyCryptoSettingsQuery() {
     queryFn: async (context) => {
       const scope = apiScopeFromQuery(context);
       const [settings, isPlatformPayAvailable] = await Promise.all([
-        httpContractExecute<BuyCryptoSettingsRaw>(getCryptoBuySettings(), { scope }),
+        httpContractExecute<BuyCryptoSettingsRaw>(getCryptoBuySettings(), context),
         // The other methods work on a device that can't tell.
         queryDependsOn(platformPayAvailableQuery(), { scope }).catch(() => false),
       ]);

@@ -70,7 +70,7 @@ async function serverEstimate(
     : [fiatTicker, cryptoTicker];
   const data = await httpContractExecute<Record<'amount' | 'proceeds' | 'rate', string>>(
     getCryptoBuyEstimate({ amount, currencyFrom, currencyTo }),
-    { scope },
+    scope,
   );
   return isReceive
     ? { cryptoAmount: data.amount, fiatAmount: fiatCut(data.proceeds), rate: data.rate }

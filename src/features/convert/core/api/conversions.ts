@@ -8,7 +8,6 @@ import {
 } from '#/features/convert/core/api/convertContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { isApiError } from '#/shared/api/core/error/apiError';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -79,8 +78,7 @@ export function convertHistoryQuery(params: ConvertHistoryParams = {}) {
   return queryConfigInfiniteMake<Page<ConvertHistoryItem>>({
     queryKey: queryKeyMake(convertHistoryQuery, params),
     queryFn: (context) =>
-      httpContractExecute(getConvertHistory({ ...params, offset: context.pageParam }), {
-        scope: apiScopeFromQuery(context),
+      httpContractExecute(getConvertHistory({ ...params, offset: context.pageParam }), context, {
         isPage: true,
       }),
     ...PAGED,
@@ -95,9 +93,7 @@ export function convertPreferredPairQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(convertPreferredPairQuery),
     queryFn: (context) =>
-      httpContractExecute<{ convert: ConvertPair | null }>(getConvertPreferredPair(), {
-        scope: apiScopeFromQuery(context),
-      }),
+      httpContractExecute<{ convert: ConvertPair | null }>(getConvertPreferredPair(), context),
     refetchInterval: false,
   });
 }

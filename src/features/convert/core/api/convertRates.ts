@@ -5,7 +5,6 @@ import {
 } from '#/features/convert/core/api/convertContracts';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { durationFromSeconds } from '#/shared/time/duration';
@@ -32,10 +31,7 @@ export type ConvertEstimatePreview = { give: string; receive: string; rate?: str
 export function convertRatesQuery({ from, to }: ConvertPair) {
   return queryConfigMake({
     queryKey: queryKeyMake(convertRatesQuery, { from, to }),
-    queryFn: (context) =>
-      httpContractExecute<ConvertRates>(getConvertData({ from, to }), {
-        scope: apiScopeFromQuery(context),
-      }),
+    queryFn: (context) => httpContractExecute<ConvertRates>(getConvertData({ from, to }), context),
     enabled: true,
     refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
   });
@@ -45,9 +41,7 @@ export function convertEstimatePreviewQuery(params: ConvertEstimateParams) {
   return queryConfigMake({
     queryKey: queryKeyMake(convertEstimatePreviewQuery, params),
     queryFn: (context) =>
-      httpContractExecute<ConvertEstimatePreview>(postConvertEstimatePreview(params), {
-        scope: apiScopeFromQuery(context),
-      }),
+      httpContractExecute<ConvertEstimatePreview>(postConvertEstimatePreview(params), context),
     enabled: true,
     refetchInterval: CONVERT_RATES_REFETCH_INTERVAL,
   });

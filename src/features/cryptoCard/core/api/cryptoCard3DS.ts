@@ -3,6 +3,7 @@ import {
   getCryptoCard3DSList,
   updateCryptoCard3DS,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   CryptoCard3DSAction,
   CryptoCard3DSStatus,
@@ -18,7 +19,7 @@ import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { dateNow } from '#/shared/time/dateNow';
 import { CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION } from '../cryptoCardConstants';
-import { type CryptoCardAmount, cryptoCardRequest } from './cryptoCardRequest';
+import type { CryptoCardAmount } from './cryptoCardRequest';
 import { CRYPTO_CARD_SPENDING } from './cryptoCardTransactions';
 
 /** An online payment that waits for the holder's word. */
@@ -41,7 +42,7 @@ export function cryptoCard3DSListQuery() {
     queryKey: queryKeyMake(cryptoCard3DSListQuery),
     queryFn: async () => {
       const requests = recordsWhole(
-        await cryptoCardRequest<CryptoCard3DSRequest[]>(getCryptoCard3DSList()),
+        await httpContractExecute<CryptoCard3DSRequest[]>(getCryptoCard3DSList()),
         ['id', 'createdAt', 'status'],
       );
       const now = dateNow().getTime();
@@ -55,7 +56,7 @@ export function cryptoCard3DSListQuery() {
 export function cryptoCard3DSQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCard3DSQuery, { id }),
-    queryFn: () => cryptoCardRequest<CryptoCard3DSRequest>(getCryptoCard3DS(id)),
+    queryFn: () => httpContractExecute<CryptoCard3DSRequest>(getCryptoCard3DS(id)),
   });
 }
 
@@ -76,7 +77,7 @@ export function cryptoCard3DSPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCard3DSPatchMutation),
     mutationFn: async ({ id, status }: { id: string; status: CryptoCard3DSStatus }) =>
-      cryptoCardRequest<CryptoCard3DSRequest>(
+      httpContractExecute<CryptoCard3DSRequest>(
         updateCryptoCard3DS(id, { status: cryptoCard3DSActionFromStatus(status) }),
       ),
     adds: false,

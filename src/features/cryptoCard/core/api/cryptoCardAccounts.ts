@@ -32,7 +32,6 @@ import { cryptoCardStore } from '../cryptoCardStore';
 import {
   type CryptoCardAccountRef,
   type CryptoCardProviderRef,
-  cryptoCardRequest,
   whenCardIsOffered,
 } from './cryptoCardRequest';
 import { cryptoCardFeatureFlagsQuery } from './cryptoCardService';
@@ -59,7 +58,7 @@ export function cryptoCardAccountsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardAccountsQuery),
     queryFn: async (context) => {
-      const accounts = await cryptoCardRequest<CryptoCardAccount[]>(
+      const accounts = await httpContractExecute<CryptoCardAccount[]>(
         getCryptoCardAccounts(),
         context,
       );
@@ -100,10 +99,7 @@ export function cryptoCardAccountKycAssertQuery() {
     queryKey: queryKeyMake(cryptoCardAccountKycAssertQuery),
     queryFn: async (context): Promise<{ error?: HttpError }> => {
       try {
-        await httpContractExecute(getCryptoCardKycAssert(), {
-          scope: apiScopeFromQuery(context),
-          orNull: true,
-        });
+        await httpContractExecute(getCryptoCardKycAssert(), context, { orNull: true });
         return {};
       } catch (error) {
         if (isApiError(error)) return { error };
@@ -118,7 +114,7 @@ export function cryptoCardTermsQuery({ provider }: CryptoCardProviderRef) {
     queryKey: queryKeyMake(cryptoCardTermsQuery, { provider }),
     queryFn: async (context) =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardTerm[]>(getCryptoCardTerms(provider), context),
+        await httpContractExecute<CryptoCardTerm[]>(getCryptoCardTerms(provider), context),
         ['id', 'title', 'url'],
       ),
     refetchInterval: false,
@@ -130,7 +126,7 @@ export function cryptoCardAccountSettingsQuery({ accountId }: CryptoCardAccountR
     queryKey: queryKeyMake(cryptoCardAccountSettingsQuery, { accountId }),
     queryFn: async (context) =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardSetting[]>(
+        await httpContractExecute<CryptoCardSetting[]>(
           getCryptoCardAccountSettings(accountId),
           context,
         ),
@@ -144,7 +140,7 @@ export function cryptoCardAccountCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardAccountCreateMutation),
     mutationFn: (request: CryptoCardProviderRef) =>
-      cryptoCardRequest<CryptoCardAccount>(createCryptoCardAccount(request)),
+      httpContractExecute<CryptoCardAccount>(createCryptoCardAccount(request)),
     changes: [cryptoCardAccountsQuery],
     changesAwaited: true,
   });
@@ -158,7 +154,7 @@ export function cryptoCardTermsAcceptMutation() {
       provider,
       acceptedTermIds,
     }: CryptoCardProviderRef & { acceptedTermIds?: string[] }) =>
-      cryptoCardRequest<CryptoCardTerm[]>(
+      httpContractExecute<CryptoCardTerm[]>(
         acceptCryptoCardTerms(provider, acceptedTermIds && { acceptedTermIds }),
       ),
     changes: [cryptoCardAccountsQuery, cryptoCardTermsQuery],
@@ -170,7 +166,7 @@ export function cryptoCardReactivateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardReactivateMutation),
     mutationFn: (request: { currency: string; accountId?: string }) =>
-      cryptoCardRequest<CryptoCardAccount>(reactivateCryptoCardAccount(request)),
+      httpContractExecute<CryptoCardAccount>(reactivateCryptoCardAccount(request)),
     changes: [cryptoCardAccountsQuery],
   });
 }
@@ -178,7 +174,7 @@ export function cryptoCardReactivateMutation() {
 export function cryptoCardAccountMigrationMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardAccountMigrationMutation),
-    mutationFn: () => cryptoCardRequest<CryptoCardAccount>(migrateCryptoCardAccount()),
+    mutationFn: () => httpContractExecute<CryptoCardAccount>(migrateCryptoCardAccount()),
     changes: [cryptoCardAccountsQuery],
   });
 }
@@ -187,7 +183,7 @@ export function cryptoCardAccountSettingsPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardAccountSettingsPatchMutation),
     mutationFn: ({ accountId, ...setting }: CryptoCardAccountRef & CryptoCardSetting) =>
-      cryptoCardRequest<CryptoCardSetting[]>(updateCryptoCardAccountSetting(accountId, setting)),
+      httpContractExecute<CryptoCardSetting[]>(updateCryptoCardAccountSetting(accountId, setting)),
     changes: [cryptoCardAccountsQuery, cryptoCardAccountSettingsQuery],
   });
 }

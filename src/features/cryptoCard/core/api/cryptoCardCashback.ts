@@ -8,6 +8,7 @@ import {
   updateCryptoCardCashbackCategories,
   updateCryptoCardCashbackCurrency,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardCashbackCategoryStatus,
   CryptoCardTransactionCategory,
@@ -18,11 +19,10 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { cryptoCardAccountSettingsQuery } from './cryptoCardAccounts';
-import {
-  type CryptoCardAccountRef,
-  type CryptoCardAmount,
-  type CryptoCardProviderRef,
-  cryptoCardRequest,
+import type {
+  CryptoCardAccountRef,
+  CryptoCardAmount,
+  CryptoCardProviderRef,
 } from './cryptoCardRequest';
 
 /** What waits to be claimed, in the account's currency. */
@@ -59,7 +59,7 @@ export function cryptoCardCashbackCategoryListQuery({ provider }: CryptoCardProv
     queryKey: queryKeyMake(cryptoCardCashbackCategoryListQuery, { provider }),
     queryFn: async () =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardCashbackCategory[]>(
+        await httpContractExecute<CryptoCardCashbackCategory[]>(
           getCryptoCardCashbackCategories(provider),
         ),
         ['id', 'label'],
@@ -75,7 +75,7 @@ export function cryptoCardCashbackUserCategoryListQuery({ accountId }: CryptoCar
     queryKey: queryKeyMake(cryptoCardCashbackUserCategoryListQuery, { accountId }),
     queryFn: async () =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
+        await httpContractExecute<CryptoCardCashbackUserCategory[]>(
           getCryptoCardCashbackUserCategories(accountId),
         ),
         ['cashbackCategoryId', 'label', 'status'],
@@ -88,7 +88,7 @@ export function cryptoCardCashbackBalanceQuery({ accountId }: CryptoCardAccountR
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackBalanceQuery, { accountId }),
     queryFn: () =>
-      cryptoCardRequest<CryptoCardCashbackBalance>(getCryptoCardCashbackBalance(accountId)),
+      httpContractExecute<CryptoCardCashbackBalance>(getCryptoCardCashbackBalance(accountId)),
   });
 }
 
@@ -96,7 +96,7 @@ export function cryptoCardCashbackTotalsQuery({ accountId }: CryptoCardAccountRe
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCashbackTotalsQuery, { accountId }),
     queryFn: () =>
-      cryptoCardRequest<CryptoCardCashbackTotals>(getCryptoCardCashbackTotals(accountId)),
+      httpContractExecute<CryptoCardCashbackTotals>(getCryptoCardCashbackTotals(accountId)),
   });
 }
 
@@ -106,7 +106,9 @@ export function cryptoCardCashbackCurrencyListQuery({ accountId }: CryptoCardAcc
     queryKey: queryKeyMake(cryptoCardCashbackCurrencyListQuery, { accountId }),
     queryFn: async () =>
       recordsWhole(
-        await cryptoCardRequest<{ currency: string }[]>(getCryptoCardCashbackCurrencies(accountId)),
+        await httpContractExecute<{ currency: string }[]>(
+          getCryptoCardCashbackCurrencies(accountId),
+        ),
         ['currency'],
       ),
     refetchInterval: false,
@@ -118,7 +120,7 @@ export function cryptoCardCashbackClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackClaimMutation),
     mutationFn: (accountId: string) =>
-      cryptoCardRequest<CryptoCardAmount>(claimCryptoCardCashback(accountId)),
+      httpContractExecute<CryptoCardAmount>(claimCryptoCardCashback(accountId)),
     changes: [cryptoCardCashbackBalanceQuery, cryptoCardCashbackTotalsQuery],
     changesAwaited: true,
   });
@@ -128,7 +130,7 @@ export function cryptoCardCashbackCurrencyPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackCurrencyPatchMutation),
     mutationFn: ({ accountId, currency }: CryptoCardAccountRef & { currency: string }) =>
-      cryptoCardRequest<CryptoCardCashbackBalance>(
+      httpContractExecute<CryptoCardCashbackBalance>(
         updateCryptoCardCashbackCurrency(accountId, { currency }),
       ),
     changes: [cryptoCardCashbackBalanceQuery],
@@ -141,7 +143,7 @@ export function cryptoCardCashbackCategoriesPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCashbackCategoriesPatchMutation),
     mutationFn: ({ accountId, categoryIds }: CryptoCardAccountRef & { categoryIds: string[] }) =>
-      cryptoCardRequest<CryptoCardCashbackUserCategory[]>(
+      httpContractExecute<CryptoCardCashbackUserCategory[]>(
         updateCryptoCardCashbackCategories(accountId, { categoryIds }),
       ),
     // Choosing categories ends the one percent on everything.

@@ -7,6 +7,7 @@ import {
   updateCryptoCardLimits,
   updateCryptoCardSecuritySetting,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardChannel,
   CryptoCardTransactionCategory,
@@ -17,11 +18,7 @@ import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import type { CryptoCardSetting } from './cryptoCardAccounts';
-import {
-  type CryptoCardAccountRef,
-  type CryptoCardRef,
-  cryptoCardRequest,
-} from './cryptoCardRequest';
+import type { CryptoCardAccountRef, CryptoCardRef } from './cryptoCardRequest';
 
 export type CryptoCardLimit = {
   max: string;
@@ -51,7 +48,7 @@ export type CryptoCardBlockedMerchant = {
 export function cryptoCardLimitsQuery({ accountId, cardId }: CryptoCardRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardLimitsQuery, { accountId, cardId }),
-    queryFn: () => cryptoCardRequest<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId)),
+    queryFn: () => httpContractExecute<CryptoCardLimits>(getCryptoCardLimits(accountId, cardId)),
   });
 }
 
@@ -64,7 +61,7 @@ export function cryptoCardLimitsPatchMutation() {
       cardId,
       ...changes
     }: CryptoCardRef & { daily?: string; monthly?: string }) =>
-      cryptoCardRequest(updateCryptoCardLimits(accountId, cardId, changes)),
+      httpContractExecute(updateCryptoCardLimits(accountId, cardId, changes)),
     recordOf: ({ cardId }) => cardId,
     adds: false,
     changes: [cryptoCardLimitsQuery],
@@ -76,7 +73,7 @@ export function cryptoCardSecuritySettingsQuery({ accountId, cardId }: CryptoCar
     queryKey: queryKeyMake(cryptoCardSecuritySettingsQuery, { accountId, cardId }),
     queryFn: async () =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardSecuritySetting[]>(
+        await httpContractExecute<CryptoCardSecuritySetting[]>(
           getCryptoCardSecuritySettings(accountId, cardId),
         ),
         ['name', 'value'],
@@ -88,7 +85,7 @@ export function cryptoCardSecuritySettingPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardSecuritySettingPatchMutation),
     mutationFn: ({ accountId, cardId, ...setting }: CryptoCardRef & CryptoCardSecuritySetting) =>
-      cryptoCardRequest(updateCryptoCardSecuritySetting(accountId, cardId, setting)),
+      httpContractExecute(updateCryptoCardSecuritySetting(accountId, cardId, setting)),
     changes: [cryptoCardSecuritySettingsQuery],
     onSuccess: (_, { name, value, ...card }) =>
       queryUpdate(cryptoCardSecuritySettingsQuery(card), (settings) =>
@@ -102,7 +99,7 @@ export function cryptoCardMerchantBlockListQuery({ accountId }: CryptoCardAccoun
     queryKey: queryKeyMake(cryptoCardMerchantBlockListQuery, { accountId }),
     queryFn: async (context) =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardBlockedMerchant[]>(
+        await httpContractExecute<CryptoCardBlockedMerchant[]>(
           getCryptoCardMerchantBlockList(accountId),
           context,
         ),
@@ -120,7 +117,7 @@ export function cryptoCardMerchantBlockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardMerchantBlockMutation),
     mutationFn: ({ accountId, transactionId }: CryptoCardAccountRef & { transactionId: string }) =>
-      cryptoCardRequest<CryptoCardBlockedMerchant>(
+      httpContractExecute<CryptoCardBlockedMerchant>(
         blockCryptoCardMerchant(accountId, transactionId),
       ),
     changes: [cryptoCardMerchantBlockListQuery],
@@ -136,7 +133,7 @@ export function cryptoCardMerchantUnblockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardMerchantUnblockMutation),
     mutationFn: ({ accountId, merchantId }: CryptoCardAccountRef & { merchantId: string }) =>
-      cryptoCardRequest(unblockCryptoCardMerchant(accountId, merchantId)),
+      httpContractExecute(unblockCryptoCardMerchant(accountId, merchantId)),
     changes: [cryptoCardMerchantBlockListQuery],
     onSuccess: (_, { accountId, merchantId }) =>
       queryUpdate(cryptoCardMerchantBlockListQuery({ accountId }), (merchants) =>

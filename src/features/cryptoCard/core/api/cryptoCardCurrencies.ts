@@ -4,12 +4,13 @@ import {
   getCryptoCardPotentialBalance,
   updateCryptoCardCurrencies,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
-import { type CryptoCardAccountRef, cryptoCardRequest } from './cryptoCardRequest';
+import type { CryptoCardAccountRef } from './cryptoCardRequest';
 
 /** The active ones pay, in the order of their list. */
 export type CryptoCardCurrency = { asset: string; isActive: boolean };
@@ -32,7 +33,7 @@ export function cryptoCardCurrencyListQuery({ accountId }: CryptoCardAccountRef)
     queryKey: queryKeyMake(cryptoCardCurrencyListQuery, { accountId }),
     queryFn: async () =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
+        await httpContractExecute<CryptoCardCurrency[]>(getCryptoCardCurrencies(accountId)),
         ['asset', 'isActive'],
       ),
   });
@@ -43,7 +44,7 @@ export function cryptoCardPotentialBalanceQuery({ accountId }: CryptoCardAccount
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPotentialBalanceQuery, { accountId }),
     queryFn: async () => {
-      const balance = await cryptoCardRequest<CryptoCardPotentialBalance>(
+      const balance = await httpContractExecute<CryptoCardPotentialBalance>(
         getCryptoCardPotentialBalance(accountId),
       );
       if (balance.equivalentAsset === '') return null;
@@ -61,7 +62,7 @@ export function cryptoCardCurrencyUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardCurrencyUpdateMutation),
     mutationFn: ({ accountId, currencies }: CryptoCardAccountRef & { currencies: string[] }) =>
-      cryptoCardRequest<CryptoCardCurrency[]>(
+      httpContractExecute<CryptoCardCurrency[]>(
         updateCryptoCardCurrencies(accountId, { assets: currencies }),
       ),
     changes: [cryptoCardCurrencyListQuery, cryptoCardPotentialBalanceQuery],
@@ -83,7 +84,7 @@ export function cryptoCardConvertAssetsMutation() {
       accountId,
       ...conversion
     }: CryptoCardAccountRef & { fromAssets: CryptoCardAsset[]; toAsset: string }) =>
-      cryptoCardRequest<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
+      httpContractExecute<CryptoCardAsset>(convertCryptoCardAssets(accountId, conversion)),
     changes: [cryptoCardPotentialBalanceQuery],
   });
 }

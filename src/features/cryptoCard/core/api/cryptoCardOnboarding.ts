@@ -6,13 +6,13 @@ import {
   saveCryptoCardKycReferral,
   validateCryptoCardReferral,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { DURATION_INFINITY } from '#/shared/time/duration';
 import { cryptoCardAccountsQuery } from './cryptoCardAccounts';
-import { cryptoCardRequest } from './cryptoCardRequest';
 
 /** The referral code that is attached to an application. */
 export type CryptoCardKycReferral = { referralCode: string | null };
@@ -24,7 +24,7 @@ export type CryptoCardReferral = { code: string; link: string; invitedCount: num
 export function cryptoCardKycSessionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardKycSessionQuery),
-    queryFn: () => cryptoCardRequest<{ frameUrl: string }>(postCryptoCardKycSession()),
+    queryFn: () => httpContractExecute<{ frameUrl: string }>(postCryptoCardKycSession()),
     staleTime: DURATION_INFINITY,
     gcTime: 0,
   });
@@ -33,7 +33,7 @@ export function cryptoCardKycSessionQuery() {
 export function cryptoCardKycOnboardingCompleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardKycOnboardingCompleteMutation),
-    mutationFn: () => cryptoCardRequest(completeCryptoCardKycSession()),
+    mutationFn: () => httpContractExecute(completeCryptoCardKycSession()),
     changes: [cryptoCardAccountsQuery],
     changesAwaited: true,
   });
@@ -42,7 +42,7 @@ export function cryptoCardKycOnboardingCompleteMutation() {
 export function cryptoCardKycOnboardingReferralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardKycOnboardingReferralQuery),
-    queryFn: () => cryptoCardRequest<CryptoCardKycReferral>(getCryptoCardKycReferral()),
+    queryFn: () => httpContractExecute<CryptoCardKycReferral>(getCryptoCardKycReferral()),
   });
 }
 
@@ -50,7 +50,7 @@ export function cryptoCardKycOnboardingReferralSaveMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardKycOnboardingReferralSaveMutation),
     mutationFn: (referral: { referralCode: string }) =>
-      cryptoCardRequest<CryptoCardKycReferral>(saveCryptoCardKycReferral(referral)),
+      httpContractExecute<CryptoCardKycReferral>(saveCryptoCardKycReferral(referral)),
     changes: [cryptoCardKycOnboardingReferralQuery],
     onSuccess: (saved) => queryUpdate(cryptoCardKycOnboardingReferralQuery(), saved),
   });
@@ -59,7 +59,7 @@ export function cryptoCardKycOnboardingReferralSaveMutation() {
 export function cryptoCardReferralQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardReferralQuery),
-    queryFn: () => cryptoCardRequest<CryptoCardReferral>(getCryptoCardReferral()),
+    queryFn: () => httpContractExecute<CryptoCardReferral>(getCryptoCardReferral()),
   });
 }
 
@@ -67,7 +67,7 @@ export function cryptoCardReferralValidateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardReferralValidateMutation),
     mutationFn: (referral: { referralCode: string }) =>
-      cryptoCardRequest(validateCryptoCardReferral(referral)),
+      httpContractExecute(validateCryptoCardReferral(referral)),
     changes: [],
   });
 }

@@ -6,6 +6,7 @@ import {
   replaceCryptoCardDisposable,
   updateCryptoCardDelivery,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardDeliveryStatus,
   CryptoCardType,
@@ -20,7 +21,7 @@ import { DURATION_INFINITY } from '#/shared/time/duration';
 import { cryptoCardIsDisposable } from '../cryptoCardRules';
 import { cryptoCardStoreActions } from '../cryptoCardStore';
 import { cryptoCardAccountPersistedQuery } from './cryptoCardAccounts';
-import { type CryptoCardAccountRef, cryptoCardRequest } from './cryptoCardRequest';
+import type { CryptoCardAccountRef } from './cryptoCardRequest';
 import { type CryptoCardRecord, cryptoCardsQuery } from './cryptoCards';
 
 export type CryptoCardDeliveryAddress = {
@@ -70,7 +71,7 @@ export function cryptoCardOrderCountryListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardOrderCountryListQuery),
     queryFn: async () => {
-      const countries = await cryptoCardRequest<{ code: string }[]>(getCryptoCardCountries());
+      const countries = await httpContractExecute<{ code: string }[]>(getCryptoCardCountries());
       return new Set(countries.map(({ code }) => code));
     },
     enabled: true,
@@ -83,7 +84,7 @@ export function cryptoCardOrderAggregatorListQuery(params: { country: string }) 
     queryKey: queryKeyMake(cryptoCardOrderAggregatorListQuery, params),
     queryFn: async () =>
       recordsWhole(
-        await cryptoCardRequest<CryptoCardAggregator[]>(getCryptoCardOrderAggregators(params)),
+        await httpContractExecute<CryptoCardAggregator[]>(getCryptoCardOrderAggregators(params)),
         ['name'],
       ),
     enabled: true,
@@ -102,7 +103,7 @@ export function cryptoCardOrderMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardOrderMutation),
     mutationFn: ({ accountId, referralId, ...order }: CryptoCardOrder) =>
-      cryptoCardRequest<CryptoCardRecord>(
+      httpContractExecute<CryptoCardRecord>(
         orderCryptoCard(accountId, { ...order, referralId: referralId || undefined }),
       ),
     changes: [cryptoCardsQuery],
@@ -118,7 +119,7 @@ export function cryptoCardDisposableReplaceMutation() {
     mutationKey: queryKeyMake(cryptoCardDisposableReplaceMutation),
     mutationFn: async (chargeCurrency: string) => {
       const [card, account] = await Promise.all([
-        cryptoCardRequest<CryptoCardRecord>(replaceCryptoCardDisposable({ chargeCurrency })),
+        httpContractExecute<CryptoCardRecord>(replaceCryptoCardDisposable({ chargeCurrency })),
         // The card is paid for, whether its account can be looked up or not.
         queryEnsure(cryptoCardAccountPersistedQuery()).catch(() => null),
       ]);
@@ -137,7 +138,7 @@ export function cryptoCardDisposableReplaceMutation() {
 export function cryptoCardDeliveryQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardDeliveryQuery, { id }),
-    queryFn: () => cryptoCardRequest<CryptoCardDelivery>(getCryptoCardDelivery(id)),
+    queryFn: () => httpContractExecute<CryptoCardDelivery>(getCryptoCardDelivery(id)),
   });
 }
 
@@ -145,7 +146,7 @@ export function cryptoCardDeliveryPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardDeliveryPatchMutation),
     mutationFn: ({ id, status }: { id: string; status: CryptoCardDeliveryStatus }) =>
-      cryptoCardRequest<CryptoCardDelivery>(updateCryptoCardDelivery(id, { status })),
+      httpContractExecute<CryptoCardDelivery>(updateCryptoCardDelivery(id, { status })),
     adds: false,
     changes: [cryptoCardDeliveryQuery],
     changesAwaited: true,

@@ -7,6 +7,7 @@ import {
   getCryptoCardPromos,
   joinCryptoCardPromo,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import type {
   CryptoCardActivityTarget,
   CryptoCardPromoBehavior,
@@ -16,11 +17,7 @@ import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
-import {
-  type CryptoCardAccountRef,
-  type CryptoCardAmount,
-  cryptoCardRequest,
-} from './cryptoCardRequest';
+import type { CryptoCardAccountRef, CryptoCardAmount } from './cryptoCardRequest';
 
 export type CryptoCardPromo = {
   id: string;
@@ -67,7 +64,7 @@ export function cryptoCardPromosQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPromosQuery, { accountId }),
     queryFn: async () =>
-      recordsWhole(await cryptoCardRequest<CryptoCardPromo[]>(getCryptoCardPromos(accountId)), [
+      recordsWhole(await httpContractExecute<CryptoCardPromo[]>(getCryptoCardPromos(accountId)), [
         'id',
         'behavior',
         'codes',
@@ -83,7 +80,7 @@ export function cryptoCardPromoDetailsQuery({ accountId, promoId }: PromoRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardPromoDetailsQuery, { accountId, promoId }),
     queryFn: () =>
-      cryptoCardRequest<CryptoCardPromoActivation>(
+      httpContractExecute<CryptoCardPromoActivation>(
         getCryptoCardPromoActivation(accountId, promoId),
       ),
   });
@@ -93,7 +90,7 @@ export function cryptoCardAssignPromoCodeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardAssignPromoCodeMutation),
     mutationFn: ({ accountId, id }: ItemRef) =>
-      cryptoCardRequest<{ code?: string }>(assignCryptoCardPromoCode(accountId, id)),
+      httpContractExecute<{ code?: string }>(assignCryptoCardPromoCode(accountId, id)),
     adds: false,
     changes: [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery],
   });
@@ -103,7 +100,7 @@ export function cryptoCardActivatePromoMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardActivatePromoMutation),
     mutationFn: ({ accountId, promoId }: PromoRef) =>
-      cryptoCardRequest<CryptoCardPromoActivation>(joinCryptoCardPromo(accountId, promoId)),
+      httpContractExecute<CryptoCardPromoActivation>(joinCryptoCardPromo(accountId, promoId)),
     changes: [cryptoCardPromosQuery, cryptoCardPromoDetailsQuery],
   });
 }
@@ -120,7 +117,7 @@ export function cryptoCardActivityListQuery({ accountId }: CryptoCardAccountRef)
     queryFn: async () =>
       cryptoCardActivityListCacheMake(
         recordsWhole(
-          await cryptoCardRequest<CryptoCardActivity[]>(getCryptoCardActivities(accountId)),
+          await httpContractExecute<CryptoCardActivity[]>(getCryptoCardActivities(accountId)),
           ['id', 'reward'],
         ),
       ),
@@ -132,7 +129,7 @@ export function cryptoCardActivityQuery({ accountId, id }: ItemRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardActivityQuery, { accountId, id }),
     queryFn: () =>
-      cryptoCardRequest<CryptoCardActivityProgress>(getCryptoCardActivityProgress(accountId, id)),
+      httpContractExecute<CryptoCardActivityProgress>(getCryptoCardActivityProgress(accountId, id)),
   });
 }
 
@@ -140,7 +137,7 @@ export function cryptoCardActivityParticipateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardActivityParticipateMutation),
     mutationFn: ({ accountId, id }: ItemRef) =>
-      cryptoCardRequest(approveCryptoCardActivity(accountId, id)),
+      httpContractExecute(approveCryptoCardActivity(accountId, id)),
     adds: false,
     changes: [cryptoCardActivityQuery],
     changesAwaited: true,

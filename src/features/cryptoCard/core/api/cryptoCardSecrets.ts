@@ -23,7 +23,6 @@ import { CRYPTO_CARD_DISPOSABLE_PLACEHOLDER_ID } from '../cryptoCardConstants';
 import {
   type CryptoCardProviderRef,
   type CryptoCardRef,
-  cryptoCardRequest,
   whenCardIsOffered,
 } from './cryptoCardRequest';
 import { cryptoCardsQuery } from './cryptoCards';
@@ -100,14 +99,14 @@ export function cryptoCardDetailsQuery({
     queryKey: queryKeyMake(cryptoCardDetailsQuery, { accountId, cardId, cardType, provider }),
     queryFn: async (context): Promise<CryptoCardDetails> => {
       if (provider === CryptoCardAccountProvider.Brenholt) {
-        const form = await cryptoCardRequest<CryptoCardDetailsForm>(
+        const form = await httpContractExecute<CryptoCardDetailsForm>(
           getCryptoCardDetailsRemote(accountId, cardId),
           context,
         );
         return issuerPageFetch(form, context.signal);
       }
       try {
-        return await cryptoCardRequest<CryptoCardDetailsRecord>(
+        return await httpContractExecute<CryptoCardDetailsRecord>(
           getCryptoCardDetails(accountId, cardId),
           context,
         );
@@ -129,7 +128,7 @@ export function cryptoCardPinQuery({ accountId, cardId }: CryptoCardRef) {
   return queryConfigMake({
     ...WHILE_SHOWN,
     queryKey: queryKeyMake(cryptoCardPinQuery, { accountId, cardId }),
-    queryFn: () => cryptoCardRequest<{ pin: string }>(getCryptoCardPin(accountId, cardId)),
+    queryFn: () => httpContractExecute<{ pin: string }>(getCryptoCardPin(accountId, cardId)),
   });
 }
 
@@ -145,7 +144,7 @@ export function cryptoCardPinPatchMutation() {
 export function cryptoCardPinValidateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardPinValidateMutation),
-    mutationFn: (body: { pin: string }) => cryptoCardRequest(validateCryptoCardPin(body)),
+    mutationFn: (body: { pin: string }) => httpContractExecute(validateCryptoCardPin(body)),
     changes: [],
   });
 }

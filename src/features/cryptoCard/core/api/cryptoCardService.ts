@@ -6,6 +6,7 @@ import {
   getCryptoCardProviders,
   getCryptoCardServerStatus,
 } from '#/features/cryptoCard/core/api/cryptoCardContracts';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import {
   type CryptoCardAccountProvider,
   CryptoCardServerStatus,
@@ -18,7 +19,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { cryptoCardProviderIntoCurrency } from '../cryptoCardProviders';
 import { cryptoCardStore } from '../cryptoCardStore';
-import { type CryptoCardProviderRef, cryptoCardRequest } from './cryptoCardRequest';
+import type { CryptoCardProviderRef } from './cryptoCardRequest';
 import { type CryptoCardSkin, SKIN_PLAIN } from './cryptoCards';
 
 export type CryptoCardFeatureFlag = { visible: boolean; enabled: boolean };
@@ -62,7 +63,7 @@ export function cryptoCardAccountProvidersQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardAccountProvidersQuery),
     queryFn: (context) =>
-      cryptoCardRequest<CryptoCardAccountProvider[]>(getCryptoCardProviders(), context),
+      httpContractExecute<CryptoCardAccountProvider[]>(getCryptoCardProviders(), context),
     enabled: true,
   });
 }
@@ -70,7 +71,7 @@ export function cryptoCardAccountProvidersQuery() {
 export function cryptoCardFeatureFlagsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeatureFlagsQuery),
-    queryFn: () => cryptoCardRequest<CryptoCardFeatureFlags>(getCryptoCardFeatureFlags()),
+    queryFn: () => httpContractExecute<CryptoCardFeatureFlags>(getCryptoCardFeatureFlags()),
     enabled: true,
     meta: { persist: true, sessionStable: true },
   });
@@ -80,7 +81,7 @@ export function cryptoCardFeaturesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeaturesQuery),
     queryFn: async () =>
-      recordsWhole(await cryptoCardRequest<CryptoCardFeature[]>(getCryptoCardFeatures()), [
+      recordsWhole(await httpContractExecute<CryptoCardFeature[]>(getCryptoCardFeatures()), [
         'label',
       ]),
     refetchInterval: false,
@@ -92,7 +93,7 @@ export function cryptoCardMaintenanceQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardMaintenanceQuery),
     queryFn: async (context) => {
-      const { mode } = await cryptoCardRequest<{ mode: string }>(
+      const { mode } = await httpContractExecute<{ mode: string }>(
         getCryptoCardServerStatus(),
         context,
       );
@@ -108,7 +109,7 @@ export function cryptoCardBenefitsQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardBenefitsQuery, { provider }),
     queryFn: async (): Promise<CryptoCardBenefits> => {
-      const benefits = await cryptoCardRequest<Partial<CryptoCardBenefits>>(
+      const benefits = await httpContractExecute<Partial<CryptoCardBenefits>>(
         getCryptoCardBenefits(provider),
       );
       return { ...benefits, skin: benefits.skin ?? SKIN_PLAIN };
@@ -122,7 +123,7 @@ export function cryptoCardFeesQuery({ provider }: CryptoCardProviderRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardFeesQuery, { provider }),
     queryFn: async (): Promise<CryptoCardFees> => {
-      const fees = await cryptoCardRequest<Partial<CryptoCardFees>>(
+      const fees = await httpContractExecute<Partial<CryptoCardFees>>(
         getCryptoCardFees(provider),
       ).catch(apiNullIfNotFound);
       return { ...fees, currency: fees?.currency ?? cryptoCardProviderIntoCurrency(provider) };

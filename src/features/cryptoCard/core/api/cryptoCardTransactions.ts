@@ -21,11 +21,7 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { dateFromSeconds, dateIsSameDay } from '#/shared/time/date';
 import { cryptoCardLimitsQuery } from './cryptoCardControls';
 import { type CryptoCardAsset, cryptoCardPotentialBalanceQuery } from './cryptoCardCurrencies';
-import {
-  type CryptoCardAccountRef,
-  type CryptoCardAmount,
-  cryptoCardRequest,
-} from './cryptoCardRequest';
+import type { CryptoCardAccountRef, CryptoCardAmount } from './cryptoCardRequest';
 import { cryptoCardsQuery } from './cryptoCards';
 
 export type CryptoCardDeclineReason =
@@ -124,8 +120,9 @@ export function cryptoCardTransactionListQuery({
     queryFn: ({ pageParam }) =>
       cryptoCardTransactionListPageFetch(pageParam, async (offset) =>
         pageWhole(
-          await httpContractExecute<TransactionPage>(
+          await httpContractExecute<Page<CryptoCardTransactionRecord>>(
             getCryptoCardTransactions(accountId, { ...filters, limit: PAGE_SIZE, offset }),
+            undefined,
             { isPage: true },
           ),
           NEEDED,
@@ -148,7 +145,7 @@ export function cryptoCardTransactionQuery({
     queryKey: queryKeyMake(cryptoCardTransactionQuery, { accounts, id }),
     queryFn: async (): Promise<[accountId: string, transaction: CryptoCardTransactionRecord]> => {
       for (const accountId of accounts) {
-        const records = await cryptoCardRequest<CryptoCardTransactionRecord[]>(
+        const records = await httpContractExecute<CryptoCardTransactionRecord[]>(
           getCryptoCardTransactions(accountId, { ...id, limit: 1, offset: 0 }),
         );
         const found = recordsWhole(records, NEEDED, unnamed).find((each) => each.id === id.id);
@@ -172,7 +169,7 @@ export function cryptoCardTransactionStatisticsQuery({
     queryKey: queryKeyMake(cryptoCardTransactionStatisticsQuery, { accountId, ...period }),
     queryFn: async () =>
       statisticsWhole(
-        await cryptoCardRequest<CryptoCardStatistics>(
+        await httpContractExecute<CryptoCardStatistics>(
           getCryptoCardTransactionStatistics(accountId, period),
         ),
       ),
@@ -184,7 +181,7 @@ export function cryptoCardTransactionMonthlyAnalyticsQuery({ accountId }: Crypto
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardTransactionMonthlyAnalyticsQuery, { accountId }),
     queryFn: async () => {
-      const months = await cryptoCardRequest<CryptoCardMonthlyAnalytics[]>(
+      const months = await httpContractExecute<CryptoCardMonthlyAnalytics[]>(
         getCryptoCardTransactionMonthlyAnalytics(accountId),
       );
       return recordsWhole(months, ['categories', 'month', 'total', 'year']).map(statisticsWhole);

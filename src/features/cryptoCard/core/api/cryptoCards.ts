@@ -22,7 +22,6 @@ import {
   type CryptoCardAccountRef,
   type CryptoCardProviderRef,
   type CryptoCardRef,
-  cryptoCardRequest,
   whenCardIsOffered,
 } from './cryptoCardRequest';
 
@@ -56,7 +55,10 @@ export function cryptoCardsQuery({ accountId }: CryptoCardAccountRef) {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardsQuery, { accountId }),
     queryFn: async (context) => {
-      const cards = await cryptoCardRequest<CryptoCardRecord[]>(getCryptoCards(accountId), context);
+      const cards = await httpContractExecute<CryptoCardRecord[]>(
+        getCryptoCards(accountId),
+        context,
+      );
       // One without its number or design may pay all the same.
       return recordsWhole(cards, ['id', 'status', 'type']).map((card) => ({
         ...card,
@@ -101,7 +103,7 @@ export function cryptoCardSkinListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardSkinListQuery),
     queryFn: async () =>
-      recordsWhole(await cryptoCardRequest<CryptoCardSkin[]>(getCryptoCardSkins()), ['id']),
+      recordsWhole(await httpContractExecute<CryptoCardSkin[]>(getCryptoCardSkins()), ['id']),
     refetchInterval: false,
   });
 }
@@ -111,7 +113,7 @@ export function cryptoCardCustomSkinDetailsQuery({ skinId }: { skinId: string })
   return queryConfigMake({
     queryKey: queryKeyMake(cryptoCardCustomSkinDetailsQuery, { skinId }),
     queryFn: () =>
-      cryptoCardRequest<CryptoCardSkin & { isClaimed: boolean }>(getCryptoCardSkin(skinId)),
+      httpContractExecute<CryptoCardSkin & { isClaimed: boolean }>(getCryptoCardSkin(skinId)),
   });
 }
 
@@ -120,7 +122,7 @@ export function cryptoCardSkinClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardSkinClaimMutation),
     mutationFn: (request: { skinId: string }) =>
-      cryptoCardRequest<CryptoCardSkin>(claimCryptoCardSkin(request)),
+      httpContractExecute<CryptoCardSkin>(claimCryptoCardSkin(request)),
     changes: [cryptoCardSkinListQuery, cryptoCardCustomSkinDetailsQuery],
     changesAwaited: true,
   });
@@ -130,7 +132,7 @@ export function cryptoCardSkinPatchMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cryptoCardSkinPatchMutation),
     mutationFn: ({ cardId, skinId }: { cardId: string; skinId: string }) =>
-      cryptoCardRequest(updateCryptoCardSkin(cardId, { skinId })),
+      httpContractExecute(updateCryptoCardSkin(cardId, { skinId })),
     changes: [cryptoCardsQuery],
   });
 }

@@ -7,9 +7,7 @@ import {
   getGiftCardCategories,
   getGiftCardCountries,
 } from '#/features/giftCard/core/api/giftCardContracts';
-import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
+import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryEnsure } from '#/shared/api/core/query/queryEnsure';
@@ -36,19 +34,11 @@ export type GiftCardBrand = {
 
 type GiftCardBrandAnswer = Omit<GiftCardBrand, 'countries'> & Partial<GiftCardBrand>;
 
-export async function giftCardAsk<Data>(
-  contract: HttpContract,
-  context?: HttpReadContext,
-): Promise<Data> {
-  const scope = context && apiScopeFromQuery(context);
-  return httpContractExecute<Data>(contract, { scope });
-}
-
 export function giftCardBannersQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardBannersQuery),
     queryFn: async (context) =>
-      recordsWhole(await giftCardAsk<GiftCardBanner[]>(getGiftCardBanners(), context), [
+      recordsWhole(await httpContractExecute<GiftCardBanner[]>(getGiftCardBanners(), context), [
         'image',
         'slug',
       ]),
@@ -61,7 +51,7 @@ export function giftCardCategoriesQuery() {
     queryKey: queryKeyMake(giftCardCategoriesQuery),
     queryFn: async (context) =>
       recordsWhole(
-        await giftCardAsk<GiftCardCategory[]>(getGiftCardCategories(), context),
+        await httpContractExecute<GiftCardCategory[]>(getGiftCardCategories(), context),
         ['slug'],
         ({ slug }) => ({ name: slug }),
       ),
@@ -74,7 +64,7 @@ export function giftCardCountriesQuery() {
     queryKey: queryKeyMake(giftCardCountriesQuery),
     queryFn: async (context) =>
       recordsWhole(
-        await giftCardAsk<GiftCardCountry[]>(getGiftCardCountries(), context),
+        await httpContractExecute<GiftCardCountry[]>(getGiftCardCountries(), context),
         ['code'],
         ({ code }) => ({ name: code }),
       ),
@@ -86,7 +76,7 @@ export function giftCardBrandsQuery(filter: { category?: string; country?: strin
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardBrandsQuery, filter),
     queryFn: async (context) =>
-      recordsWhole(await giftCardAsk<GiftCardBrand[]>(getGiftCardBrands(filter), context), [
+      recordsWhole(await httpContractExecute<GiftCardBrand[]>(getGiftCardBrands(filter), context), [
         'name',
         'slug',
       ]),
@@ -98,7 +88,7 @@ export function giftCardBrandQuery(slug: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardBrandQuery, { slug }),
     queryFn: async (context) => {
-      const brand = await giftCardAsk<GiftCardBrandAnswer>(getGiftCardBrand(slug), context);
+      const brand = await httpContractExecute<GiftCardBrandAnswer>(getGiftCardBrand(slug), context);
       // One that names none is sold wherever gift cards are.
       const countries =
         brand.countries ??

@@ -8,7 +8,6 @@ import {
 import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
@@ -18,12 +17,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { dateToSeconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
-import {
-  type GiftCardBrand,
-  type GiftCardBrandCountry,
-  type GiftCardCountry,
-  giftCardAsk,
-} from './giftCardCatalogue';
+import type { GiftCardBrand, GiftCardBrandCountry, GiftCardCountry } from './giftCardCatalogue';
 
 /** What the user has chosen to buy; `amount` is the face value. */
 export type GiftCardOrder = { brand: GiftCardBrand; country: GiftCardBrandCountry; amount: string };
@@ -93,7 +87,7 @@ const OFFER_TIME = 60;
 export function giftCardAssetsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardAssetsQuery),
-    queryFn: (context) => giftCardAsk<string[]>(getGiftCardAssets(), context),
+    queryFn: (context) => httpContractExecute<string[]>(getGiftCardAssets(), context),
     enabled: true,
   });
 }
@@ -105,7 +99,7 @@ export function giftCardEstimateQuery(
   return queryConfigMake({
     queryKey: queryKeyMake(giftCardEstimateQuery, body),
     queryFn: async (context): Promise<GiftCardEstimate> => {
-      const offer = await giftCardAsk<GiftCardOffer>(postGiftCardEstimate(body), context);
+      const offer = await httpContractExecute<GiftCardOffer>(postGiftCardEstimate(body), context);
       return { ...offer, expiresAt: offer.expiresAt ?? dateToSeconds(dateNow()) + OFFER_TIME };
     },
     refetchInterval: false,
@@ -119,7 +113,8 @@ export function giftCardHistoryQuery() {
     queryFn: async (context) => {
       const page = await httpContractExecute<Page<GiftCardPurchaseAnswer>>(
         getGiftCardHistory({ limit: PAGE_SIZE, offset: context.pageParam }),
-        { scope: apiScopeFromQuery(context), isPage: true },
+        context,
+        { isPage: true },
       );
       return { ...page, data: purchasesRead(page.data) };
     },
@@ -134,7 +129,10 @@ export function giftCardPurchaseQuery(requestId: string) {
     queryKey: queryKeyMake(giftCardPurchaseQuery, { requestId }),
     queryFn: async (context) => {
       const purchases = purchasesRead(
-        await giftCardAsk<GiftCardPurchaseAnswer[]>(getGiftCardHistory({ requestId }), context),
+        await httpContractExecute<GiftCardPurchaseAnswer[]>(
+          getGiftCardHistory({ requestId }),
+          context,
+        ),
       );
       return purchases.find((purchase) => purchase.requestId === requestId) ?? null;
     },
@@ -147,7 +145,7 @@ export function giftCardCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(giftCardCreateMutation),
     mutationFn: (body: { country: string; estimationId: string }) =>
-      giftCardAsk<GiftCardRequest>(createGiftCard(body)),
+      httpContractExecute<GiftCardRequest>(createGiftCard(body)),
     changes: [],
   });
 }
@@ -159,7 +157,7 @@ export function giftCardConfirmMutation() {
       requestId,
       twoFa: { passkey, totp },
     }: GiftCardRequest & { twoFa: TwoFaPayload }) =>
-      giftCardAsk<GiftCardRequest>(confirmGiftCard({ requestId, passkey, totp })),
+      httpContractExecute<GiftCardRequest>(confirmGiftCard({ requestId, passkey, totp })),
     changes: [giftCardHistoryQuery],
   });
 }

@@ -6,7 +6,6 @@ import {
   getPriceAlertsByMarket,
 } from '#/features/trade/core/priceAlert/priceAlertContracts';
 import { type HttpContract, httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import type { HttpReadContext } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -17,8 +16,7 @@ import { DURATION_ZERO } from '#/shared/time/duration';
 import type { PriceAlert, PriceAlertBody } from './PriceAlert';
 
 async function alertsRead(context: HttpReadContext, contract: HttpContract): Promise<PriceAlert[]> {
-  const scope = apiScopeFromQuery(context);
-  const alerts = await httpContractExecute<PriceAlert[]>(contract, { scope });
+  const alerts = await httpContractExecute<PriceAlert[]>(contract, context);
   return recordsWhole(alerts, ['alertId', 'market', 'type']);
 }
 

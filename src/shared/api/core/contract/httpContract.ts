@@ -1,4 +1,6 @@
+import { apiScopeFromQuery } from '../http/apiScope';
 import { type HttpOptions, httpExecute } from '../http/httpExecute';
+import type { HttpReadContext } from '../http/httpRead';
 import type { HttpMethod, HttpOrigin, HttpRequest, HttpSearchParams } from '../http/httpRequest';
 
 const prefixes = {
@@ -21,7 +23,6 @@ const prefixes = {
   market: '/v2/trade',
   miningPool: '/v2/mining-pool',
   tradingAutomation: '/trading-automation',
-  tradingCompetition: '/v2/competitions/projects',
 } as const;
 
 type HttpContractService = keyof typeof prefixes;
@@ -61,9 +62,12 @@ function httpRequestFromContract(contract: HttpContract): HttpRequest {
   };
 }
 
-export function httpContractExecute<T = unknown>(
+/** Asks for what a contract tells. Given a query's context, it is aborted with the query. */
+export function httpContractExecute<T = void>(
   contract: HttpContract,
-  options?: HttpOptions,
+  context?: HttpReadContext,
+  options?: Omit<HttpOptions, 'scope'>,
 ): Promise<T> {
-  return httpExecute<T>(httpRequestFromContract(contract), options);
+  const scope = context && apiScopeFromQuery(context);
+  return httpExecute<T>(httpRequestFromContract(contract), { ...options, scope });
 }
