@@ -6,6 +6,7 @@ import path from 'node:path';
 import * as is from 'typescript/ast/is';
 import type { Type } from 'typescript/sync';
 import { BUILD_VERSION } from '#/shared/env/core/buildInfo';
+import { envServerMake } from '#/shared/env/core/envServerMake';
 import { type Request, requestsTrace } from './describe/requestsTrace';
 import { type Schema, schemaAt, schemaOf, schemas } from './describe/schemas';
 import { api, callsOf, checker, made, objects, placeOf } from './describe/source';
@@ -13,7 +14,10 @@ import { api, callsOf, checker, made, objects, placeOf } from './describe/source
 const DESCRIPTION = [
   'Payloads come in `data`, or bare. What isn’t `required` may be missing, and is shown as unknown.',
   'Each request’s description names the place in `src` that sends it.',
+  'Services with a server of their own stand below the path that they have where all share one.',
 ].join(' ');
+
+const SERVERS: Record<string, unknown> = envServerMake('');
 
 function jsonContent(schema: Schema) {
   return { content: { 'application/json': { schema } } };
@@ -68,7 +72,8 @@ const paths: Record<string, Record<string, Schema>> = {};
 for (const call of callsOf('httpExecute', 'httpExecuteConditional')) {
   for (const request of requestsTrace(call)) {
     const method = request.method.toLowerCase();
-    paths[request.path] = { [method]: operationMake(request), ...paths[request.path] };
+    const address = `${SERVERS[request.origin] ?? ''}${request.path}`;
+    paths[address] = { [method]: operationMake(request), ...paths[address] };
   }
 }
 

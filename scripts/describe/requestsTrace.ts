@@ -60,6 +60,9 @@ class Trace {
       return next(node.expression);
     }
     if (is.isConditionalExpression(node)) {
+      const { left, right } = node.condition as Partial<ast.BinaryExpression>;
+      const value = left && right && is.isStringLiteral(right) && this.text(left);
+      if (value && !value.startsWith('{') && value !== right.text) return next(node.whenFalse);
       const first = next(node.whenTrue);
       return first && !is.isCallExpression(first) ? first : next(node.whenFalse);
     }
@@ -183,7 +186,10 @@ function callersOf(maker: Maker): ast.CallExpression[] {
 /** `call` is the outermost call, whose type is that of the answer. */
 export type Request = {
   method: string;
+  /** Below the address of its server. */
   path: string;
+  /** An `HttpOrigin`, where it isn't the exchange itself. */
+  origin: string;
   call: ast.CallExpression;
   body?: ast.Node;
   searchParams?: ast.Node;
@@ -206,7 +212,8 @@ export function requestsTrace(
   const [path = ''] = trace.text(fieldOf(url, 'path')).split('?');
   if (/^[A-Z]+$/.test(method) && WHOLE_PATH.test(path)) {
     const body = fieldOf(request, 'body');
-    return [{ method, path, call, body, searchParams: fieldOf(url, 'searchParams') }];
+    const origin = trace.text(fieldOf(url, 'origin'));
+    return [{ method, path, origin, call, body, searchParams: fieldOf(url, 'searchParams') }];
   }
   const maker = [...trace.open].map(makerAround).find((each) => each && !makers.includes(each));
   const callers = maker ? callersOf(maker) : [];
