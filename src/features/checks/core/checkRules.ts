@@ -34,18 +34,17 @@ export function checkReceive(amount: string, fixedFee: string | undefined): stri
   return rest.lte(0) ? undefined : rest.toFixed();
 }
 
-export function checkClaimIsUnderWay({
-  address,
-  status = CheckStatusCode.Unclaimed,
-}: Pick<CheckDetails, 'address' | 'status'>): boolean {
-  return (
-    status === CheckStatusCode.Submitted || (status === CheckStatusCode.Unclaimed && !!address)
-  );
+type Claim = Pick<CheckDetails, 'address' | 'status'>;
+
+const isUnclaimed = ({ status }: Claim) =>
+  (status ?? CheckStatusCode.Unclaimed) === CheckStatusCode.Unclaimed;
+
+export function checkClaimIsUnderWay(check: Claim): boolean {
+  return check.status === CheckStatusCode.Submitted || (isUnclaimed(check) && !!check.address);
 }
 
-export function checkIsClaimable(check: Pick<CheckDetails, 'address' | 'status'>): boolean {
-  const { status = CheckStatusCode.Unclaimed } = check;
-  return status === CheckStatusCode.Unclaimed && !checkClaimIsUnderWay(check);
+export function checkIsClaimable(check: Claim): boolean {
+  return isUnclaimed(check) && !check.address;
 }
 
 export function checkAmountFormat({ amount, ticker }: { amount: string; ticker: string }): string {

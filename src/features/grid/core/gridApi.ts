@@ -7,6 +7,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
+import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -44,11 +45,13 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
           subscription: tradeOrdersSub,
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [tradeMarketName] }),
-          load: (scope) =>
-            httpExecute<GridListEntry[]>(
+          load: async (scope) => {
+            const grids = await httpExecute<GridListEntry[]>(
               { method: 'GET', url: { path: PATH, searchParams: { market } } },
               { scope },
-            ),
+            );
+            return recordsWhole(grids, ['externalId'], () => ({ market }));
+          },
           needsReload: (update) => checkGridOrderSocket(update).list !== undefined,
           reconcile: (list) => list,
           update: (list) => list,
@@ -82,7 +85,8 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
               { method: 'GET', url: { path: fillPath(`${PATH}/:gridId/orders`, { gridId }) } },
               { scope },
             );
-            return data.length > 0 ? data : null;
+            const orders = recordsWhole(data, ['orderId']);
+            return orders.length > 0 ? orders : null;
           },
           reconcile: apply,
           update: apply,

@@ -11,6 +11,7 @@ import type { MarketDynamic } from '#/features/markets/core/market/marketDynamic
 import { marketMetaGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { apiErrorIsNotFound } from '#/shared/api/core/error/apiError';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -77,7 +78,9 @@ export function homeMarketChartsListQuery({ markets }: { markets?: string[] }) {
       homepageRead<Answer>(context, '/markets', markets && { markets: markets.join(',') }).then(
         (answer) => ({
           ...answer,
-          markets: answer.markets.map((each) => ({ ...marketMetaGuess(each.market), ...each })),
+          markets: answer.markets.map((each) =>
+            recordFill<HomeMarket>(each, marketMetaGuess(each.market)),
+          ),
         }),
         unlessNotFound(() => chartsListMake(context, markets)),
       ),

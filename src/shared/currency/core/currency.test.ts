@@ -16,7 +16,7 @@ test('trade tickers lead to their currencies, with an alias or without', () => {
 
 test('a currency of which little is told is there, and open to all', () => {
   const { data } = currencyCacheMake({
-    BTC: { isFiat: false, networks: { LN: {} } },
+    BTC: { isFiat: false, isMemo: null as unknown as undefined, networks: { LN: {} } },
     EUR: { isFiat: true },
   });
   expect(data).toMatchObject({
@@ -24,7 +24,9 @@ test('a currency of which little is told is there, and open to all', () => {
       decimal: 8,
       enabledForConvert: true,
       name: 'BTC',
-      networks: { LN: { isDepositable: true, isWithdrawal: true, name: 'LN' } },
+      networks: {
+        LN: { isDepositable: true, isWithdrawal: true, memo: { exists: true }, name: 'LN' },
+      },
       tradeTicker: 'BTC',
       tradingEnabled: true,
     },

@@ -17,8 +17,8 @@ export type CurrencySent = Pick<CurrencyMeta, 'isFiat'> &
   };
 
 function metaMake(ticker: string, { networks, ...currency }: CurrencySent): CurrencyMeta {
-  const { decimal, isMemo = true, name, tradeTicker, withdrawMemoRequired = false } = currency;
-  const memo = { exists: isMemo, required: withdrawMemoRequired };
+  const { decimal, isMemo, name, tradeTicker, withdrawMemoRequired } = currency;
+  const memo = { exists: isMemo ?? true, required: withdrawMemoRequired ?? false };
   return {
     ...(currency as CurrencyMeta),
     // Arithmetic refuses a count that comes as a text.

@@ -64,8 +64,8 @@ export function amlCurrencyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(amlCurrencyListQuery),
     queryFn: async (context): Promise<AmlCurrency[]> => {
-      const { tickers = [] } = await amlConditionsGet(context);
-      return tickers.flatMap((label) => amlCurrencyFromLabel(label) ?? []);
+      const { tickers } = await amlConditionsGet(context);
+      return (tickers ?? []).flatMap((label) => amlCurrencyFromLabel(label) ?? []);
     },
     enabled: true,
   });

@@ -37,8 +37,8 @@ export function botDetailsQuery({ id, type }: { id: string; type: BotType }) {
     queryKey: queryKeyMake(botDetailsQuery, { id, type }),
     queryFn: async (context) => {
       const details = await httpRead<Answer>(context, fillPath(path, { id }));
-      const { stockTicker } = marketMetaGuess(details.market);
-      return { stockTicker, ...details, openOrders: ordersWhole(details) } as BotDetails;
+      const stockTicker = details.stockTicker ?? marketMetaGuess(details.market).stockTicker;
+      return { ...details, openOrders: ordersWhole(details), stockTicker } as BotDetails;
     },
     staleTime: BOT_STALE_TIME,
   });

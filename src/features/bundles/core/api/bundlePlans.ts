@@ -1,5 +1,6 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
+
 import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
 import { actionsSettle } from '#/shared/action/actionSubject';
@@ -12,6 +13,7 @@ import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import type { HttpSearchParams } from '#/shared/api/core/http/httpRequest';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -100,7 +102,7 @@ export function bundlesPlanDetailQuery({ id }: { id: string }) {
       const plan = await httpRead<BundlePlan>(context, planPath(id));
       const isOver = plan.status === BundleStatus.Inactive;
       if (isOver) actionsSettle(id, [bundlesStatusChangeMutation]);
-      return { ...planStandIn(plan), ...plan };
+      return recordFill(plan, planStandIn(plan));
     },
   });
 }

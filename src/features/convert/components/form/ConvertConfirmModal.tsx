@@ -45,7 +45,8 @@ type TimedQuote = ConvertQuote & { askedAt: number; lifetime: number };
 export async function convertQuoteAsk({ balance, params }: QuoteOrder): Promise<TimedQuote> {
   const askedAt = Date.now();
   const body = balance === BalanceType.Spot ? { ...params, balance } : params;
-  return { lifetime: LIFETIME, ...(await mutationExecute(convertQuoteMutation(), body)), askedAt };
+  const quote = await mutationExecute(convertQuoteMutation(), body);
+  return { ...quote, askedAt, lifetime: quote.lifetime ?? LIFETIME };
 }
 
 /**

@@ -1,7 +1,9 @@
 // Dust is what is left of a currency on the main balance when it is worth too little to trade.
+
 import { VERSION_HEADERS as headers } from '#/shared/api/core/contract/versionHeaders';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -41,14 +43,14 @@ export type ConvertDustResult = {
 export function convertDustOverviewQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(convertDustOverviewQuery),
-    queryFn: async (context): Promise<ConvertDustOverview> => ({
-      quoteCurrency: CURRENCY_USDT,
-      targets: [CURRENCY_USDT],
-      ...(await httpExecute<Answer>(
+    queryFn: async (context) => {
+      const overview = await httpExecute<Answer>(
         { method: 'GET', url: { path: PATH }, headers },
         { scope: apiScopeFromQuery(context) },
-      )),
-    }),
+      );
+      const standIn = { quoteCurrency: CURRENCY_USDT, targets: [CURRENCY_USDT] };
+      return recordFill<ConvertDustOverview>(overview, standIn);
+    },
     refetchInterval: false,
     staleTime: 0,
   });

@@ -98,7 +98,9 @@ export function earnPlansQuery() {
     queryFn: async (context) => {
       const rows = await httpRead<EarnPlanOffer[]>(context, '/v2/smart/show_invest_plans');
       const active = recordsWhole(rows, ['id', 'ticker'])
-        .filter(({ status = EarnFixedPlanStatus.Active }) => status === EarnFixedPlanStatus.Active)
+        .filter(
+          ({ status }) => (status ?? EarnFixedPlanStatus.Active) === EarnFixedPlanStatus.Active,
+        )
         .sort((a, b) => new Decimal(a.percent).cmp(b.percent));
       const offers: Record<string, EarnPlanOffer[]> = {};
       for (const offer of active) offers[offer.ticker] = [...(offers[offer.ticker] ?? []), offer];
@@ -128,7 +130,7 @@ export function earnRateBandsWhole(bands: EarnRateBand[] | null | undefined): Ea
 
 async function plansRead(context: HttpReadContext, path: string): Promise<EarnFixedPlan[]> {
   const plans = await httpRead<EarnFixedPlan[]>(context, path);
-  return recordsWhole(plans, ['id', 'ticker']).map((plan) => ({
+  return recordsWhole(plans, ['id', 'period', 'rate', 'ticker']).map((plan) => ({
     ...plan,
     canInvest: plan.canInvest ?? true,
     rateBands: earnRateBandsWhole(plan.rateBands),

@@ -8,7 +8,7 @@ import {
 import type { GiftCardRequestStatus } from '#/features/giftCard/core/giftCardEnums';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { recordFill, recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { PAGED, type Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
@@ -70,11 +70,9 @@ const UNTOLD = {
 };
 
 function purchasesRead(answer: GiftCardPurchaseAnswer[]): GiftCardPurchase[] {
-  const purchases = answer.map(({ id, requestId, ...purchase }) => ({
-    ...UNTOLD,
-    ...purchase,
-    requestId: (requestId ?? id)!,
-  }));
+  const purchases = answer.map(({ id, requestId, ...purchase }) =>
+    recordFill<GiftCardPurchase>({ ...purchase, requestId: requestId ?? id }, UNTOLD),
+  );
   return recordsWhole(purchases, ['requestId']);
 }
 

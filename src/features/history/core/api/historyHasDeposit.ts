@@ -19,7 +19,7 @@ export function historyHasDepositQuery() {
         historyGetTransactions({ limit: 20, offset: 0 }),
         { scope: apiScopeFromQuery(context), isPage: true },
       );
-      return data.some(({ status = 'success' }) => status === 'success');
+      return data.some(({ status }) => (status ?? 'success') === 'success');
     },
     refetchInterval: false,
     meta: { persist: true },

@@ -1,4 +1,5 @@
 import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { P2pPaymentMethod, P2pType } from '../p2pEnums';
@@ -16,12 +17,8 @@ async function settingsRead(
   path: string,
 ): Promise<P2pSetting[]> {
   const settings = await httpRead<Answer[]>(context, path);
-  return settings.map((setting) => ({
-    paymentMethod: P2pPaymentMethod.Card,
-    validationFlow: [],
-    ...setting,
-    type,
-  }));
+  const standIn = { paymentMethod: P2pPaymentMethod.Card, validationFlow: [] };
+  return settings.map((setting) => recordFill({ ...setting, type }, standIn));
 }
 
 /** Of both directions. */

@@ -37,7 +37,7 @@ test('what reads a list says which fields the app can’t do without', () => {
     .filter((file) => {
       const code = readFileSync(path.join(features, file), 'utf8');
       return (
-        /queryFn[^;]*(Read|ReadData|Request|Get|Ask)<[A-Z]\w*\[\]>\(/.test(code) &&
+        /queryFn[^;]*(Read|ReadData|Request|Execute|Get|Ask)<[A-Z]\w*\[\]>\(/.test(code) &&
         !code.includes('recordsWhole')
       );
     });

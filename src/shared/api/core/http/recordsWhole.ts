@@ -11,8 +11,12 @@ export type Needed<Row> = readonly Certain<Row>[];
 /** What stands for fields that didn't come, where `needed` can do without them. */
 export type StandIn<Row> = (record: Row) => Partial<Row>;
 
-function fill<Row extends object>(record: Row, standIn: StandIn<Row>): Row {
-  const filled: Row = { ...record, ...standIn(record) };
+/** A record with what stands for the fields that didn't come, or came as `null`. */
+export function recordFill<Row extends object>(
+  record: Partial<Row>,
+  standIn: Partial<NoInfer<Row>>,
+): Row {
+  const filled = { ...record, ...standIn } as Row;
   for (const name of Object.keys(record) as (keyof Row)[]) {
     filled[name] = record[name] ?? filled[name];
   }
@@ -34,7 +38,7 @@ export function recordsWhole<Row extends object>(
   standIn?: StandIn<Row>,
 ): Row[] {
   const whole = records.filter((record) => isWhole(record, needed));
-  return standIn ? whole.map((record) => fill(record, standIn)) : whole;
+  return standIn ? whole.map((record) => recordFill(record, standIn(record))) : whole;
 }
 
 /** The same for records by ticker. */
