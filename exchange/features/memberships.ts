@@ -158,7 +158,7 @@ export function membershipsRoutes({ get, post }: Routes, exchange: Exchange) {
   }));
 
   get('/v2/memberships/settings', ({ account }): { data: VipMembershipSettings } => ({
-    data: { activeMembership: membershipOf(account, exchange) },
+    data: { activeMembership: membershipOf(account, exchange) ?? null },
   }));
 
   post('/v2/membership-requests', ({ body }) => {

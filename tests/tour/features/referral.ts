@@ -14,7 +14,7 @@ export const stops: Stops = {
     later: friendTrades,
     params: async ({ me }) => {
       const referrals: ReferralListItem[] = (await me.get('/v2/referral/referrals')).data;
-      return { referral: referrals.find(({ revenue }) => revenue?.length)! };
+      return { referral: referrals.find(({ revenue }) => revenue?.length) ?? referrals[0]! };
     },
   },
   VipProgram: [

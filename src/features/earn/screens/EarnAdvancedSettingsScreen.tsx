@@ -91,32 +91,34 @@ export function EarnAdvancedSettingsScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={styles.content}>
-        <EarnAdvancedSettingsCard
-          Icon={CalendarClock}
-          isNew
-          text={t('earn.periodic.info.text')}
-          title={t('earn.advancedSettings.periodic.title')}
-        >
-          {plan?.periodicPayoutsAvailable ? (
-            <EarnPeriodicCard
-              isLoading={draft.isLoading}
-              onValueChange={setPeriodicPayouts}
-              quote={draft.profit?.periodic}
-              style={styles.option}
-              ticker={ticker}
-              value={draft.isPeriodic}
-            />
-          ) : (
-            <Text color="textHint" style={styles.note}>
-              {t('earn.advancedSettings.periodic.absent')}
-            </Text>
-          )}
-          {needsAmount && (
-            <Text color="textHint" style={styles.note}>
-              {t('earn.advancedSettings.periodic.needsAmount')}
-            </Text>
-          )}
-        </EarnAdvancedSettingsCard>
+        {plan?.periodicPayoutsAvailable !== undefined && (
+          <EarnAdvancedSettingsCard
+            Icon={CalendarClock}
+            isNew
+            text={t('earn.periodic.info.text')}
+            title={t('earn.advancedSettings.periodic.title')}
+          >
+            {plan.periodicPayoutsAvailable ? (
+              <EarnPeriodicCard
+                isLoading={draft.isLoading}
+                onValueChange={setPeriodicPayouts}
+                quote={draft.profit?.periodic}
+                style={styles.option}
+                ticker={ticker}
+                value={draft.isPeriodic}
+              />
+            ) : (
+              <Text color="textHint" style={styles.note}>
+                {t('earn.advancedSettings.periodic.absent')}
+              </Text>
+            )}
+            {needsAmount && (
+              <Text color="textHint" style={styles.note}>
+                {t('earn.advancedSettings.periodic.needsAmount')}
+              </Text>
+            )}
+          </EarnAdvancedSettingsCard>
+        )}
         {draft.hasFailed && <EarnForecastFailed error={draft.error} onRetry={draft.retry} />}
         <EarnAdvancedSettingsCard
           Icon={Coins}

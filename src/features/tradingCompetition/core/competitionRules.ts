@@ -3,6 +3,7 @@ import {
   TradingCompetitionStatus,
   TradingCompetitionType,
 } from '#/shared/api/core/enums/tradingCompetitionEnums';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradingCompetitionPrizePlace, TradingCompetitionRecord } from './tradingCompetition';
 
@@ -23,7 +24,7 @@ export function getTournamentType(type: number | undefined) {
 
 /** The text without its tags; entities stay as they are. */
 export function replaceHtml(text: string | undefined): string {
-  return text?.replace(/<[^>]+>/g, '') ?? '';
+  return text?.replace(/<[^>]+>/g, '') ?? FORMAT_MISSING;
 }
 
 /** What the user can do next: nothing once barred, once it is over, or while waiting for it. */

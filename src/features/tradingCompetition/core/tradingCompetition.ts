@@ -7,7 +7,7 @@ import type {
 
 export type TradingCompetitionStanding = {
   /** None below the minimum volume. */
-  place?: number | null;
+  place: number | null;
   name: string;
   /** In the market's quote currency, or in percent where the competition says so. */
   rpnl: string;

@@ -36,7 +36,7 @@ function EarnBonus({ style, ticker, value }: Placed & { value?: string }) {
     <View style={[styles.bonus, style]}>
       <Text>{t('openLending.info.interest')}</Text>
       <Text color="accentGreen" testID="Lending/open/interest" variant="h2">
-        {value ? earnGainFormat(value, ticker) : FORMAT_MISSING}
+        {earnGainFormat(value, ticker)}
       </Text>
       {equivalentShouldShow(ticker) && (
         <Text testID="Lending/open/earnValue" variant="body-s">

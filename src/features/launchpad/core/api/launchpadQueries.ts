@@ -39,11 +39,12 @@ export function launchpadTickersQuery() {
 export function launchpadProjectsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(launchpadProjectsQuery),
-    ...httpReadPages<LaunchpadProject>(`${PATH}/projects`, { limit: PAGE_SIZE }, [
-      'slug',
-      'status',
-      'token',
-    ]),
+    ...httpReadPages<LaunchpadProject>(
+      `${PATH}/projects`,
+      { limit: PAGE_SIZE },
+      ['slug', 'status', 'token'],
+      ({ token }) => ({ name: token }),
+    ),
     enabled: true,
   });
 }

@@ -3,6 +3,7 @@ import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 
 export type ReferralSummary = {
   /** The user's own invitation. */
@@ -62,6 +63,11 @@ const PAGE_SIZE = 20;
 export function referralListQuery(filters: ReferralListFilters = {}) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(referralListQuery, filters),
-    ...httpReadPages<ReferralListItem>('/v2/referral/referrals', { ...filters, limit: PAGE_SIZE }),
+    ...httpReadPages<ReferralListItem>(
+      '/v2/referral/referrals',
+      { ...filters, limit: PAGE_SIZE },
+      [],
+      () => ({ name: FORMAT_MISSING }),
+    ),
   });
 }

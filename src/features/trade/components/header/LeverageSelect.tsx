@@ -35,7 +35,7 @@ export function LeverageSelect({
 }: LeverageSelectProps) {
   const { t } = useTranslation();
   const { futures, margin } = useAppFeatures();
-  const text = leverage ? formatLeverage(leverage) : FORMAT_MISSING;
+  const text = formatLeverage(leverage);
   const press = () => {
     tradeCaptureLeverageClick(source);
     if (onPress) onPress();

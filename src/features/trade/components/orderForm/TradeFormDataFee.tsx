@@ -34,7 +34,7 @@ export function TradeFormDataFee({
       }
       label={t('trade.form.estimatedFee')}
       style={style}
-      value={value ? tradeFormFeeEstimateFormat(value) : FORMAT_MISSING}
+      value={tradeFormFeeEstimateFormat(value)}
     />
   );
 }

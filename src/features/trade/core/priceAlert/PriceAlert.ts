@@ -19,7 +19,7 @@ export type PriceAlertFrequency = EnumValue<typeof PriceAlertFrequency>;
 export type PriceAlertBody = {
   market: string;
   type: PriceAlertType;
-  periodicity: PriceAlertFrequency;
+  periodicity?: PriceAlertFrequency;
   /** The one that the type asks for. */
   price?: string;
   percentage?: string;

@@ -178,7 +178,9 @@ function AlertRow({ alert }: { alert: PriceAlert }) {
       <View style={styles.texts}>
         <MarketPairName color="textHead" font="InterMedium" market={market} />
         <Text color="textHead">{condition}</Text>
-        <Text variant="body-s">{t(`alert.option.${alert.periodicity}`)}</Text>
+        {alert.periodicity && (
+          <Text variant="body-s">{t(`alert.option.${alert.periodicity}`)}</Text>
+        )}
       </View>
       <ButtonIcon
         accessibilityLabel={t('alert.list.delete', { condition })}

@@ -27,7 +27,8 @@ export type VipMembershipInfo = {
   volume?: string | null;
 };
 
-export type VipMembershipSettings = { activeMembership?: VipMembership };
+/** Nothing stands for no level, too. */
+export type VipMembershipSettings = { activeMembership: VipMembership | null };
 
 function getVipMembershipInfo(): HttpRequest {
   return { method: 'GET', url: { path: '/v2/memberships/info' } };
@@ -65,7 +66,6 @@ export function vipMembershipListQuery() {
         url: { path: '/v2/memberships' },
       });
       return recordsWhole(data, ['tier'], () => ({
-        balanceTarget: '1',
         futures: {},
         spot: {},
       })).sort((a, b) => a.tier - b.tier);
