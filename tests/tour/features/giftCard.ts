@@ -15,7 +15,8 @@ export const stops: Stops = {
       email: 'totp@korvex.test',
       params: async ({ me }) => {
         const { data: brand } = await me.get('/v2/gift-card/brands/marlowick');
-        return { order: { amount: '50', brand, country: brand.countries[0] } };
+        const country = { country: { code: 'LT', name: 'Lithuania' } };
+        return { order: { amount: '50', brand, country } };
       },
     },
     { label: 'issued', params: purchase },

@@ -1,4 +1,5 @@
 import { Cards } from '../../../exchange/features/cryptoCard/Cards';
+import { AutoInvestPlans } from '../../../exchange/features/invest/AutoInvestPlans';
 import { RESULTS, type Stops } from '../Stop';
 
 /** These screens belong to the lite presentation. */
@@ -19,9 +20,9 @@ export const stops: Stops = {
   LiteHistory: { start },
   LiteHistoryAutoBuyDetails: {
     start,
-    params: async ({ me }) => {
-      const { data } = await me.get('/v2/history/auto-invest');
-      return { id: data[0].id };
+    params: ({ account, exchange }) => {
+      const plans = exchange.product(AutoInvestPlans).list(account);
+      return { id: plans.flatMap(({ purchases }) => purchases)[0]!.id };
     },
   },
   LiteHistoryConvertDetails: {

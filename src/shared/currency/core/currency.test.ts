@@ -18,6 +18,7 @@ test('a currency of which little is told is there, and open to all', () => {
   const { data } = currencyCacheMake({
     BTC: { isFiat: false, isMemo: null as unknown as undefined, networks: { LN: {} } },
     EUR: { isFiat: true },
+    USD: { providers: { USD_ZEN: { name: 'Zen' } } },
   });
   expect(data).toMatchObject({
     BTC: {
@@ -31,6 +32,7 @@ test('a currency of which little is told is there, and open to all', () => {
       tradingEnabled: true,
     },
     EUR: { decimal: 2 },
+    USD: { decimal: 2, isFiat: true },
   });
 });
 

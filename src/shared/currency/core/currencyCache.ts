@@ -11,18 +11,21 @@ export type CurrencyCache = {
 };
 
 /** A currency as it is sent. What isn't ruled out can be done with it. */
-export type CurrencySent = Pick<CurrencyMeta, 'isFiat'> &
-  Partial<Omit<CurrencyMeta, 'networks' | 'ticker'>> & {
-    networks?: Record<string, Partial<CurrencyNetwork>> | null;
-  };
+export type CurrencySent = Partial<Omit<CurrencyMeta, 'networks' | 'ticker'>> & {
+  networks?: Record<string, Partial<CurrencyNetwork>> | null;
+};
 
 function metaMake(ticker: string, { networks, ...currency }: CurrencySent): CurrencyMeta {
   const { decimal, isMemo, name, tradeTicker, withdrawMemoRequired } = currency;
+  // Money of a country has providers in place of networks.
+  const hasProviders = Object.keys(currency.providers ?? {}).length > 0;
+  const isFiat = currency.isFiat ?? (!networks && hasProviders);
   const memo = { exists: isMemo ?? true, required: withdrawMemoRequired ?? false };
   return {
     ...(currency as CurrencyMeta),
     // Arithmetic refuses a count that comes as a text.
-    decimal: Number(decimal ?? (currency.isFiat ? 2 : 8)),
+    decimal: Number(decimal ?? (isFiat ? 2 : 8)),
+    isFiat,
     enabledForConvert: currency.enabledForConvert ?? true,
     isWithdrawalCodeEnabled: currency.isWithdrawalCodeEnabled ?? true,
     name: name ?? ticker,

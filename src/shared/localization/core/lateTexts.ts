@@ -3,6 +3,7 @@ import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import { i18n } from '#/shared/localization/core/i18n';
+import { FORMAT_MISSING } from '../formatNumber';
 import { localizationNotifyMissingKey } from '../localizationNotifyMissingKey';
 import { localizationTextIsTranslated } from '../localizationTextIsTranslated';
 import { type TranslationSet, translationsAreWhole, translationsComplete } from './translations';
@@ -17,10 +18,14 @@ export function lateTextsAdd(texts: TranslationSet): void {
   }
 }
 
+/** What a record doesn't tell of itself, such as its status, has no name. */
+const isUntold = (key: string) => /\.(undefined|null)(\.|$)/.test(key);
+
 let isRedrawDue = false;
 
 /** A key that no loaded code names may yet have a text: the rest is fetched at once. */
 export function missingKeyHandle(languages: readonly string[], namespace: string, key: string) {
+  if (isUntold(key)) return;
   if (translationsAreWhole()) {
     localizationNotifyMissingKey(languages, namespace, key);
     return;
@@ -48,7 +53,9 @@ function hasSiblings(key: string): boolean {
 export function missingKeyText(key: string, defaultValue?: string): string {
   if (defaultValue !== undefined) return defaultValue;
   if (localizationTextIsTranslated(key)) return key;
+  const isNote = /\.(desc|description|note|text)$/.test(key);
+  if (isUntold(key)) return isNote ? '' : FORMAT_MISSING;
   if (!translationsAreWhole()) return '';
   if (!hasSiblings(key)) return key;
-  return /\.(desc|description|note|text)$/.test(key) ? '' : i18n.t('global.unknown');
+  return isNote ? '' : i18n.t('global.unknown');
 }

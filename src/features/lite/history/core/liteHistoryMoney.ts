@@ -11,6 +11,7 @@ import { historyPageOptions, historyPageOr } from '#/shared/api/core/query/histo
 import type { Page } from '#/shared/api/core/query/page';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import {
   LiteHistoryMoneyDetailsType as Details,
@@ -189,7 +190,7 @@ export function liteHistoryMoneyTitle(
   if (nickname && kind === Kind.QuicksendOut) {
     return t('liteHistory.money.title.sentTo', { nickname });
   }
-  if (!texts[0] && !sign && !direction) return asset;
+  if (!texts[0] && !sign && !direction) return asset || FORMAT_MISSING;
   const byDirection = liteHistoryIsOutgoing(sign, direction)
     ? 'liteHistory.feed.title.sent'
     : 'liteHistory.feed.title.received';

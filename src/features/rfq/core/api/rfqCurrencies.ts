@@ -1,6 +1,7 @@
 // What the offer sells, for which money, and at what rate. Guests may ask too.
 import {
   type BuyCryptoSettings,
+  type BuyCryptoSettingsRaw,
   buyCryptoSettingsDefaultFiat,
   buyCryptoSettingsFromRaw,
   buyCryptoSettingsHasFiat,
@@ -29,7 +30,7 @@ function rfqCurrenciesQuery() {
       const hasPlatformPay = await queryDependsOn(platformPayAvailableQuery(), { scope }).catch(
         () => false,
       );
-      const data = await httpExecute<BuyCryptoSettings>(
+      const data = await httpExecute<BuyCryptoSettingsRaw>(
         { method: 'GET', url: { path: `${RFQ_PATH}/currencies` } },
         { scope },
       );
