@@ -8,7 +8,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { useKxtBoostNavigation } from '#/features/products/productNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { AML_FEE_CURRENCY, CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
   BoneText,
@@ -115,7 +115,7 @@ function AvailableLine({ balance }: { balance: string | undefined }) {
       <Text testID="AmlCheckCreateBalance" variant="body-s">
         {`${t('aml.checkCreate.available')} `}
         <Text color="textHead" variant="body-s">
-          {balance === undefined ? BALANCE_UNKNOWN : maybeHide(formatNumber(balance, { prec: 2 }))}
+          {maybeHide(formatNumber(balance, { prec: 2 }))}
         </Text>
       </Text>
       <ButtonIcon

@@ -19,7 +19,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -69,9 +68,7 @@ export function InvestSummaryHead({ query }: { query: UseQueryResult<InvestSumma
     <View style={styles.summary} testID="InvestSummary">
       <Text>{t('autoInvest.plans.totalInvested')}</Text>
       <Text variant="accent-l">
-        {data
-          ? maybeHide(formatMoney(data.invested, CURRENCY_STABLE, { prec: 2 }))
-          : FORMAT_MISSING}
+        {maybeHide(formatMoney(data?.invested, CURRENCY_STABLE, { prec: 2 }))}
       </Text>
       <View style={[styles.pnl, { justifyContent: 'flex-start', minHeight: 24 }]}>
         {data && (

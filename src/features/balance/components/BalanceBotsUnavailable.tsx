@@ -1,6 +1,5 @@
 import Info from 'lucide-react-native/icons/info';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Icon,
   modalPresent,
@@ -9,6 +8,7 @@ import {
   Text,
   type TextVariant,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 
@@ -31,7 +31,7 @@ export function BalanceBotsUnavailable({ style, testID, variant }: BalanceBotsUn
       testID={testID}
     >
       <Text color="textHead" font="InterNumbers" variant={variant}>
-        {BALANCE_UNKNOWN}
+        {FORMAT_MISSING}
       </Text>
       <Icon color="iconSecondary" Icon={Info} size={16} />
     </Pressable>

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import { BoneHeading, Skeleton, SPACE, Styles, Text, TextNumber } from '#/shared/designSystem';
@@ -23,7 +23,7 @@ export function BalanceSum({
   const { balance, isLoading } = useCurrencyBalance(type, currency);
   const prec = currency === CURRENCY_BTC ? 8 : 2;
   const money = { currency, currencyIsShown: true, exact: true, prec };
-  const text = balance === undefined ? BALANCE_UNKNOWN : maybeHide(formatAmount(balance, money));
+  const text = maybeHide(formatAmount(balance, money));
   return (
     <View>
       <View style={styles.title}>

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { BorrowFees } from '#/features/borrow/components/feeRows';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -96,7 +96,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
   const obstacle =
     currency?.transfers === null ? 'transfer.unmovable' : isNoCollateral && 'transfer.noCollateral';
   const debt = to === BalanceType.Collateral ? collateralBalance?.borrow : undefined;
-  const amountText = (amount: Decimal) => formatMoney(amount, ticker);
+  const amountText = (amount: Decimal | undefined) => formatMoney(amount, ticker);
 
   const handleChange = (direction: TransferDirection) => {
     if (!currency) return;
@@ -148,7 +148,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
           />
           <InfoView
             name={t(isBorrow ? 'transfer.availableWithBorrow' : 'transfer.available')}
-            value={max ? maybeHide(amountText(max)) : BALANCE_UNKNOWN}
+            value={maybeHide(amountText(max))}
           />
         </View>
         {!max && source.isError && (

@@ -1,7 +1,6 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { ColorName, colorByName, motion, Styles, Text, useTheme } from '#/shared/designSystem';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { GAUGE_DEGREES, type GaugeScale } from '../core/riskScore';
 
@@ -76,7 +75,7 @@ export function RiskScoreChart({ marginFraction: scale, style, title }: RiskScor
       )}
       <View style={styles.texts}>
         <Text testID="GaugeValue" variant="h2">
-          {scale ? formatPercent(scale.gaugePercent) : FORMAT_MISSING}
+          {formatPercent(scale?.gaugePercent)}
         </Text>
         <Text variant="body-s">{title}</Text>
       </View>

@@ -6,7 +6,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
   ButtonSimple,
@@ -90,7 +90,7 @@ export function BorrowFullyRepayScreen() {
           <DebtRows loan={loan} />
           <RowSimple text={t('balanceSelect.spot.title')} title={t('borrow.repay.from')} />
           <RowSimple
-            text={available ? maybeHide(formatMoney(available, ticker)) : BALANCE_UNKNOWN}
+            text={maybeHide(formatMoney(available, ticker))}
             title={t('borrow.repay.available')}
           />
         </Row.Container>

@@ -8,7 +8,7 @@ import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   FieldLabelMax,
   FormFieldInputSimple,
@@ -197,7 +197,7 @@ export function BorrowPartiallyRepayScreen() {
           />
           <InfoView
             name={t('borrow.repay.available')}
-            value={available ? maybeHide(formatMoney(available, ticker)) : BALANCE_UNKNOWN}
+            value={maybeHide(formatMoney(available, ticker))}
           />
         </View>
         <FormBalanceGapAlert balance={from} form={form} name="amount" ticker={ticker} />

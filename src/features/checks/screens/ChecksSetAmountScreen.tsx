@@ -9,7 +9,7 @@ import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyRateQuery } from '#/shared/currency/core/currencyRateQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -27,6 +27,7 @@ import {
   SPACE,
   useForm,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
@@ -89,7 +90,7 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
     form.setFieldValue('amount', limits?.max ?? '');
   };
   const limitText = (amount?: string) =>
-    amount ? checkAmountFormat({ amount, ticker }) : BALANCE_UNKNOWN;
+    amount ? checkAmountFormat({ amount, ticker }) : FORMAT_MISSING;
 
   return (
     <ChecksFormStep

@@ -5,8 +5,8 @@ import Settings from 'lucide-react-native/icons/settings';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { Icon, type IconDrawing, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -85,7 +85,7 @@ function CryptoCardCashbackTotalSection({ accountId }: { accountId: string }) {
                     currency: totals.currency,
                   }),
                 )
-              : BALANCE_UNKNOWN
+              : FORMAT_MISSING
           }
           Icon={Drawing}
           text={t(`cryptoCard.cashback.total.${name}.text`)}

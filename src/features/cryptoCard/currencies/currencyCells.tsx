@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { CurrencyIcon, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -48,7 +47,7 @@ export function CryptoCardCurrencyCell({ adornment, asset, leading, onPress }: C
       </View>
       <View style={styles.figures}>
         <Text color="textHead" font="InterMedium">
-          {amount ? maybeHide(formatAmount(amount, { currency: asset })) : BALANCE_UNKNOWN}
+          {maybeHide(formatAmount(amount, { currency: asset }))}
         </Text>
         {amount && equivalentShouldShow(asset) && (
           <Text variant="body-s">

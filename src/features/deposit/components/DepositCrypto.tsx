@@ -10,7 +10,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryCurrent } from '#/shared/api/core/query/useQueryCurrent';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import type { CurrencyNetwork } from '#/shared/currency/core/currencyMeta';
 import {
@@ -33,6 +33,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import {
@@ -150,7 +151,7 @@ function Destination({ network, owner }: DestinationProps) {
         />
         <RowSimple
           testID="Deposit/balance"
-          text={main ? maybeHide(amountText(main[ticker]?.amount ?? '0')) : BALANCE_UNKNOWN}
+          text={main ? maybeHide(amountText(main[ticker]?.amount ?? '0')) : FORMAT_MISSING}
           title={t('deposit.crypto.balance')}
         />
       </Row.Container>

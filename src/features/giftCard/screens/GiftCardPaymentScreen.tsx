@@ -16,7 +16,7 @@ import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonSimple,
@@ -42,6 +42,7 @@ import {
   useRemoveInsetsScrollView,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -162,11 +163,11 @@ function Checkout({
           <Row.Container borderColor="border">
             <RowSimple
               testID="GiftCardPrice"
-              text={price ?? BALANCE_UNKNOWN}
+              text={price ?? FORMAT_MISSING}
               title={t('giftcard.payment.price')}
             />
             <RowSimple
-              text={estimate ? formatPercent(estimate.userDiscount) : BALANCE_UNKNOWN}
+              text={formatPercent(estimate?.userDiscount)}
               title={t('giftcard.payment.discount')}
             />
             <RowSimple
@@ -175,7 +176,7 @@ function Checkout({
                   ? t('giftcard.payment.seconds', {
                       seconds: Math.ceil(timeLeft / DURATION_SECOND),
                     })
-                  : BALANCE_UNKNOWN
+                  : FORMAT_MISSING
               }
               title={t('giftcard.payment.holds')}
             />

@@ -5,7 +5,7 @@ import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { buyCryptoPopToConvert } from '#/features/buyCrypto/utils/buyCryptoPopToConvert';
 import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import {
@@ -104,10 +104,9 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
   useCurrencyRatesLive();
   const total = useCurrencyBalance(BalanceViewType.Total, CURRENCY_STABLE);
   const inFiat = useCurrencyBalance(BalanceViewType.Total, envFiat());
-  const textOf = (amount: number, currency: string) =>
+  const textOf = (amount: number | undefined, currency: string) =>
     maybeHide(formatMoney(amount, currency, { exact: true, prec: 2 }));
-  const totalText =
-    total.balance === undefined ? BALANCE_UNKNOWN : textOf(total.balance, CURRENCY_STABLE);
+  const totalText = textOf(total.balance, CURRENCY_STABLE);
   return (
     <View style={styles.block}>
       <View style={styles.title}>

@@ -12,7 +12,7 @@ import {
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { browserOpen } from '#/platform/browserOpen';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   BoneHeading,
   BoneText,
@@ -105,7 +105,7 @@ function BalanceComponent({ balances }: { balances: KxCardBalance[] | undefined 
         <BalanceHideButton testID="Balance" />
       </View>
       <Text adjustsFontSizeToFit numberOfLines={1} testID="KxCardBalance" variant="h2">
-        {main ? maybeHide(formatMoney(main.total, main.ticker, { prec: 2 })) : BALANCE_UNKNOWN}
+        {maybeHide(formatMoney(main?.total, main?.ticker, { prec: 2 }))}
       </Text>
     </View>
   );

@@ -16,7 +16,7 @@ import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
@@ -37,6 +37,7 @@ import {
   SPACE,
   Text,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -129,7 +130,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
   const available = spendable
     ? maybeHide(kxPayAmountFormat({ amount: spendable, ticker }))
-    : BALANCE_UNKNOWN;
+    : FORMAT_MISSING;
   return (
     <Screen testID="KXPay">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>

@@ -23,7 +23,6 @@ import { CryptoCardDashboardTransactionWidget } from '#/features/cryptoCard/tran
 import { useCryptoCardSpendingFollow } from '#/features/cryptoCard/transactions/useCryptoCardSpendingFollow';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AnimationSection,
   BaseScrollView,
@@ -32,6 +31,7 @@ import {
   Styles,
   useStyles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 
@@ -80,7 +80,7 @@ function Cashback({ accountId }: { accountId: string }) {
         text={
           cashback
             ? maybeHide(cryptoCardMoneyFormat(cashback.amount, cashback.currency))
-            : BALANCE_UNKNOWN
+            : FORMAT_MISSING
         }
         title={t('cryptoCard.dashboard.cashbackButton')}
       />

@@ -4,7 +4,7 @@ import { BalanceHideButton } from '#/features/balance/components/BalanceHideButt
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { queryFailedRefetch } from '#/shared/api/core/query/queryClient';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_BTC } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyRatesLive } from '#/shared/currency/core/useCurrencyRatesLive';
 import {
@@ -60,7 +60,7 @@ export function LiteTotal() {
               testID="LiteTotal"
               variant="h1"
             >
-              {balance === undefined ? BALANCE_UNKNOWN : maybeHide(formatAmount(balance, money))}
+              {maybeHide(formatAmount(balance, money))}
             </TextNumber>
           )}
           <Pressable

@@ -116,7 +116,7 @@ function PoolFigures() {
           </MiningPoolHTableCell>
           {(['minersCount', 'workersCount', 'blocksCount'] as const).map((name) => (
             <MiningPoolHTableCell key={name} label={t(`miningPool.overview.figure.${name}`)}>
-              {summary ? formatNumber(summary[name]) : FORMAT_MISSING}
+              {formatNumber(summary?.[name])}
             </MiningPoolHTableCell>
           ))}
         </HTable>

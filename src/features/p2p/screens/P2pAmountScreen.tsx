@@ -12,7 +12,7 @@ import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -155,7 +155,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
       testID: `P2pAmount/${side}`,
     };
   };
-  const available = balance ? maybeHide(p2pAmountFormat(balance, crypto)) : BALANCE_UNKNOWN;
+  const available = maybeHide(p2pAmountFormat(balance, crypto));
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>

@@ -1,4 +1,4 @@
-import { type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, type FormatValue, formatNumber } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { P2pDestinationKind, P2pType } from '../core/p2pEnums';
 
@@ -6,7 +6,8 @@ const { Card, Iban } = P2pDestinationKind;
 
 /** With the ticker, never a symbol: it is what the user picks in their bank's app. */
 export function p2pAmountFormat(amount: FormatValue, ticker: string): string {
-  return `${formatNumber(amount)} ${ticker}`;
+  const text = formatNumber(amount);
+  return text === FORMAT_MISSING ? text : `${text} ${ticker}`;
 }
 
 export function p2pDestinationFieldLabel(kind: P2pDestinationKind, type: P2pType, t: Translator) {

@@ -14,7 +14,7 @@ import type { WhitelistSettings } from '#/features/whitelist/core/api/whitelist'
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   FormFieldAmount,
   FormSubmitButton,
@@ -30,6 +30,7 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { withdrawCreateMutation } from '../core/api/withdrawals';
 import {
@@ -100,8 +101,7 @@ export function WithdrawForm(props: WithdrawFormProps) {
   const isPaused = terms.network?.isWithdrawal === false;
   const hasFreeOnes = !isFiat && !!user.benefits.holding?.freeWithdrawals;
 
-  const amountText = (value: string | undefined) =>
-    value ? formatMoney(value, ticker) : BALANCE_UNKNOWN;
+  const amountText = (value: string | undefined) => formatMoney(value, ticker);
   const networkChange = (code: string) => {
     networkField.handleChange(code);
     formSubmitErrorsReplace(form, {});
@@ -149,7 +149,7 @@ export function WithdrawForm(props: WithdrawFormProps) {
             text={
               terms.fees
                 ? feesFormatLimit(terms.fees.withdrawLimit, true, ticker, t)
-                : BALANCE_UNKNOWN
+                : FORMAT_MISSING
             }
             title={t('fees.asset.limit')}
           />

@@ -11,7 +11,7 @@ import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   AlertWarning,
   ButtonSimple,
@@ -61,7 +61,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
 
   const spendable = main && balanceMainSpendable(main[ticker]);
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
-  const amountText = (value: string) => formatMoney(value, ticker);
+  const amountText = (value: string | undefined) => formatMoney(value, ticker);
   return (
     <Screen testID="ExpressWithdraw">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
@@ -75,7 +75,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
         <Row.Container>
           <RowSimple text={payee} title={t('withdraw.recipient.payee')} />
           <RowSimple
-            text={spendable ? maybeHide(amountText(spendable)) : BALANCE_UNKNOWN}
+            text={maybeHide(amountText(spendable))}
             title={t('balanceSelect.main.title')}
           />
         </Row.Container>

@@ -5,8 +5,9 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { balanceStore } from './balanceStore';
 
 const MASK = '••••••';
-/** Stands for an amount that couldn't be loaded, which must never read as 0. */
-export const BALANCE_UNKNOWN = FORMAT_MISSING;
+
+/** What is unknown has nothing to hide. */
+const textHide = (text: string, mask = MASK) => (text === FORMAT_MISSING ? text : mask);
 
 /** Whether the user hides amounts; every amount of theirs goes through `maybeHide`. */
 export function useBalanceHidden(mask = MASK) {
@@ -14,7 +15,7 @@ export function useBalanceHidden(mask = MASK) {
   return {
     Icon: isBalanceHidden ? EyeOff : Eye,
     isBalanceHidden,
-    maybeHide: (text: string) => (isBalanceHidden ? mask : text),
+    maybeHide: (text: string) => (isBalanceHidden ? textHide(text, mask) : text),
   };
 }
 
@@ -31,5 +32,5 @@ export function useBalanceMask({ isMaskable = false }: Maskable): (text: string)
 
 /** `maybeHide` for a text that is told once, as a toast. */
 export function balanceHide(text: string): string {
-  return balanceStore.getState().isBalanceHidden ? MASK : text;
+  return balanceStore.getState().isBalanceHidden ? textHide(text) : text;
 }

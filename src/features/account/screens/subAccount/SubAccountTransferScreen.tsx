@@ -13,7 +13,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -162,10 +162,7 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
             name="amount"
             testID="SubAccountTransfer/amount"
           />
-          <InfoView
-            name={t('transfer.available')}
-            value={max ? maybeHide(formatMoney(max, ticker)) : BALANCE_UNKNOWN}
-          />
+          <InfoView name={t('transfer.available')} value={maybeHide(formatMoney(max, ticker))} />
         </View>
         {isFromMain && (
           <FormBalanceGapAlert

@@ -11,7 +11,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_KXT, CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   AlertPlain,
@@ -25,6 +25,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import type { Decimal } from '#/shared/other/decimal';
@@ -73,9 +74,7 @@ function AnalyticsKXTHeader() {
   const level = useUser().data?.benefits.holdingLevel ?? 0;
   const isKnown = useQuery(balanceMainQuery(), { select: Boolean }).data;
   const tokens = (amount: Decimal) =>
-    isKnown
-      ? maybeHide(formatAmount(amount, { currency: CURRENCY_KXT, prec: 2 }))
-      : BALANCE_UNKNOWN;
+    isKnown ? maybeHide(formatAmount(amount, { currency: CURRENCY_KXT, prec: 2 })) : FORMAT_MISSING;
   const figures = { holdingLevel: String(level), held: tokens(hold), owned: tokens(owning) };
   return (
     <HTable columns={3} testID="AnalyticsKxt">

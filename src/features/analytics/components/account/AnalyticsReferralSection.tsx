@@ -16,6 +16,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
@@ -60,7 +61,11 @@ function Invitation({ summary: { count, link, profit } }: { summary: ReferralSum
     inviteReport();
     void modalPresent(ReferralShareModal, link);
   };
-  const figures = { invited: count.total, verified: count.withKyc, earned: moneyFormat(profit) };
+  const figures = {
+    invited: formatNumber(count.total),
+    verified: formatNumber(count.withKyc),
+    earned: moneyFormat(profit),
+  };
   return (
     <>
       <HTable columns={3}>

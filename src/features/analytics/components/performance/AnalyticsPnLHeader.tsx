@@ -1,10 +1,10 @@
 // A balance with its profit of today, and the profits of all standard periods.
+
 import { View } from 'react-native';
 import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BalanceViewType } from '#/features/balance/core/balanceView';
 import { useCurrencyBalance } from '#/features/balance/core/useCurrencyBalance';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,
@@ -21,6 +21,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { analyticsChangeFormat } from '../../core/analyticsFigures';
 import { ANALYTICS_PERIOD_DAYS } from '../../core/analyticsPeriods';
@@ -45,7 +46,7 @@ function TodayPnl({ type }: { type: AnalyticsBalanceType }) {
         <Text color={colorFromChange(Number(today?.pnl ?? 0))} testID="AnalyticsTodayPnl">
           {today
             ? `${moneyFormat(today.pnl, { sign: true })} (${analyticsChangeFormat(today.percent, today.pnl)})`
-            : BALANCE_UNKNOWN}
+            : FORMAT_MISSING}
         </Text>
       )}
     </View>
@@ -74,9 +75,7 @@ export function AnalyticsPnLHeader({ balance, type }: AnalyticsPnLHeaderProps) {
         </Skeleton>
       ) : (
         <Text adjustsFontSizeToFit numberOfLines={1} testID="AnalyticsBalance" variant="h1">
-          {balance === undefined
-            ? BALANCE_UNKNOWN
-            : moneyFormat(balance, { currencyIsShown: true })}
+          {moneyFormat(balance, { currencyIsShown: true })}
         </Text>
       )}
       <TodayPnl type={type} />

@@ -2,6 +2,7 @@ import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { BadgeChange, HTable, SPACE, Styles } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import type { FormatValue } from '#/shared/localization/formatNumber';
 import { analyticsChangeFormat } from '../../core/analyticsFigures';
 
 type MoneyOptions = { sign?: boolean; currencyIsShown?: boolean };
@@ -9,7 +10,7 @@ type MoneyOptions = { sign?: boolean; currencyIsShown?: boolean };
 /** Writes an amount of the stable coin, or the mask while balances are hidden. */
 export function useAnalyticsMoneyFormat() {
   const { maybeHide } = useBalanceHidden();
-  return (amount: string | number, options?: MoneyOptions) =>
+  return (amount: FormatValue, options?: MoneyOptions) =>
     maybeHide(
       formatAmount(amount, { currency: CURRENCY_STABLE, exact: true, prec: 2, ...options }),
     );

@@ -2,7 +2,6 @@ import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { BALANCE_UNKNOWN } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   BaseBone,
@@ -54,7 +53,7 @@ function AnalyticsVolumeHeader({ volumeTotal, isLoading, style, onLayout }: Head
           </Skeleton>
         ) : (
           <Text testID="AnalyticsVolumeTotal" variant="h2">
-            {volumeTotal ? moneyFormat(volumeTotal, { currencyIsShown: true }) : BALANCE_UNKNOWN}
+            {moneyFormat(volumeTotal, { currencyIsShown: true })}
           </Text>
         )}
       </View>
@@ -103,8 +102,8 @@ export function AnalyticsVolumeTab() {
   const range = analyticsTimePeriodToDateRange(period);
   const query = useQuery(analyticsVolumeTotalQuery(analyticsRangeParams(range)));
   const { data, isPending } = query;
-  const volumeTotal =
-    data && Decimal.sum(0, ...Object.values(data).map(analyticsVolumeSummaryTotal)).toFixed();
+  const totals = Object.values(data ?? {}).map(analyticsVolumeSummaryTotal);
+  const volumeTotal = totals.length > 0 ? Decimal.sum(...totals).toFixed() : undefined;
 
   // A kind of trading that isn't offered stays for as long as it has a part in the total.
   const isShown = (mode: (typeof MODES)[number], summary: AnalyticsVolumeSummary) =>

@@ -12,7 +12,7 @@ import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { balanceStore, balanceStoreActions } from '#/shared/currency/balance/balanceStore';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   Accordion,
   type AccordionProps,
@@ -40,7 +40,7 @@ function BalanceDetailsRow({ testID, ticker, title, value }: BalanceDetailsRowPr
     <VTable.Row style={styles.row} testID={testID}>
       <VTable.Label>{title}</VTable.Label>
       <VTable.Value adjustsFontSizeToFit numberOfLines={1} style={styles.figures}>
-        {value === undefined ? BALANCE_UNKNOWN : maybeHide(formatMoney(value, ticker))}
+        {maybeHide(formatMoney(value, ticker))}
       </VTable.Value>
     </VTable.Row>
   );

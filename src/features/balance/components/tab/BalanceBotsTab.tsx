@@ -9,7 +9,7 @@ import { pagesFlat } from '#/shared/api/core/query/pagesEntry';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { hasBalance } from '#/shared/currency/balance/balanceAmount';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonSimple,
   IconFramed,
@@ -53,9 +53,7 @@ function BalanceBotsCell({ bot, value }: { bot: BotListItem; value: string | nul
       <IconFramed Icon={botTypeIcon(type)} size={20} />
       <Row.TextBlock subTitle={t(`bots.modal.create.${type}.title`)} title={pairName(bot)} />
       <Row.Content>
-        <Row.Label>
-          {value === null ? BALANCE_UNKNOWN : maybeHide(botMoneyFormat(value, moneyTicker))}
-        </Row.Label>
+        <Row.Label>{maybeHide(botMoneyFormat(value, moneyTicker))}</Row.Label>
       </Row.Content>
     </Row>
   );

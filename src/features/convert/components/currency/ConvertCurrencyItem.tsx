@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { CurrencyIcon, Row } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -13,7 +13,7 @@ function ItemBalance({ balance, ticker }: { balance?: ConvertBalance; ticker: st
   return (
     <Row.Item position="end">
       <Row.Text color={amount?.gt(0) ? 'textHead' : 'textHint'}>
-        {amount ? maybeHide(formatAmount(amount, { currency: ticker })) : BALANCE_UNKNOWN}
+        {maybeHide(formatAmount(amount, { currency: ticker }))}
       </Row.Text>
     </Row.Item>
   );

@@ -3,7 +3,7 @@ import { use } from 'react';
 import { View } from 'react-native';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -75,9 +75,7 @@ function ConvertFieldAvailable({ onMax, testID, ticker }: AvailableProps) {
         variant="body-s"
       >
         {t('convert.form.balance', {
-          amount: balance
-            ? maybeHide(formatAmount(balance, { currency: ticker }))
-            : BALANCE_UNKNOWN,
+          amount: maybeHide(formatAmount(balance, { currency: ticker })),
         })}
       </Text>
       {onMax && max && (

@@ -13,7 +13,7 @@ import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
 import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -138,7 +138,7 @@ export function QuickTransferAmountFields({
         )}
         <InfoView
           name={t('balanceSelect.main.title')}
-          value={available ? maybeHide(format(available, ticker)) : BALANCE_UNKNOWN}
+          value={maybeHide(format(available, ticker))}
         />
       </View>
       {!available && balance.isError && (

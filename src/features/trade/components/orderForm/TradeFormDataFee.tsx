@@ -34,7 +34,7 @@ export function TradeFormDataFee({
       }
       label={t('trade.form.estimatedFee')}
       style={style}
-      value={tradeFormFeeEstimateFormat(value)}
+      value={value ? tradeFormFeeEstimateFormat(value) : FORMAT_MISSING}
     />
   );
 }

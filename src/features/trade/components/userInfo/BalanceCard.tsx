@@ -11,7 +11,7 @@ import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
-import { BALANCE_UNKNOWN, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   BaseTable,
@@ -24,6 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
@@ -45,7 +46,7 @@ export function BalanceCard({ ticker }: OfCurrency) {
     label: t(`trade.assets.field.${name}`),
     // Long amounts would run into each other.
     style: { paddingRight: SPACE.xs },
-    value: isKnown ? <BalanceRate ticker={ticker} value={value} /> : BALANCE_UNKNOWN,
+    value: isKnown ? <BalanceRate ticker={ticker} value={value} /> : FORMAT_MISSING,
   });
   return (
     <TradeOrderCellFrame testID={`Trade/BalanceCard/${ticker}`}>
