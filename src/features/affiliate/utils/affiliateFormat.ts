@@ -62,7 +62,7 @@ export function stableFormat(amount: string | undefined): string {
 /** Gives "≈12.5 USDT" for the user's own figures, or the mask while balances are hidden. */
 export function useWorthFormat(): (amount: string | undefined) => string {
   const { maybeHide } = useBalanceHidden();
-  return (amount) => maybeHide(`≈${stableFormat(amount)}`);
+  return (amount) => maybeHide(amount === undefined ? FORMAT_MISSING : `≈${stableFormat(amount)}`);
 }
 
 export function shareFormat(ratio: string | undefined): string {

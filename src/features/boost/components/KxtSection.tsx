@@ -20,9 +20,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { kxtBalancesQuery } from '../core/api/kxtHolding';
 import { type KxtBenefits, kxtBenefitsQuery } from '../core/api/kxtToken';
 
-export type KxtLevels = Required<KxtBenefits>;
-
-type KxtHolderGateProps = { children: (levels: KxtLevels) => ReactElement };
+type KxtHolderGateProps = { children: (levels: KxtBenefits) => ReactElement };
 
 /** Shows a screen once the user's tokens are known, so that a missing figure never reads as 0. */
 export function KxtHolderGate({ children }: KxtHolderGateProps) {
@@ -35,9 +33,9 @@ export function KxtHolderGate({ children }: KxtHolderGateProps) {
   useRateUsLevel(RateUsFlow.KXT, useUser().data?.benefits.holdingLevel);
 
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
-  if (missing.length > 0)
+  if (!benefits.data || missing.length > 0)
     return <ScreenStateAbsent queries={missing} title={t('kxt.boost.failed')} />;
-  return children({ holding: benefits.data?.holding ?? [], owning: benefits.data?.owning ?? [] });
+  return children(benefits.data);
 }
 
 type KxtSectionProps = { action?: ReactNode; children: ReactNode; title: string };

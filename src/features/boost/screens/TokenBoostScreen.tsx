@@ -23,7 +23,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { KxtHolderGate, type KxtLevels, KxtSection } from '../components/KxtSection';
+import { KxtHolderGate, KxtSection } from '../components/KxtSection';
 import { BenefitsForOwningOrHoldingSection } from '../components/levels/BenefitsForOwningOrHoldingSection';
 import { BenefitList, HoldingBenefitsSection } from '../components/position/benefitSections';
 import { KxtPositionCard } from '../components/position/KxtPositionCard';
@@ -32,6 +32,7 @@ import {
   tokenUnholdQueueOnDeleteClick,
 } from '../components/unhold/unholdRequests';
 import { kxtUnholdRequestsQuery } from '../core/api/kxtHolding';
+import type { KxtBenefits } from '../core/api/kxtToken';
 import { useKxtFullInfo } from '../core/useKxtFullInfo';
 
 const REQUESTS_SHOWN = 2;
@@ -96,7 +97,7 @@ function QueueSection() {
   );
 }
 
-function Boost({ levels }: { levels: KxtLevels }) {
+function Boost({ levels }: { levels: KxtBenefits }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   // What is left of today's free withdrawals and checks changes without an event.

@@ -53,7 +53,7 @@ export function TokenOwningBenefitsScreen() {
       emptyTitle={t('kxt.boost.levels.empty')}
       failedTitle={t('kxt.boost.levels.failed')}
       keyExtractor={({ level }) => String(level)}
-      query={useQuery(kxtBenefitsQuery(), { select: ({ owning }) => owning ?? [] })}
+      query={useQuery(kxtBenefitsQuery(), { select: ({ owning }) => owning })}
       renderItem={tokenOwningBenefitsRenderItem}
     />
   );
@@ -70,7 +70,7 @@ export function TokenHoldingBenefitsScreen() {
       emptyTitle={t('kxt.boost.levels.empty')}
       failedTitle={t('kxt.boost.levels.failed')}
       keyExtractor={({ level }) => String(level)}
-      query={useQuery(kxtBenefitsQuery(), { select: ({ holding }) => holding ?? [] })}
+      query={useQuery(kxtBenefitsQuery(), { select: ({ holding }) => holding })}
       renderItem={tokenHoldingBenefitsRenderItem}
     />
   );

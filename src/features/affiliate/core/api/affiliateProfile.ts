@@ -1,7 +1,10 @@
+import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
+import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { Decimal } from '#/shared/other/decimal';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { affiliateGet, affiliateSend } from './affiliateRequest';
 
@@ -42,7 +45,18 @@ export type AffiliateProfile = AffiliateIdentity & {
 export function affiliateProfileQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(affiliateProfileQuery),
-    queryFn: (context) => affiliateGet<AffiliateProfile>(context, ''),
+    queryFn: async (context) => {
+      const profile = await affiliateGet<AffiliateProfile>(context, '');
+      if (profile.level) return profile;
+      const levels = await queryDependsOn(affiliateLevelsQuery(), {
+        scope: apiScopeFromQuery(context),
+      });
+      const volume = new Decimal(profile.tradingVolume);
+      return {
+        ...profile,
+        level: levels.findLast(({ tradingVolume }) => volume.gte(tradingVolume)),
+      };
+    },
     enabled: ({ features, isLoggedIn }) => isLoggedIn && featureIsEnabled(features.affiliate),
   });
 }

@@ -16,8 +16,8 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import type { KxtBenefits } from '../../core/api/kxtToken';
 import { kxtFormat } from '../../utils/kxtFormat';
-import type { KxtLevels } from '../KxtSection';
 import { HoldingRows, OwningRows } from './levelCards';
 import { MinusPlusButton } from './MinusPlusButton';
 
@@ -31,8 +31,8 @@ function BenefitsOrIconRow({ enable, title }: { enable: boolean; title: string }
 }
 
 type SectionProps = {
-  ladder: keyof KxtLevels;
-  levels: KxtLevels;
+  ladder: keyof KxtBenefits;
+  levels: KxtBenefits;
   /** The user's own, where the card starts. */
   ownLevel?: number;
 };

@@ -38,8 +38,8 @@ export type KxtOwningLevel = {
   takerFeeDiscount: string;
 };
 
-/** Both lists rise by level; a missing one is empty. */
-export type KxtBenefits = { holding?: KxtHoldingLevel[]; owning?: KxtOwningLevel[] };
+/** Both lists rise by level. */
+export type KxtBenefits = { holding: KxtHoldingLevel[]; owning: KxtOwningLevel[] };
 
 export type KxtBurnTransaction = {
   id: string;
@@ -76,10 +76,11 @@ export function kxtBenefitsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kxtBenefitsQuery),
     queryFn: async (context): Promise<KxtBenefits> => {
-      const { holding, owning } = await httpRead<KxtBenefits>(context, '/v2/kxt/benefits');
+      // A list that is missing is empty.
+      const levels = await httpRead<KxtBenefits>(context, '/v2/kxt/benefits');
       return {
-        holding: holding && recordsWhole(holding, HOLDING_NEEDED),
-        owning: owning && recordsWhole(owning, OWNING_NEEDED),
+        holding: recordsWhole(levels.holding ?? [], HOLDING_NEEDED),
+        owning: recordsWhole(levels.owning ?? [], OWNING_NEEDED),
       };
     },
     enabled: true,
