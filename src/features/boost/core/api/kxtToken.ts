@@ -90,7 +90,9 @@ export function kxtBenefitsQuery() {
 export function kxtBurnTransactionsQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(kxtBurnTransactionsQuery),
-    ...httpReadPages<KxtBurnTransaction>('/v2/kxt/burn-transactions', { limit: KXT_PAGE_SIZE }),
+    ...httpReadPages<KxtBurnTransaction>('/v2/kxt/burn-transactions', { limit: KXT_PAGE_SIZE }, [
+      'createdAt',
+    ]),
     enabled: true,
   });
 }
