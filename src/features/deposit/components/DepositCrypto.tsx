@@ -145,10 +145,12 @@ function Destination({ network, owner }: DestinationProps) {
             title={t('fees.asset.fee')}
           />
         )}
-        <RowSimple
-          text={t('funds.network.confirmations', { count: network.confirmations })}
-          title={t('deposit.crypto.arrival')}
-        />
+        {network.confirmations !== undefined && (
+          <RowSimple
+            text={t('funds.network.confirmations', { count: network.confirmations })}
+            title={t('deposit.crypto.arrival')}
+          />
+        )}
         <RowSimple
           testID="Deposit/balance"
           text={main ? maybeHide(amountText(main[ticker]?.amount ?? '0')) : FORMAT_MISSING}

@@ -56,7 +56,9 @@ export function NetworkList({ currency, onSelect, operation, value }: NetworkCho
   const { networks = {}, ticker } = currency;
 
   const termsOf = (code: string, { confirmations }: CurrencyNetwork) => {
-    if (operation === 'deposit') return t('funds.network.confirmations', { count: confirmations });
+    if (operation === 'deposit') {
+      return confirmations && t('funds.network.confirmations', { count: confirmations });
+    }
     const fee = feesEntryFind(fees, ticker, code)?.withdrawFee;
     return fee && t('funds.network.fee', { fee: feesFormatFee(fee, true, ticker, t) });
   };

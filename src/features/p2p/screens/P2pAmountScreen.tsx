@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { depositLimitsText } from '#/features/deposit/components/fiat/depositFeeBoxes';
 import { FundsGate } from '#/features/deposit/components/fundsGates';
 import {
   useWithdrawBlock,
@@ -80,7 +81,11 @@ function Terms({ setting }: { setting: P2pSetting }) {
         title={t('p2pExpress.amount.rate')}
       />
       <RowSimple
-        text={t('p2pExpress.amount.limitsRange', range)}
+        text={
+          setting.minAmount && setting.maxAmount
+            ? t('p2pExpress.amount.limitsRange', range)
+            : depositLimitsText(setting, fiat, t)
+        }
         title={t('p2pExpress.amount.limits')}
       />
     </View>

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { formatFiat } from '#/features/deposit/components/fiat/depositFeeBoxes';
-import { depositAmountCredited, depositFeeIsTold } from '#/features/deposit/core/utils/depositFees';
+import { depositAmountCredited } from '#/features/deposit/core/utils/depositFees';
 import { PlatformPayButton } from '#/features/payment/components/PlatformPayButton';
 import { useBuyCryptoCard } from '#/features/payment/core/api/card';
 import { paymentRun } from '#/features/payment/utils/paymentRun';
@@ -95,10 +95,11 @@ export function BuyCryptoConfirmModal({
   const card = useBuyCryptoCard(isCard ? payload.cardToken : undefined);
   const provider = useBuyCryptoFormProvider(payload.stateRaw);
   const net = provider.data && depositAmountCredited(fiatAmount, provider.data);
-  const hasFee = !provider.data || depositFeeIsTold(provider.data);
+  // Without a fee that is told, the purchase is told as it is before one.
+  const hasFee = net?.amount !== undefined;
   const estimate = useQuery(
     buyCryptoEstimateQuery({
-      amount: (hasFee ? net?.amount : fiatAmount) ?? '',
+      amount: net ? (net.amount ?? fiatAmount) : '',
       cryptoTicker,
       fiatTicker,
       isReceive: false,

@@ -52,8 +52,8 @@ export function depositLimitsText(limits: Limits, currency: string, t: Translato
 }
 
 type DepositBankFeeProps = {
-  /** What reaches the balance. */
-  amount: string;
+  /** What reaches the balance, if that is known. */
+  amount: string | undefined;
   name?: string;
   provider: DepositProvider;
   ticker: string;

@@ -36,9 +36,9 @@ export function depositFeeIsTold({ fixedFee, flexPercent }: DepositProvider): bo
 export function depositAmountCredited(
   amount: string | null | undefined,
   provider: DepositProvider,
-): FeeResult {
-  const rule = depositFeeIsTold(provider) ? feeRuleOf(provider) : { percent: Number.NaN };
-  return removeFee(amount, rule, provider.fixedFee, FIAT_DECIMALS);
+): Partial<FeeResult> {
+  if (!depositFeeIsTold(provider)) return {};
+  return removeFee(amount, feeRuleOf(provider), provider.fixedFee, FIAT_DECIMALS);
 }
 
 /** "1 EUR + 2%". */
