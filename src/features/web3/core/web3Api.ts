@@ -41,13 +41,12 @@ type Web3Confirmation = { address?: string; twoFa: TwoFaPayload; type: string; t
 export function web3ConfirmMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(web3ConfirmMutation),
-    mutationFn: async ({ address, twoFa, type, typeId }: Web3Confirmation) => {
-      await httpExecute({
+    mutationFn: ({ address, twoFa, type, typeId }: Web3Confirmation) =>
+      httpExecute({
         method: 'PATCH',
         url: { path: `${PATH}/${pathSegmentEncode(address, 'address is undefined')}` },
         body: { code: twoFa.code, passkey: twoFa.passkey, totp: twoFa.totp, type, typeId },
-      });
-    },
+      }),
     changes: [apiSettingsQuery],
   });
 }
@@ -55,9 +54,8 @@ export function web3ConfirmMutation() {
 export function web3DeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(web3DeleteMutation),
-    mutationFn: async ({ twoFa: { passkey, totp } }: { twoFa: TwoFaPayload }) => {
-      await httpExecute({ method: 'DELETE', url: { path: PATH }, body: { passkey, totp } });
-    },
+    mutationFn: ({ twoFa: { passkey, totp } }: { twoFa: TwoFaPayload }) =>
+      httpExecute({ method: 'DELETE', url: { path: PATH }, body: { passkey, totp } }),
     changes: [apiSettingsQuery],
   });
 }

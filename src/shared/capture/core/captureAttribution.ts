@@ -12,9 +12,8 @@ import { captureStore } from './captureStore';
 function captureAttributionUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captureAttributionUpdateMutation),
-    mutationFn: async (appsflyer: CaptureAttributionIdentifiers) => {
-      await httpPost('/v2/attribution/identifiers', { appsflyer }, { acts: false });
-    },
+    mutationFn: (appsflyer: CaptureAttributionIdentifiers) =>
+      httpPost('/v2/attribution/identifiers', { appsflyer }, { acts: false }),
     changes: [],
   });
 }

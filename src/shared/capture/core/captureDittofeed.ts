@@ -10,9 +10,8 @@ import { type CaptureQueuedEvent, captureStore } from './captureStore';
 function captureDittofeedEventMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captureDittofeedEventMutation),
-    mutationFn: async (events: CaptureQueuedEvent[]) => {
-      await httpPost('/v2/tracking/events', { events }, { acts: false });
-    },
+    mutationFn: (events: CaptureQueuedEvent[]) =>
+      httpPost('/v2/tracking/events', { events }, { acts: false }),
     changes: [],
   });
 }

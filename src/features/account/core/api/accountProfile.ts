@@ -26,9 +26,7 @@ export function accountEmailMutation() {
 export function accountNicknameChangeMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountNicknameChangeMutation),
-    mutationFn: async (body: { nickname: string }) => {
-      await httpPost('/v2/settings/nickname', body);
-    },
+    mutationFn: (body: { nickname: string }) => httpPost('/v2/settings/nickname', body),
     changes: [apiSettingsQuery],
   });
 }

@@ -29,9 +29,8 @@ export function accountCashBalanceConsentQuery() {
 export function accountCashBalanceConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountCashBalanceConsentMutation),
-    mutationFn: async ({ accepted, version }: AccountCashBalanceConsent) => {
-      await httpPost(CONSENT_PATH, { accepted, version });
-    },
+    mutationFn: ({ accepted, version }: AccountCashBalanceConsent) =>
+      httpPost(CONSENT_PATH, { accepted, version }),
     changes: [accountCashBalanceConsentQuery],
   });
 }

@@ -45,9 +45,8 @@ export function ussdCodeGenerateMutation() {
 export function ussdDisconnectMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(ussdDisconnectMutation),
-    mutationFn: async (body: Pick<TwoFaPayload, 'passkey' | 'totp'>) => {
-      await httpPost('/v2/ussd/disconnect', body);
-    },
+    mutationFn: (body: Pick<TwoFaPayload, 'passkey' | 'totp'>) =>
+      httpPost('/v2/ussd/disconnect', body),
     changes: [ussdAccountQuery],
     changesAwaited: true,
   });

@@ -116,9 +116,8 @@ export function amlPricingReload(): void {
 export function amlCheckCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(amlCheckCreateMutation),
-    mutationFn: async (body: { address: string; ticker: string }) => {
-      await httpContractExecute(createAmlRequest(body));
-    },
+    mutationFn: (body: { address: string; ticker: string }) =>
+      httpContractExecute(createAmlRequest(body)),
     changes: [amlCheckListQuery, amlPricingQuery, apiSettingsQuery],
   });
 }

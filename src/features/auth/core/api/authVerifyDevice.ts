@@ -23,9 +23,7 @@ export function authVerifyDeviceMutation() {
 export function authVerifyDeviceResendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authVerifyDeviceResendMutation),
-    mutationFn: async () => {
-      await httpPost('/v2/login/confirmation/resend', undefined, { acts: false });
-    },
+    mutationFn: () => httpPost('/v2/login/confirmation/resend', undefined, { acts: false }),
     changes: [],
   });
 }

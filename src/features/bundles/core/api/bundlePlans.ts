@@ -181,9 +181,7 @@ export function bundlesStatusChangeMutation() {
 export function bundlesTermsAcceptMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(bundlesTermsAcceptMutation),
-    mutationFn: async () => {
-      await httpPost(`${PATH}/terms`, undefined, { acts: false });
-    },
+    mutationFn: () => httpPost(`${PATH}/terms`, undefined, { acts: false }),
     changes: [bundlesTermsQuery],
   });
 }

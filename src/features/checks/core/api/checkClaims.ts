@@ -65,16 +65,8 @@ export function checkValidateCodeMutation() {
 export function checkChangePasswordMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkChangePasswordMutation),
-    mutationFn: async ({
-      check,
-      ...codes
-    }: {
-      check: string;
-      code: string;
-      personalCode: string;
-    }) => {
-      await httpPost(checkPath(check, '/change-password'), { ...codes, token: check });
-    },
+    mutationFn: ({ check, ...codes }: { check: string; code: string; personalCode: string }) =>
+      httpPost(checkPath(check, '/change-password'), { ...codes, token: check }),
     changes: [checkDetailsQuery],
     changesAwaited: true,
   });
@@ -83,9 +75,7 @@ export function checkChangePasswordMutation() {
 export function checkClaimMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkClaimMutation),
-    mutationFn: async (body: CheckClaimRequest) => {
-      await httpPost('/v2/kx-checks/claim', body);
-    },
+    mutationFn: (body: CheckClaimRequest) => httpPost('/v2/kx-checks/claim', body),
     recordOf: ({ check }) => check,
     adds: false,
     changes: [checkDetailsQuery],

@@ -134,9 +134,8 @@ export function checkCreateConfirmMutation() {
 export function checkSendByEmailMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkSendByEmailMutation),
-    mutationFn: async ({ check, ...body }: { check: string; code?: string; email: string }) => {
-      await httpPost(checkPath(check, '/send-by-email'), body);
-    },
+    mutationFn: ({ check, ...body }: { check: string; code?: string; email: string }) =>
+      httpPost(checkPath(check, '/send-by-email'), body),
     changes: CHECKS,
     changesAwaited: true,
   });
@@ -145,9 +144,7 @@ export function checkSendByEmailMutation() {
 export function checkCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(checkCancelMutation),
-    mutationFn: async (body: { check: string }) => {
-      await httpPost('/v2/kx-checks/cancel', body);
-    },
+    mutationFn: (body: { check: string }) => httpPost('/v2/kx-checks/cancel', body),
     recordOf: ({ check }) => check,
     adds: false,
     changes: CHECKS,

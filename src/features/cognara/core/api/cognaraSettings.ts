@@ -61,9 +61,7 @@ export function cognaraSettingsUpdateMutation() {
 export function cognaraUserTermsAcceptMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(cognaraUserTermsAcceptMutation),
-    mutationFn: async () => {
-      await cognaraSend('POST', '/user-terms', undefined, { acts: false });
-    },
+    mutationFn: () => cognaraSend('POST', '/user-terms', undefined, { acts: false }),
     changes: [cognaraConfigQuery],
     changesAwaited: true,
   });

@@ -101,9 +101,7 @@ export function convertPreferredPairQuery() {
 export function convertPreferredPairUpdateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(convertPreferredPairUpdateMutation),
-    mutationFn: async (pair: ConvertPair) => {
-      await httpContractExecute(updateConvertPreferredPair(pair));
-    },
+    mutationFn: (pair: ConvertPair) => httpContractExecute(updateConvertPreferredPair(pair)),
     changes: [],
   });
 }

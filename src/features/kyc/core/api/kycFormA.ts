@@ -35,9 +35,7 @@ export function kycFormATemplateQuery() {
 export function kycFormASubmitMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(kycFormASubmitMutation),
-    mutationFn: async (body: KycFormA) => {
-      await httpPost('/v2/tiers/forma', body);
-    },
+    mutationFn: (body: KycFormA) => httpPost('/v2/tiers/forma', body),
     changes: [kycTierListQuery],
   });
 }

@@ -88,9 +88,7 @@ export function paymentZenChallengeCreateMutation() {
 export function paymentZenChallengeResendMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(paymentZenChallengeResendMutation),
-    mutationFn: async () => {
-      await httpPost(`${PATH}/resend`, undefined, { acts: false });
-    },
+    mutationFn: () => httpPost(`${PATH}/resend`, undefined, { acts: false }),
     changes: [paymentZenChallengeQuery],
   });
 }

@@ -120,9 +120,7 @@ export function quickTransferChatCreateMutation() {
 export function quickTransferChatBlockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatBlockMutation),
-    mutationFn: async ({ id }: ChatId) => {
-      await httpExecute({ method: 'POST', url: chatUrl(id, '/block') });
-    },
+    mutationFn: ({ id }: ChatId) => httpExecute({ method: 'POST', url: chatUrl(id, '/block') }),
     adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
@@ -131,9 +129,7 @@ export function quickTransferChatBlockMutation() {
 export function quickTransferChatUnblockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatUnblockMutation),
-    mutationFn: async ({ id }: ChatId) => {
-      await httpExecute({ method: 'POST', url: chatUrl(id, '/unblock') });
-    },
+    mutationFn: ({ id }: ChatId) => httpExecute({ method: 'POST', url: chatUrl(id, '/unblock') }),
     adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
@@ -143,9 +139,8 @@ export function quickTransferChatUnblockMutation() {
 export function quickTransferChatUpdateChatNameMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatUpdateChatNameMutation),
-    mutationFn: async ({ chatName, id }: ChatId & { chatName: string }) => {
-      await httpExecute({ method: 'PATCH', url: chatUrl(id, '/chat-name'), body: { chatName } });
-    },
+    mutationFn: ({ chatName, id }: ChatId & { chatName: string }) =>
+      httpExecute({ method: 'PATCH', url: chatUrl(id, '/chat-name'), body: { chatName } }),
     adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
@@ -154,9 +149,7 @@ export function quickTransferChatUpdateChatNameMutation() {
 export function quickTransferChatPinMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatPinMutation),
-    mutationFn: async ({ id }: ChatId) => {
-      await httpExecute({ method: 'PATCH', url: chatUrl(id, '/pin') });
-    },
+    mutationFn: ({ id }: ChatId) => httpExecute({ method: 'PATCH', url: chatUrl(id, '/pin') }),
     adds: false,
     changes: LISTS,
     onSuccess: (_, { id }) => {

@@ -98,9 +98,7 @@ type RfqQuoteCreateBody = {
 export function rfqQuoteCreateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(rfqQuoteCreateMutation),
-    mutationFn: async (body: RfqQuoteCreateBody) => {
-      await httpPost(`${RFQ_PATH}/quote`, body);
-    },
+    mutationFn: (body: RfqQuoteCreateBody) => httpPost(`${RFQ_PATH}/quote`, body),
     changes: [rfqActiveQuoteQuery, rfqEligibilityQuery],
     changesAwaited: true,
   });
@@ -109,9 +107,7 @@ export function rfqQuoteCreateMutation() {
 export function rfqQuoteCancelMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(rfqQuoteCancelMutation),
-    mutationFn: async () => {
-      await httpExecute({ method: 'DELETE', url: { path: `${RFQ_PATH}/quote` } });
-    },
+    mutationFn: () => httpExecute({ method: 'DELETE', url: { path: `${RFQ_PATH}/quote` } }),
     changes: [rfqActiveQuoteQuery, rfqEligibilityQuery],
     changesAwaited: true,
   });

@@ -74,13 +74,12 @@ export function passkeyRenameMutation() {
 export function passkeyDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyDeleteMutation),
-    mutationFn: async ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) => {
-      await httpExecute({
+    mutationFn: ({ id, twoFa }: { id: string; twoFa: TwoFaPayload }) =>
+      httpExecute({
         method: 'DELETE',
         url: { path: fillPath('/v2/settings/passkeys/:id', { id }) },
         body: { passkey: twoFa.passkey, totp: twoFa.totp },
-      });
-    },
+      }),
     adds: false,
     changes: [passkeyListQuery, apiSettingsQuery],
   });

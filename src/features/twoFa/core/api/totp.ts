@@ -29,12 +29,11 @@ type Variables = {
 export function totpToggleMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpToggleMutation),
-    mutationFn: async ({ totp, twoFa }: Variables) => {
-      await httpPost('/v2/settings/2fa/toggle', {
+    mutationFn: ({ totp, twoFa }: Variables) =>
+      httpPost('/v2/settings/2fa/toggle', {
         passkey: twoFa?.passkey,
         totp: totp ?? twoFa?.totp,
-      });
-    },
+      }),
     changes: [apiSettingsQuery],
   });
 }

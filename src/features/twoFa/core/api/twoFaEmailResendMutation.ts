@@ -7,9 +7,8 @@ import type { VerificationBody } from './twoFaContract';
 export function twoFaEmailResendMutation() {
   return mutationConfigMake<void, VerificationBody>({
     mutationKey: queryKeyMake(twoFaEmailResendMutation),
-    mutationFn: async ({ type, typeId }) => {
-      await httpPost('/v2/verification', { type, typeId }, { acts: false });
-    },
+    mutationFn: ({ type, typeId }) =>
+      httpPost('/v2/verification', { type, typeId }, { acts: false }),
     changes: [],
   });
 }

@@ -73,12 +73,11 @@ export function whitelistAddressAddMutation() {
 export function whitelistAddressDeleteMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(whitelistAddressDeleteMutation),
-    mutationFn: async ({ address, ticker }: Pick<WhitelistAddress, 'address' | 'ticker'>) => {
-      await httpExecute({
+    mutationFn: ({ address, ticker }: Pick<WhitelistAddress, 'address' | 'ticker'>) =>
+      httpExecute({
         method: 'DELETE',
         url: { path: '/v2/settings/whitelist/address', searchParams: { address, ticker } },
-      });
-    },
+      }),
     changes: [whitelistSettingsQuery],
   });
 }

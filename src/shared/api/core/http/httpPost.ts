@@ -2,7 +2,7 @@ import { httpExecute } from './httpExecute';
 import type { HttpActing } from './httpRequest';
 
 /** Sends what the exchange acts on, and gives what its answer tells. */
-export function httpPost<Data = unknown>(
+export function httpPost<Data = void>(
   path: string,
   body?: object,
   acting?: HttpActing,

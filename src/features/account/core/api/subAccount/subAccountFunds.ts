@@ -37,9 +37,7 @@ type TransferVariables = {
 export function subAccountTransferMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(subAccountTransferMutation),
-    mutationFn: async ({ body }: TransferVariables) => {
-      await httpPost('/v2/sub-account/transfer', body);
-    },
+    mutationFn: ({ body }: TransferVariables) => httpPost('/v2/sub-account/transfer', body),
     changes: [subAccountBalanceQuery],
     changesDelay: REREAD_DELAY,
     onSuccess: (_, { body: { amount, ticker }, direction, subAccountId }) => {

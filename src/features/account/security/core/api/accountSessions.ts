@@ -74,9 +74,7 @@ export function accountSessionTerminateMutation() {
 export function accountSessionTerminateAllMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountSessionTerminateAllMutation),
-    mutationFn: async () => {
-      await httpPost('/v2/settings/session/terminate');
-    },
+    mutationFn: () => httpPost('/v2/settings/session/terminate'),
     changes: [accountSessionListQuery],
   });
 }
