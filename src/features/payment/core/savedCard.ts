@@ -1,3 +1,4 @@
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { dateNow } from '#/shared/time/dateNow';
 
@@ -29,7 +30,7 @@ export function buyCryptoMaskCardNumber(number: string): string {
 /** The service's mask in the app's form; any other text stays as it is. */
 export function formatCardNumberDisplay(text: string): string {
   const mask = text.replace(/\s/g, '');
-  return /^\d{6}\*+\d{4}$/.test(mask) ? buyCryptoMaskCardNumber(mask) : text;
+  return /^\d{6}\*+\d{4}$/.test(mask) ? buyCryptoMaskCardNumber(mask) : text || FORMAT_MISSING;
 }
 
 /** A card is good until the end of its month, if that is known. */
