@@ -16,7 +16,7 @@ import {
   ButtonSimple,
   Card,
   Divider,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -69,20 +69,18 @@ function AutoInvestInfoModal({ onReject, onResolve }: ModalProps) {
     autoInvestNavigateToLanding(navigation);
   };
   return (
-    <Modal onClose={onReject} testID="AutoInvestInfoModal">
-      <Modal.Content>
-        <Modal.Title>{t('autoInvest.info.modal.title')}</Modal.Title>
-        <AffiliateProgramInfoRow
-          Icon={BookOpen}
-          onPress={overviewOpen}
-          testID="Overview"
-          title={t('autoInvest.info.modal.overview')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="AutoInvestInfoModal"
+      title={t('autoInvest.info.modal.title')}
+    >
+      <AffiliateProgramInfoRow
+        Icon={BookOpen}
+        onPress={overviewOpen}
+        testID="Overview"
+        title={t('autoInvest.info.modal.overview')}
+      />
+    </ModalInfo>
   );
 }
 

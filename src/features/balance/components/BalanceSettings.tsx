@@ -1,5 +1,5 @@
 import { balanceStore } from '#/shared/currency/balance/balanceStore';
-import { Modal, type ModalProps, RowToggle, useStore } from '#/shared/designSystem';
+import { ModalInfo, type ModalProps, RowToggle, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 
@@ -12,25 +12,23 @@ export function BalanceSettings({ onResolve, payload }: ModalProps<BalanceSettin
   const { t } = useTranslation();
   const { actions, hideZero, isBalanceHidden } = useStore(balanceStore, (state) => state);
   return (
-    <Modal onClose={onResolve} testID="BalanceSettings">
-      <Modal.Content>
-        <Modal.Title>{t(`balance.settings.title.${payload}`)}</Modal.Title>
-        <RowToggle
-          onValueChange={actions.toggleBalanceHidden}
-          testID="BalanceSettings/hideAmounts"
-          title={t('balance.hide')}
-          value={isBalanceHidden}
-        />
-        <RowToggle
-          onValueChange={actions.setHideZero}
-          testID="BalanceSettings/hideZero"
-          title={t('balance.settings.hideZero')}
-          value={hideZero}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onResolve}
+      testID="BalanceSettings"
+      title={t(`balance.settings.title.${payload}`)}
+    >
+      <RowToggle
+        onValueChange={actions.toggleBalanceHidden}
+        testID="BalanceSettings/hideAmounts"
+        title={t('balance.hide')}
+        value={isBalanceHidden}
+      />
+      <RowToggle
+        onValueChange={actions.setHideZero}
+        testID="BalanceSettings/hideZero"
+        title={t('balance.settings.hideZero')}
+        value={hideZero}
+      />
+    </ModalInfo>
   );
 }

@@ -14,8 +14,8 @@ import {
   FormFieldInputSimple,
   FormSubmitButton,
   formSubmitErrorsReplace,
-  Modal,
   ModalClosedError,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Screen,
@@ -58,24 +58,13 @@ function RepayTransferTypeModal({
 }: ModalProps<BalanceType, BalanceType>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="RepayTransferTypeModal">
-      <Modal.Content>
-        <Modal.Title>{t('borrow.repay.from')}</Modal.Title>
-        <View role="radiogroup" style={{ gap: SPACE.s }}>
-          {SOURCES.map((type) => (
-            <BalanceOption
-              key={type}
-              isSelected={type === payload}
-              onPress={onResolve}
-              type={type}
-            />
-          ))}
-        </View>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo onClose={onReject} testID="RepayTransferTypeModal" title={t('borrow.repay.from')}>
+      <View role="radiogroup" style={{ gap: SPACE.s }}>
+        {SOURCES.map((type) => (
+          <BalanceOption key={type} isSelected={type === payload} onPress={onResolve} type={type} />
+        ))}
+      </View>
+    </ModalInfo>
   );
 }
 

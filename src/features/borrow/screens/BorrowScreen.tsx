@@ -5,7 +5,7 @@ import {
   BaseTab,
   ButtonInfo,
   ButtonPlainPrimary,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   ScreenStateNotAuthorized,
@@ -36,20 +36,19 @@ const POINTS = ['collateral', 'fee', 'repay', 'liquidation'];
 function BorrowInfoModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="BorrowInfoModal">
-      <Modal.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <Modal.Title>{t('borrow.info.title')}</Modal.Title>
-        {POINTS.map((point) => (
-          <View key={point} style={{ gap: SPACE.xs }}>
-            <Text variant="h5">{t(`borrow.info.${point}.title`)}</Text>
-            <Text>{t(`borrow.info.${point}.text`)}</Text>
-          </View>
-        ))}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={{ gap: SPACE.l }}
+      onClose={onReject}
+      testID="BorrowInfoModal"
+      title={t('borrow.info.title')}
+    >
+      {POINTS.map((point) => (
+        <View key={point} style={{ gap: SPACE.xs }}>
+          <Text variant="h5">{t(`borrow.info.${point}.title`)}</Text>
+          <Text>{t(`borrow.info.${point}.text`)}</Text>
+        </View>
+      ))}
+    </ModalInfo>
   );
 }
 

@@ -6,7 +6,7 @@ import {
   ButtonInfo,
   ButtonPlainPrimary,
   ButtonPlainSecondary,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   ProgressBar,
@@ -41,22 +41,20 @@ function BotCompetitionVolumeTiersModal({
       : t('botCompetition.volumeTiers.tier', { ...values, to: formatNumber(tier.to) });
   };
   return (
-    <Modal onClose={onResolve} testID="BotCompetitionVolumeTiersModal">
-      <Modal.Content>
-        <Modal.Title>{t('botCompetition.volumeTiers.title')}</Modal.Title>
-        <Modal.Text>{t('botCompetition.volumeTiers.text')}</Modal.Text>
-        <View style={styles.tiers}>
-          {tiers.map((tier) => (
-            <Text color="textHead" key={tier.from}>
-              {lineOf(tier)}
-            </Text>
-          ))}
-        </View>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onResolve}
+      testID="BotCompetitionVolumeTiersModal"
+      text={t('botCompetition.volumeTiers.text')}
+      title={t('botCompetition.volumeTiers.title')}
+    >
+      <View style={styles.tiers}>
+        {tiers.map((tier) => (
+          <Text color="textHead" key={tier.from}>
+            {lineOf(tier)}
+          </Text>
+        ))}
+      </View>
+    </ModalInfo>
   );
 }
 

@@ -5,7 +5,7 @@ import {
   ChoiceRow,
   type Color,
   Icon,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -89,25 +89,24 @@ function AccountSelectModal({ onReject, onResolve }: ModalProps) {
     onResolve();
   };
   return (
-    <Modal onClose={onReject} testID="CryptoCardAccountSelectModal">
-      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
-        <Modal.Title>{t('cryptoCard.dashboard.account.select')}</Modal.Title>
-        {opened.map((currency) => (
-          <ChoiceRow
-            isSelected={currency === current}
-            key={currency}
-            onPress={() => select(currency)}
-            testID={`Account/${currency}`}
-          >
-            <TickerIcon size={32} ticker={currency} />
-            <Row.TextBlock title={t('cryptoCard.dashboard.account.name', { currency })} />
-          </ChoiceRow>
-        ))}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={{ gap: SPACE.s }}
+      onClose={onReject}
+      testID="CryptoCardAccountSelectModal"
+      title={t('cryptoCard.dashboard.account.select')}
+    >
+      {opened.map((currency) => (
+        <ChoiceRow
+          isSelected={currency === current}
+          key={currency}
+          onPress={() => select(currency)}
+          testID={`Account/${currency}`}
+        >
+          <TickerIcon size={32} ticker={currency} />
+          <Row.TextBlock title={t('cryptoCard.dashboard.account.name', { currency })} />
+        </ChoiceRow>
+      ))}
+    </ModalInfo>
   );
 }
 

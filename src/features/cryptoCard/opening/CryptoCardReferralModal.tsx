@@ -7,6 +7,7 @@ import {
   Loader,
   LoadFailed,
   Modal,
+  ModalInfo,
   type ModalProps,
   Row,
   SPACE,
@@ -38,37 +39,34 @@ export function CryptoCardReferralModal({ onReject }: ModalProps) {
   const { color } = useTheme();
   const { data, isError, refetch } = useQuery(cryptoCardReferralQuery());
   return (
-    <Modal onClose={onReject} testID="CryptoCardReferralModal">
-      <Modal.Content contentContainerStyle={styles.content}>
-        <KycPersonRow />
-        <Modal.Title style={styles.centred}>{t('cryptoCard.referral.title')}</Modal.Title>
-        <Text style={styles.centred}>{t('cryptoCard.referral.text')}</Text>
-        {data && (
-          <>
-            <Row.Container style={{ backgroundColor: color.bg }}>
-              <CryptoCardReferralDetailsCell
-                label={t('cryptoCard.referral.code')}
-                value={data.code}
-              />
-              <CryptoCardReferralDetailsCell
-                label={t('cryptoCard.referral.link')}
-                value={data.link}
-              />
-            </Row.Container>
-            <Text style={styles.centred} variant="body-s">
-              {t('cryptoCard.referral.invited', { value: data.invitedCount })}
-            </Text>
-          </>
-        )}
-        {!data && isError && (
-          <LoadFailed onRetry={refetch} title={t('cryptoCard.referral.failed')} />
-        )}
-        {!data && !isError && <Loader size={24} style={styles.loader} />}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={styles.content}
+      onClose={onReject}
+      testID="CryptoCardReferralModal"
+    >
+      <KycPersonRow />
+      <Modal.Title style={styles.centred}>{t('cryptoCard.referral.title')}</Modal.Title>
+      <Text style={styles.centred}>{t('cryptoCard.referral.text')}</Text>
+      {data && (
+        <>
+          <Row.Container style={{ backgroundColor: color.bg }}>
+            <CryptoCardReferralDetailsCell
+              label={t('cryptoCard.referral.code')}
+              value={data.code}
+            />
+            <CryptoCardReferralDetailsCell
+              label={t('cryptoCard.referral.link')}
+              value={data.link}
+            />
+          </Row.Container>
+          <Text style={styles.centred} variant="body-s">
+            {t('cryptoCard.referral.invited', { value: data.invitedCount })}
+          </Text>
+        </>
+      )}
+      {!data && isError && <LoadFailed onRetry={refetch} title={t('cryptoCard.referral.failed')} />}
+      {!data && !isError && <Loader size={24} style={styles.loader} />}
+    </ModalInfo>
   );
 }
 

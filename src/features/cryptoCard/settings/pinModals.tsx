@@ -5,8 +5,8 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   Loader,
   LoadFailed,
-  Modal,
   ModalConfirmResult,
+  ModalInfo,
   type ModalProps,
   RADIUS,
   ResultInfo,
@@ -31,28 +31,27 @@ export function CryptoCardPinModal({ onReject, payload: cardId }: ModalProps<str
   );
   useScreenshotSecure(true);
   return (
-    <Modal onClose={onReject} testID="CryptoCardPinModal">
-      <Modal.Content contentContainerStyle={styles.content}>
-        <Modal.Title>{t('cryptoCard.pin.show.title')}</Modal.Title>
-        <Text>{t('cryptoCard.pin.show.text')}</Text>
-        {isError ? (
-          <LoadFailed onRetry={refetch} title={t('cryptoCard.pin.show.failed')} />
-        ) : (
-          <View style={styles.digits} testID="CryptoCardPinDigits">
-            {!data && <Loader size={24} />}
-            {[...(data?.pin ?? '')].map((digit, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a digit is known by its place
-              <View key={place} style={styles.digit}>
-                <Text variant="h1">{digit}</Text>
-              </View>
-            ))}
-          </View>
-        )}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={styles.content}
+      onClose={onReject}
+      testID="CryptoCardPinModal"
+      title={t('cryptoCard.pin.show.title')}
+    >
+      <Text>{t('cryptoCard.pin.show.text')}</Text>
+      {isError ? (
+        <LoadFailed onRetry={refetch} title={t('cryptoCard.pin.show.failed')} />
+      ) : (
+        <View style={styles.digits} testID="CryptoCardPinDigits">
+          {!data && <Loader size={24} />}
+          {[...(data?.pin ?? '')].map((digit, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a digit is known by its place
+            <View key={place} style={styles.digit}>
+              <Text variant="h1">{digit}</Text>
+            </View>
+          ))}
+        </View>
+      )}
+    </ModalInfo>
   );
 }
 

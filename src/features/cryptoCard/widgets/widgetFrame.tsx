@@ -11,7 +11,7 @@ import {
   ButtonIcon,
   ButtonPlainSecondary,
   Icon,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -116,28 +116,26 @@ function WidgetMenuModal({ onReject, onResolve, payload: { type } }: ModalProps<
     cryptoCardWidgetPin(type, false);
   };
   return (
-    <Modal onClose={onReject} testID="CryptoCardWidgetMenu">
-      <Modal.Content>
-        <Modal.Title>{t(`cryptoCard.widgets.type.${type}.title`)}</Modal.Title>
-        <CryptoCardDashboardSettingsCell
-          Icon={SlidersHorizontal}
-          onPress={configure}
-          testID="Configure"
-          text={t('cryptoCard.widgets.menu.configureText')}
-          title={t('cryptoCard.widgets.menu.configure')}
-        />
-        <CryptoCardDashboardSettingsCell
-          Icon={PinOff}
-          onPress={unpin}
-          testID="Unpin"
-          text={t('cryptoCard.widgets.menu.unpinText')}
-          title={t('cryptoCard.widgets.unpin')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="CryptoCardWidgetMenu"
+      title={t(`cryptoCard.widgets.type.${type}.title`)}
+    >
+      <CryptoCardDashboardSettingsCell
+        Icon={SlidersHorizontal}
+        onPress={configure}
+        testID="Configure"
+        text={t('cryptoCard.widgets.menu.configureText')}
+        title={t('cryptoCard.widgets.menu.configure')}
+      />
+      <CryptoCardDashboardSettingsCell
+        Icon={PinOff}
+        onPress={unpin}
+        testID="Unpin"
+        text={t('cryptoCard.widgets.menu.unpinText')}
+        title={t('cryptoCard.widgets.unpin')}
+      />
+    </ModalInfo>
   );
 }
 

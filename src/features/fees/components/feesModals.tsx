@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import {
   Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RADIUS,
@@ -72,20 +73,14 @@ function FeesPromotionsModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   return (
-    <Modal onClose={onReject} testID="FeesPromotionsModal">
-      <Modal.Content>
-        <Modal.Title>{t('fees.main.promotions')}</Modal.Title>
-        {['hold', 'network'].map((way) => (
-          <View key={way} style={styles.card}>
-            <Text variant="h4">{t(`fees.promotions.${way}.title`)}</Text>
-            <Text>{t(`fees.promotions.${way}.text`)}</Text>
-          </View>
-        ))}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo onClose={onReject} testID="FeesPromotionsModal" title={t('fees.main.promotions')}>
+      {['hold', 'network'].map((way) => (
+        <View key={way} style={styles.card}>
+          <Text variant="h4">{t(`fees.promotions.${way}.title`)}</Text>
+          <Text>{t(`fees.promotions.${way}.text`)}</Text>
+        </View>
+      ))}
+    </ModalInfo>
   );
 }
 

@@ -17,6 +17,7 @@ import {
   Icon,
   LoadFailed,
   Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -52,21 +53,20 @@ const ORDER_DELAY = 1000;
 function HomeChartsInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onResolve} testID="HomeChartsInfoModal">
-      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
-        <Modal.Title>{t('homeCharts.info.customization.title')}</Modal.Title>
-        <Modal.Text>{t('homeCharts.info.customization.description1')}</Modal.Text>
-        <Modal.Text color="textHead" font="InterSemiBold">
-          {t('homeCharts.info.customization.subtitle')}
-        </Modal.Text>
-        <Modal.Text>
-          {t('homeCharts.info.customization.v2.description2', { ticker: CURRENCY_STABLE })}
-        </Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={{ gap: SPACE.s }}
+      onClose={onResolve}
+      testID="HomeChartsInfoModal"
+      text={t('homeCharts.info.customization.description1')}
+      title={t('homeCharts.info.customization.title')}
+    >
+      <Modal.Text color="textHead" font="InterSemiBold">
+        {t('homeCharts.info.customization.subtitle')}
+      </Modal.Text>
+      <Modal.Text>
+        {t('homeCharts.info.customization.v2.description2', { ticker: CURRENCY_STABLE })}
+      </Modal.Text>
+    </ModalInfo>
   );
 }
 

@@ -20,7 +20,7 @@ import {
   HTable,
   Icon,
   type IconDrawing,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Pressable,
@@ -240,19 +240,14 @@ function MiningPoolNoticeModal({
   payload,
 }: ModalProps<{ description: string; Result: ResultMember; testID: string; title: string }>) {
   return (
-    <Modal onClose={onResolve} testID={payload.testID}>
-      <Modal.Content>
-        <ResultSimple
-          Result={payload.Result}
-          size="l"
-          text={payload.description}
-          title={payload.title}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo onClose={onResolve} testID={payload.testID}>
+      <ResultSimple
+        Result={payload.Result}
+        size="l"
+        text={payload.description}
+        title={payload.title}
+      />
+    </ModalInfo>
   );
 }
 

@@ -1,4 +1,4 @@
-import { Modal, type ModalProps, RatioField, useStore } from '#/shared/designSystem';
+import { Modal, ModalInfo, type ModalProps, RatioField, useStore } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   NotificationCenterDisplay,
@@ -12,26 +12,25 @@ export function NotificationCenterNotificationDisplayModal({ onResolve, onReject
   const { t } = useTranslation();
   const { display } = useStore(notificationCenterStore);
   return (
-    <Modal onClose={onReject} testID="NotificationCenterNotificationDisplayModal">
-      <Modal.Content contentContainerStyle={{ paddingBottom: 24 }}>
-        <Modal.Title variant="h2">{t('notificationCenter.display.title')}</Modal.Title>
-        {choices.map((choice, index) => (
-          <RatioField
-            isLast={index === choices.length - 1}
-            isSelected={choice === display}
-            key={choice}
-            onPress={() => {
-              notificationCenterStore.setState({ display: choice });
-              onResolve();
-            }}
-            testID={`NotificationCenter/display/${choice}`}
-            text={t(`notificationCenter.display.${choice}`)}
-          />
-        ))}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={{ paddingBottom: 24 }}
+      onClose={onReject}
+      testID="NotificationCenterNotificationDisplayModal"
+    >
+      <Modal.Title variant="h2">{t('notificationCenter.display.title')}</Modal.Title>
+      {choices.map((choice, index) => (
+        <RatioField
+          isLast={index === choices.length - 1}
+          isSelected={choice === display}
+          key={choice}
+          onPress={() => {
+            notificationCenterStore.setState({ display: choice });
+            onResolve();
+          }}
+          testID={`NotificationCenter/display/${choice}`}
+          text={t(`notificationCenter.display.${choice}`)}
+        />
+      ))}
+    </ModalInfo>
   );
 }

@@ -10,7 +10,7 @@ import {
   colorResolve,
   Loader,
   LoadFailed,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RADIUS,
@@ -36,28 +36,22 @@ const INFO_STEPS = ['freeze', 'verify', 'pay'];
 function RfqInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onResolve} testID="RfqInfoModal">
-      <Modal.Content>
-        <Modal.Title>{t('rfq.info.title')}</Modal.Title>
-        {INFO_STEPS.map((step, index) => (
-          <Row key={step}>
-            <Text color="link" style={styles.stepNumber} variant="h3">
-              {index + 1}
-            </Text>
-            <Row.TextBlock
-              subTitle={t(`rfq.info.step.${step}.text`)}
-              title={t(`rfq.info.step.${step}.title`)}
-            />
-          </Row>
-        ))}
-        <Text color="textHint" style={styles.terms} variant="body-s">
-          {t('rfq.info.terms')}
-        </Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo onClose={onResolve} testID="RfqInfoModal" title={t('rfq.info.title')}>
+      {INFO_STEPS.map((step, index) => (
+        <Row key={step}>
+          <Text color="link" style={styles.stepNumber} variant="h3">
+            {index + 1}
+          </Text>
+          <Row.TextBlock
+            subTitle={t(`rfq.info.step.${step}.text`)}
+            title={t(`rfq.info.step.${step}.title`)}
+          />
+        </Row>
+      ))}
+      <Text color="textHint" style={styles.terms} variant="body-s">
+        {t('rfq.info.terms')}
+      </Text>
+    </ModalInfo>
   );
 }
 

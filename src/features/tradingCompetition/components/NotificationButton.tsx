@@ -7,7 +7,7 @@ import {
   ButtonIcon,
   ButtonPlainPrimary,
   LoadFailed,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RowToggle,
@@ -26,27 +26,25 @@ function NotificationModal({ onResolve }: ModalProps) {
     mutationExecute(tradingCompetitionSubscribeMutation(), { isSubscribed }),
   );
   return (
-    <Modal onClose={onResolve} testID="CompetitionNotificationModal">
-      <Modal.Content>
-        <Modal.Title>{t('competition.notifications.title')}</Modal.Title>
-        <Modal.Text>{t('competition.notifications.text')}</Modal.Text>
-        {!data && isError ? (
-          <LoadFailed onRetry={refetch} size="s" title={t('competition.notifications.failed')} />
-        ) : (
-          <RowToggle
-            loading={!data || change.isPending}
-            onValueChange={change.run}
-            style={{ marginTop: SPACE.s }}
-            testID="CompetitionSubscription"
-            title={t('competition.notifications.switch')}
-            value={data?.isSubscribed ?? false}
-          />
-        )}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onResolve}
+      testID="CompetitionNotificationModal"
+      text={t('competition.notifications.text')}
+      title={t('competition.notifications.title')}
+    >
+      {!data && isError ? (
+        <LoadFailed onRetry={refetch} size="s" title={t('competition.notifications.failed')} />
+      ) : (
+        <RowToggle
+          loading={!data || change.isPending}
+          onValueChange={change.run}
+          style={{ marginTop: SPACE.s }}
+          testID="CompetitionSubscription"
+          title={t('competition.notifications.switch')}
+          value={data?.isSubscribed ?? false}
+        />
+      )}
+    </ModalInfo>
   );
 }
 

@@ -14,6 +14,7 @@ import {
   IconAlert,
   Modal,
   ModalConfirm,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   Styles,
@@ -37,14 +38,13 @@ function Warning({ text, title }: { text: string; title: string }) {
 function DeleteAccountErrorModal({ onResolve, payload }: ModalProps<string>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={() => onResolve()} testID="DeleteAccountErrorModal">
-      <Modal.Content>
-        <Warning text={payload} title={t('deleteAccount.unableToDelete')} />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('deleteAccount.cancel')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      closeText={t('deleteAccount.cancel')}
+      onClose={() => onResolve()}
+      testID="DeleteAccountErrorModal"
+    >
+      <Warning text={payload} title={t('deleteAccount.unableToDelete')} />
+    </ModalInfo>
   );
 }
 

@@ -6,6 +6,7 @@ import {
   HTable,
   Modal,
   ModalConfirm,
+  ModalInfo,
   type ModalProps,
   Pressable,
   SPACE,
@@ -71,18 +72,16 @@ export function AffiliateDisplayInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   const profile = useQuery(affiliateProfileQuery()).data;
   return (
-    <Modal onClose={onResolve} testID="AffiliateDisplayInfoModal">
-      <Modal.Content>
-        <Modal.Title>{t('affiliate.profile.preview')}</Modal.Title>
-        <Modal.Text>{t('affiliate.profile.previewInfo')}</Modal.Text>
-        <View style={{ marginTop: SPACE.l }}>
-          {profile && <PartnerCard backgroundColor="bgLayer2" partner={profile} />}
-        </View>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onResolve}
+      testID="AffiliateDisplayInfoModal"
+      text={t('affiliate.profile.previewInfo')}
+      title={t('affiliate.profile.preview')}
+    >
+      <View style={{ marginTop: SPACE.l }}>
+        {profile && <PartnerCard backgroundColor="bgLayer2" partner={profile} />}
+      </View>
+    </ModalInfo>
   );
 }
 

@@ -6,7 +6,7 @@ import { SupportManagerTab } from '#/features/support/core/supportEnums';
 import {
   ButtonInfo,
   ButtonPlainPrimary,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   SPACE,
@@ -26,26 +26,25 @@ function AffiliateProgramInfoModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   return (
-    <Modal onClose={onResolve} testID="AffiliateProgramInfoModal">
-      <Modal.Content contentContainerStyle={{ gap: SPACE.s }}>
-        <Modal.Title>{t('affiliate.program.headerTitle')}</Modal.Title>
-        {WAYS.map(({ Icon, id, route }) => (
-          <AffiliateProgramInfoRow
-            Icon={Icon}
-            key={id}
-            onPress={() => {
-              onResolve();
-              navigation.navigate(route);
-            }}
-            testID={id}
-            title={t(`affiliate.program.info.${id}`)}
-          />
-        ))}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={{ gap: SPACE.s }}
+      onClose={onResolve}
+      testID="AffiliateProgramInfoModal"
+      title={t('affiliate.program.headerTitle')}
+    >
+      {WAYS.map(({ Icon, id, route }) => (
+        <AffiliateProgramInfoRow
+          Icon={Icon}
+          key={id}
+          onPress={() => {
+            onResolve();
+            navigation.navigate(route);
+          }}
+          testID={id}
+          title={t(`affiliate.program.info.${id}`)}
+        />
+      ))}
+    </ModalInfo>
   );
 }
 

@@ -12,7 +12,7 @@ import {
   BoneText,
   colorFromChange,
   HTable,
-  Modal,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RADIUS,
@@ -89,31 +89,30 @@ function AnalyticsPnLDetailsModal({ onResolve, payload: type }: ModalProps<Analy
   const titleOf = (days: number | undefined) =>
     days === 1 ? t('analytics.period.Today') : t('analytics.details.days', { days });
   return (
-    <Modal onClose={onResolve} testID="AnalyticsPnLDetailsModal">
-      <Modal.Content contentContainerStyle={styles.details}>
-        <Modal.Title>{t('analytics.total.header.pnl_button')}</Modal.Title>
-        <AnalyticsLoad bones={<BaseBone style={styles.detailsBone} />} query={query}>
-          {(periods) => (
-            <HTable>
-              {periods.map(({ from, percent, pnl }, index) => (
-                <AnalyticsPnLTableCell
-                  key={from}
-                  percentValue={percent}
-                  title={titleOf(ANALYTICS_PERIOD_DAYS[index])}
-                  value={pnl}
-                />
-              ))}
-            </HTable>
-          )}
-        </AnalyticsLoad>
-        <Text color="textHint" variant="body-s">
-          {t(`analytics.section.pnl.${type}`)}
-        </Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      contentContainerStyle={styles.details}
+      onClose={onResolve}
+      testID="AnalyticsPnLDetailsModal"
+      title={t('analytics.total.header.pnl_button')}
+    >
+      <AnalyticsLoad bones={<BaseBone style={styles.detailsBone} />} query={query}>
+        {(periods) => (
+          <HTable>
+            {periods.map(({ from, percent, pnl }, index) => (
+              <AnalyticsPnLTableCell
+                key={from}
+                percentValue={percent}
+                title={titleOf(ANALYTICS_PERIOD_DAYS[index])}
+                value={pnl}
+              />
+            ))}
+          </HTable>
+        )}
+      </AnalyticsLoad>
+      <Text color="textHint" variant="body-s">
+        {t(`analytics.section.pnl.${type}`)}
+      </Text>
+    </ModalInfo>
   );
 }
 

@@ -7,7 +7,7 @@ import { apiSession } from '#/shared/api/core/session/apiSession';
 import { captureAttributionCollect } from '#/shared/capture/core/captureAttribution';
 import {
   Loader,
-  Modal,
+  ModalInfo,
   type ModalProps,
   Result,
   ResultSimple,
@@ -47,32 +47,27 @@ export function AuthRegistrationMagicModal({
   }, [payload]);
 
   return (
-    <Modal
+    <ModalInfo
       accessibilityLabel={t('authRegistrationMagicModal.loading.title')}
       onClose={onResolve}
       testID="AuthRegistrationMagicModal"
     >
-      <Modal.Content>
-        {hasFailed ? (
-          <ResultSimple
-            Result={ResultWarning}
-            style={styles.block}
-            testID="AuthRegistrationMagicModalError"
-            text={t('authRegistrationMagicModal.error.text')}
-            title={t('authRegistrationMagicModal.error.title')}
-          />
-        ) : (
-          <Result style={styles.block}>
-            <Loader size={64} />
-            <Result.Title>{t('authRegistrationMagicModal.loading.title')}</Result.Title>
-            <Result.Text>{t('authRegistrationMagicModal.loading.text')}</Result.Text>
-          </Result>
-        )}
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+      {hasFailed ? (
+        <ResultSimple
+          Result={ResultWarning}
+          style={styles.block}
+          testID="AuthRegistrationMagicModalError"
+          text={t('authRegistrationMagicModal.error.text')}
+          title={t('authRegistrationMagicModal.error.title')}
+        />
+      ) : (
+        <Result style={styles.block}>
+          <Loader size={64} />
+          <Result.Title>{t('authRegistrationMagicModal.loading.title')}</Result.Title>
+          <Result.Text>{t('authRegistrationMagicModal.loading.text')}</Result.Text>
+        </Result>
+      )}
+    </ModalInfo>
   );
 }
 

@@ -7,6 +7,7 @@ import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   IconAlert,
   Modal,
+  ModalInfo,
   type ModalProps,
   modalLazy,
   modalPresent,
@@ -43,17 +44,12 @@ export function BorrowRestrictedModal({
   const text =
     ticker === CURRENCY_KXT ? t('borrow.restricted.info') : t('borrow.restricted.text', { ticker });
   return (
-    <Modal accessibilityLabel={text} onClose={onResolve} testID="BorrowRestrictedModal">
-      <Modal.Content>
-        <View style={{ alignItems: 'center', marginBottom: SPACE.l }}>
-          <IconAlert size={48} />
-        </View>
-        <Modal.Text style={{ marginBottom: SPACE.s, textAlign: 'center' }}>{text}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo accessibilityLabel={text} onClose={onResolve} testID="BorrowRestrictedModal">
+      <View style={{ alignItems: 'center', marginBottom: SPACE.l }}>
+        <IconAlert size={48} />
+      </View>
+      <Modal.Text style={{ marginBottom: SPACE.s, textAlign: 'center' }}>{text}</Modal.Text>
+    </ModalInfo>
   );
 }
 

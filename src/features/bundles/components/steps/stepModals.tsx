@@ -13,7 +13,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   Icon,
   type IconDrawing,
-  Modal,
+  ModalInfo,
   type ModalProps,
   Row,
   RowSimple,
@@ -55,25 +55,23 @@ export function BundlesBalancesModal({
 }: ModalProps<{ ticker: string }, BundlesBalancesAction>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="BundlesBalancesModal">
-      <Modal.Content>
-        <Modal.Title>{t('bundles.balances.title', { ticker })}</Modal.Title>
-        <View style={{ gap: SPACE.s }}>
-          {METHODS.map(([action, drawing]) => (
-            <BundlesBalanceMethodRow
-              drawing={drawing}
-              key={action}
-              onPress={() => onResolve(action)}
-              testID={`BundlesBalances/${action}`}
-              title={t(`bundles.balances.${action}`)}
-            />
-          ))}
-        </View>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="BundlesBalancesModal"
+      title={t('bundles.balances.title', { ticker })}
+    >
+      <View style={{ gap: SPACE.s }}>
+        {METHODS.map(([action, drawing]) => (
+          <BundlesBalanceMethodRow
+            drawing={drawing}
+            key={action}
+            onPress={() => onResolve(action)}
+            testID={`BundlesBalances/${action}`}
+            title={t(`bundles.balances.${action}`)}
+          />
+        ))}
+      </View>
+    </ModalInfo>
   );
 }
 

@@ -7,6 +7,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   Modal,
+  ModalInfo,
   type ModalProps,
   ResultError,
   ResultPending,
@@ -82,19 +83,14 @@ export function BuyCryptoPendingModal({
     if (hasEnded) onResolve();
   }, [hasEnded, onResolve]);
   return (
-    <Modal onClose={onReject} testID="BuyCryptoPendingModal">
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultPending}
-          size="l"
-          text={t(`buyCrypto.${stage}.text`)}
-          title={t(`buyCrypto.${stage}.title`)}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo onClose={onReject} testID="BuyCryptoPendingModal">
+      <ResultSimple
+        Result={ResultPending}
+        size="l"
+        text={t(`buyCrypto.${stage}.text`)}
+        title={t(`buyCrypto.${stage}.title`)}
+      />
+    </ModalInfo>
   );
 }
 

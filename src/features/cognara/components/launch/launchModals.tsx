@@ -11,6 +11,7 @@ import {
   ButtonSimple,
   Checkbox,
   Modal,
+  ModalInfo,
   type ModalProps,
   Result,
   SPACE,
@@ -51,20 +52,13 @@ import { CognaraLiquidationAlert } from './CognaraEstimatePanel';
 export function CognaraStrategyLimitModal({ onReject, payload }: ModalProps<{ max: number }>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="CognaraStrategyLimit">
-      <Modal.Content>
-        <Result size="l">
-          <CognaraFaceImage face={CognaraFace.Warning} size={64} />
-          <Result.Title>{t('cognara.preview.strategyLimit.title')}</Result.Title>
-          <Result.Text>
-            {t('cognara.preview.strategyLimit.text', { count: payload.max })}
-          </Result.Text>
-        </Result>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo onClose={onReject} testID="CognaraStrategyLimit">
+      <Result size="l">
+        <CognaraFaceImage face={CognaraFace.Warning} size={64} />
+        <Result.Title>{t('cognara.preview.strategyLimit.title')}</Result.Title>
+        <Result.Text>{t('cognara.preview.strategyLimit.text', { count: payload.max })}</Result.Text>
+      </Result>
+    </ModalInfo>
   );
 }
 

@@ -5,7 +5,7 @@ import {
   Chart,
   type ChartOption,
   colorWithOpacity,
-  Modal,
+  ModalInfo,
   type ModalProps,
   SPACE,
   Styles,
@@ -146,33 +146,30 @@ export function LaunchpadDistributionModal({ onResolve, payload }: ModalProps<{ 
   const outcome = useLaunchpadUserProject(payload.slug)?.outcome;
   const { maybeHide } = useBalanceHidden();
   return (
-    <Modal onClose={() => onResolve()} testID="LaunchpadDistributionModal">
-      <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
-        <Modal.Title>{t('launchpad.releases.title')}</Modal.Title>
-        <Modal.Text>
-          {t('launchpad.releases.text', {
-            spent: maybeHide(launchpadAmountFormat(outcome?.spent)),
-            tokens: maybeHide(launchpadAmountFormat(outcome?.tokens, token)),
-          })}
-        </Modal.Text>
-        <LaunchpadRows style={{ marginHorizontal: -SPACE.l }}>
+    <ModalInfo
+      contentContainerStyle={{ gap: SPACE.m }}
+      onClose={() => onResolve()}
+      testID="LaunchpadDistributionModal"
+      text={t('launchpad.releases.text', {
+        spent: maybeHide(launchpadAmountFormat(outcome?.spent)),
+        tokens: maybeHide(launchpadAmountFormat(outcome?.tokens, token)),
+      })}
+      title={t('launchpad.releases.title')}
+    >
+      <LaunchpadRows style={{ marginHorizontal: -SPACE.l }}>
+        <DistributionRow
+          cells={[t('launchpad.section.distribution.date'), t('launchpad.releases.share'), token]}
+          isHead
+        />
+        {outcome?.releases.map(({ date, percent, status, tokens }) => (
           <DistributionRow
-            cells={[t('launchpad.section.distribution.date'), t('launchpad.releases.share'), token]}
-            isHead
+            cells={[launchpadDayFormat(date), `${percent}%`, formatNumber(tokens)]}
+            isPaid={status === LaunchpadVestingPaymentStatus.Successful}
+            key={date}
           />
-          {outcome?.releases.map(({ date, percent, status, tokens }) => (
-            <DistributionRow
-              cells={[launchpadDayFormat(date), `${percent}%`, formatNumber(tokens)]}
-              isPaid={status === LaunchpadVestingPaymentStatus.Successful}
-              key={date}
-            />
-          ))}
-        </LaunchpadRows>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+        ))}
+      </LaunchpadRows>
+    </ModalInfo>
   );
 }
 

@@ -88,25 +88,23 @@ export function TradeCollateralBracketsLeverageModal({
 }: ModalProps<{ selected: number }, number>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="TradeCollateralBracketsLeverageModal">
-      <Modal.Content>
-        <Modal.Title>{t('trade.collateralBrackets.leverageModal.title')}</Modal.Title>
-        <View role="radiogroup">
-          {TRADE_COLLATERAL_BRACKETS_LEVERAGES.map((leverage) => (
-            <ModalSelectOption
-              isSelected={leverage === selected}
-              key={leverage}
-              label={formatLeverage(leverage)}
-              onSelect={() => onResolve(leverage)}
-              testID={`TradeCollateralBrackets/leverage/${leverage}`}
-            />
-          ))}
-        </View>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="TradeCollateralBracketsLeverageModal"
+      title={t('trade.collateralBrackets.leverageModal.title')}
+    >
+      <View role="radiogroup">
+        {TRADE_COLLATERAL_BRACKETS_LEVERAGES.map((leverage) => (
+          <ModalSelectOption
+            isSelected={leverage === selected}
+            key={leverage}
+            label={formatLeverage(leverage)}
+            onSelect={() => onResolve(leverage)}
+            testID={`TradeCollateralBrackets/leverage/${leverage}`}
+          />
+        ))}
+      </View>
+    </ModalInfo>
   );
 }
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { MarketIcon } from '#/features/markets/components/market/MarketIcon';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
-import { Modal, type ModalProps, ResultWarning } from '#/shared/designSystem';
+import { ModalInfo, type ModalProps, ResultWarning } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -19,18 +19,18 @@ type WarningProps = Pick<ModalProps, 'onResolve'> & {
 
 function WarningModal({ closeTitle, icon, onResolve, testID, text, title }: WarningProps) {
   return (
-    <Modal accessibilityLabel={title} onClose={() => onResolve()} testID={testID}>
-      <Modal.Content>
-        <ResultWarning>
-          {icon}
-          <ResultWarning.Title>{title}</ResultWarning.Title>
-          <ResultWarning.Text>{text}</ResultWarning.Text>
-        </ResultWarning>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={closeTitle} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      accessibilityLabel={title}
+      closeText={closeTitle}
+      onClose={() => onResolve()}
+      testID={testID}
+    >
+      <ResultWarning>
+        {icon}
+        <ResultWarning.Title>{title}</ResultWarning.Title>
+        <ResultWarning.Text>{text}</ResultWarning.Text>
+      </ResultWarning>
+    </ModalInfo>
   );
 }
 

@@ -1,25 +1,20 @@
-import { Modal, type ModalProps, ResultInfo, ResultSimple } from '#/shared/designSystem';
+import { ModalInfo, type ModalProps, ResultInfo, ResultSimple } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Says once what trading futures means. */
 export function TradeFuturesDisclaimerModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal
+    <ModalInfo
       accessibilityLabel={t('trade.futuresDisclaimer.title')}
       onClose={() => onResolve()}
       testID="TradeFuturesDisclaimerModal"
     >
-      <Modal.Content>
-        <ResultSimple
-          Result={ResultInfo}
-          text={t('trade.futuresDisclaimer.description')}
-          title={t('trade.futuresDisclaimer.title')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+      <ResultSimple
+        Result={ResultInfo}
+        text={t('trade.futuresDisclaimer.description')}
+        title={t('trade.futuresDisclaimer.title')}
+      />
+    </ModalInfo>
   );
 }

@@ -1,19 +1,19 @@
-import { IconCheck, Modal, type ModalProps, Styles } from '#/shared/designSystem';
+import { IconCheck, Modal, ModalInfo, type ModalProps, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 export function TotpEnableSuccessModal({ onResolve }: ModalProps) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onResolve} testID="TotpEnableSuccessModal">
-      <Modal.Content contentContainerStyle={styles.content}>
-        <IconCheck size={64} />
-        <Modal.Title style={styles.text}>{t('twoFa.totp.success.title')}</Modal.Title>
-        <Modal.Text style={styles.text}>{t('twoFa.totp.success.text')}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('global.action.understood')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      closeText={t('global.action.understood')}
+      contentContainerStyle={styles.content}
+      onClose={onResolve}
+      testID="TotpEnableSuccessModal"
+    >
+      <IconCheck size={64} />
+      <Modal.Title style={styles.text}>{t('twoFa.totp.success.title')}</Modal.Title>
+      <Modal.Text style={styles.text}>{t('twoFa.totp.success.text')}</Modal.Text>
+    </ModalInfo>
   );
 }
 

@@ -1,20 +1,29 @@
+import type { StyleProp, ViewStyle } from 'react-native';
 import { Modal, type ModalContainerProps } from './Modal';
 
-type ModalInfoProps = Pick<ModalContainerProps, 'onClose' | 'testID'> & {
+type ModalInfoProps = Omit<ModalContainerProps, 'children'> & {
   /** What follows the text. */
   children?: ModalContainerProps['children'];
   closeText?: string;
-  text: string;
-  title: string;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+  text?: string;
+  title?: string;
 };
 
-/** Explains something, and can only be closed. */
-export function ModalInfo({ children, closeText, text, title, ...props }: ModalInfoProps) {
+/** Shows something, and can only be closed. */
+export function ModalInfo({
+  children,
+  closeText,
+  contentContainerStyle,
+  text,
+  title,
+  ...props
+}: ModalInfoProps) {
   return (
     <Modal {...props}>
-      <Modal.Content>
-        <Modal.Title>{title}</Modal.Title>
-        <Modal.Text>{text}</Modal.Text>
+      <Modal.Content contentContainerStyle={contentContainerStyle}>
+        {title !== undefined && <Modal.Title>{title}</Modal.Title>}
+        {text !== undefined && <Modal.Text>{text}</Modal.Text>}
         {children}
       </Modal.Content>
       <Modal.ButtonContainer>

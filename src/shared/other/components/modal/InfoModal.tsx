@@ -4,6 +4,7 @@ import {
   Icon,
   type IconDrawing,
   Modal,
+  ModalInfo,
   type ModalProps,
   Styles,
 } from '#/shared/designSystem';
@@ -22,20 +23,15 @@ export function InfoModal({ payload, onResolve }: ModalProps<InfoModalPayload>) 
   const { title, description, descriptionStyle, Icon: Drawing, iconColor } = payload;
   const belowIcon = Drawing && styles.belowIcon;
   return (
-    <Modal onClose={onResolve} testID="InfoModal">
-      <Modal.Content>
-        {Drawing && (
-          <ModalIconCircle>
-            <Icon Icon={Drawing} color={iconColor} size={48} />
-          </ModalIconCircle>
-        )}
-        {title && <Modal.Title style={belowIcon}>{title}</Modal.Title>}
-        <Modal.Text style={[styles.text, belowIcon, descriptionStyle]}>{description}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo onClose={onResolve} testID="InfoModal">
+      {Drawing && (
+        <ModalIconCircle>
+          <Icon Icon={Drawing} color={iconColor} size={48} />
+        </ModalIconCircle>
+      )}
+      {title && <Modal.Title style={belowIcon}>{title}</Modal.Title>}
+      <Modal.Text style={[styles.text, belowIcon, descriptionStyle]}>{description}</Modal.Text>
+    </ModalInfo>
   );
 }
 

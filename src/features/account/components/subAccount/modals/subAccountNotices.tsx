@@ -1,11 +1,5 @@
 // Modals that only tell something: they never resolve.
-import {
-  Modal,
-  ModalInfo,
-  type ModalProps,
-  ResultSimple,
-  ResultWarning,
-} from '#/shared/designSystem';
+import { ModalInfo, type ModalProps, ResultSimple, ResultWarning } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { SubAccountLimitInfo } from '../../../core/api/subAccount/subAccounts';
 import type { SubAccount } from '../../../core/subAccount/SubAccount';
@@ -15,14 +9,9 @@ type WarningProps = { onClose: () => void; testID: string; text: string; title: 
 function WarningModal({ text, title, ...modal }: WarningProps) {
   const { t } = useTranslation();
   return (
-    <Modal {...modal}>
-      <Modal.Content>
-        <ResultSimple Result={ResultWarning} size="l" text={text} title={title} />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('global.action.understood')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo {...modal} closeText={t('global.action.understood')}>
+      <ResultSimple Result={ResultWarning} size="l" text={text} title={title} />
+    </ModalInfo>
   );
 }
 
@@ -54,9 +43,9 @@ export function SubAccountEmailOptionalModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   return (
     <ModalInfo
+      closeText={t('deleteAccount.cancel')}
       onClose={onReject}
       testID="SubAccountEmailOptionalModal"
-      closeText={t('deleteAccount.cancel')}
       text={t('screen.subacc.modal.whyEmailOptional.desc')}
       title={t('screen.subacc.modal.whyEmailOptional.title')}
     />

@@ -6,6 +6,7 @@ import {
   ButtonSimple,
   Modal,
   ModalConfirm,
+  ModalInfo,
   type ModalProps,
   modalPresent,
   RADIUS,
@@ -59,15 +60,13 @@ function AppAuthorizationScopeModal({
 }: ModalProps<{ scopes: AppAuthorizationScope[] }>) {
   const { t } = useTranslation();
   return (
-    <Modal onClose={onReject} testID="AppAuthorizationScopeModal">
-      <Modal.Content>
-        <Modal.Title>{t('appAuthorization.scopeModal.title')}</Modal.Title>
-        <Modal.Text>{scopes.map(({ name }) => name).join(', ') || FORMAT_MISSING}</Modal.Text>
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose title={t('appAuthorization.scopeModal.button.close.title')} />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      closeText={t('appAuthorization.scopeModal.button.close.title')}
+      onClose={onReject}
+      testID="AppAuthorizationScopeModal"
+      text={scopes.map(({ name }) => name).join(', ') || FORMAT_MISSING}
+      title={t('appAuthorization.scopeModal.title')}
+    />
   );
 }
 

@@ -2,7 +2,7 @@ import KeyRound from 'lucide-react-native/icons/key-round';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useUser } from '#/shared/api/core/session/useUser';
-import { Modal, type ModalProps } from '#/shared/designSystem';
+import { ModalInfo, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BareRouteName } from '#/shared/navigation/core/routes';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -20,28 +20,26 @@ export function AuthProviderRemoveModal({ onReject }: ModalProps) {
     navigation.navigate(route);
   };
   return (
-    <Modal onClose={onReject} testID="AuthProviderRemoveModal">
-      <Modal.Content>
-        <Modal.Title>{t('disconnectProviderModal.title')}</Modal.Title>
-        <Modal.Text>{t('disconnectProviderModal.description')}</Modal.Text>
-        <DisconnectItem
-          Icon={KeyRound}
-          isDone={!user.isPasswordCreateEnabled}
-          onPress={open('ChangePassword')}
-          testID="DisconnectPassword"
-          title={t('disconnectProviderModal.password')}
-        />
-        <DisconnectItem
-          Icon={ShieldCheck}
-          isDone={twoFaIsEnrolled(user)}
-          onPress={open('Account2FA')}
-          testID="DisconnectTwoFa"
-          title={t('disconnectProviderModal.twoFa')}
-        />
-      </Modal.Content>
-      <Modal.ButtonContainer>
-        <Modal.ButtonClose />
-      </Modal.ButtonContainer>
-    </Modal>
+    <ModalInfo
+      onClose={onReject}
+      testID="AuthProviderRemoveModal"
+      text={t('disconnectProviderModal.description')}
+      title={t('disconnectProviderModal.title')}
+    >
+      <DisconnectItem
+        Icon={KeyRound}
+        isDone={!user.isPasswordCreateEnabled}
+        onPress={open('ChangePassword')}
+        testID="DisconnectPassword"
+        title={t('disconnectProviderModal.password')}
+      />
+      <DisconnectItem
+        Icon={ShieldCheck}
+        isDone={twoFaIsEnrolled(user)}
+        onPress={open('Account2FA')}
+        testID="DisconnectTwoFa"
+        title={t('disconnectProviderModal.twoFa')}
+      />
+    </ModalInfo>
   );
 }
