@@ -23,9 +23,7 @@ export function earnFlexConsentQuery() {
 export function earnFlexConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFlexConsentMutation),
-    mutationFn: async () => {
-      await httpPost(PATH, { accepted: true }, { acts: false });
-    },
+    mutationFn: () => httpPost(PATH, { accepted: true }, { acts: false }),
     changes: [earnFlexConsentQuery],
   });
 }

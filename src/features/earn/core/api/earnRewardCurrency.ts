@@ -49,9 +49,8 @@ type SetVariables = { planId: string; rewardCurrencyTicker: string; disclaimerAc
 export function earnRewardCurrencySetMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnRewardCurrencySetMutation),
-    mutationFn: async ({ planId, ...body }: SetVariables) => {
-      await httpExecute({ method: 'POST', url: urlOf(planId), body });
-    },
+    mutationFn: ({ planId, ...body }: SetVariables) =>
+      httpExecute<void>({ method: 'POST', url: urlOf(planId), body }),
     changes: [earnRewardCurrencySettingsQuery],
     changesAwaited: true,
   });
@@ -60,9 +59,8 @@ export function earnRewardCurrencySetMutation() {
 export function earnRewardCurrencyClearMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnRewardCurrencyClearMutation),
-    mutationFn: async ({ planId }: { planId: string }) => {
-      await httpExecute({ method: 'DELETE', url: urlOf(planId) });
-    },
+    mutationFn: ({ planId }: { planId: string }) =>
+      httpExecute<void>({ method: 'DELETE', url: urlOf(planId) }),
     changes: [earnRewardCurrencySettingsQuery],
     changesAwaited: true,
   });
