@@ -20,6 +20,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -56,7 +57,9 @@ export function CheckStatus({
     <View style={[styles.status, style]}>
       <View style={[styles.dot, { backgroundColor }]} />
       <Text color="textHead" testID="CheckStatus">
-        {t(`checks.status.${(status !== undefined && CheckStatusCode[status]) || 'unknown'}`)}
+        {status === undefined
+          ? FORMAT_MISSING
+          : t(`checks.status.${CheckStatusCode[status] ?? 'unknown'}`)}
       </Text>
     </View>
   );

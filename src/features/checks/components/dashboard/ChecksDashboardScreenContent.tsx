@@ -6,8 +6,7 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseScrollView,
   ButtonSimple,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   motion,
   PageFooter,
   pageNextAsk,
@@ -91,11 +90,7 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
 
   const stateRender = () => {
     if (!checks) {
-      return list.isError ? (
-        <LoadFailed onRetry={list.refetch} title={t('checks.dashboard.failed')} />
-      ) : (
-        <Loader size={32} style={styles.loader} />
-      );
+      return <LoadAbsent query={list} title={t('checks.dashboard.failed')} />;
     }
     if (ticker) return <ResultSimple title={t('checks.dashboard.noMatch', { ticker })} />;
     if (tab === ChecksDashboardTabType.Active) return <ChecksTabOnboarding />;
