@@ -91,7 +91,7 @@ test('somebody closes a fixed plan early, withdraws from a flexible one and clos
 
   const planOpen = async (ticker: string) => {
     await page.goto('/balance/earn');
-    await page.getByTestId('TabPage-earn').getByText(ticker, { exact: true }).click();
+    await page.getByTestId('TabPage-earn').getByText(ticker, { exact: true }).first().click();
   };
   await planOpen('USDT');
   await page.getByTestId('Earn/details/close').click();

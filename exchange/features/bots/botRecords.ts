@@ -50,7 +50,10 @@ type GridLines = {
   start?: Line<'initial' | 'initial_trigger'>;
 };
 
-function gridOrders(venue: Venue, { guards, orders, start, stock }: GridLines): BotGridOrders {
+function gridOrders(
+  venue: Venue,
+  { guards, orders, start, stock }: GridLines,
+): Required<BotGridOrders> {
   const side = (isBuy: boolean, type: 'sl' | 'tp', guard: number | null) => [
     ...orders
       .filter((order) => order.isBuy === isBuy)
@@ -97,7 +100,7 @@ export function dcaPreview(venue: Venue, terms: DcaTerms, entry: number): BotSpo
   };
 }
 
-function gridOpenOrders(bot: GridBot, guards = bot.guards): BotGridOrders {
+function gridOpenOrders(bot: GridBot, guards = bot.guards): Required<BotGridOrders> {
   const { desk, range, spare, startPrice, status, venue } = bot;
   if (status === BotStatus.Pending && startPrice !== null) {
     const stock = stockNeeded(gridPlan(venue, range, desk.money, startPrice));

@@ -12,7 +12,8 @@ export const stops: Stops = {
   BotChart: {
     params: async (lookup) => {
       const { data: bot } = await lookup.me.get(`/bots/grid/${seeded(lookup, 0)}`);
-      return { bot, market: bot.market };
+      // As the app reads it: an exchange may leave out what a bot doesn't have.
+      return { bot: { openOrders: { ask: [], bid: [] }, ...bot }, market: bot.market };
     },
   },
   BotDetails: ['grid', 'dca', 'stopped'].map((label, index) => ({

@@ -106,7 +106,7 @@ type BotCommon = {
 export type BotSpotGridDetails = BotCommon & {
   type: typeof BotType.SpotGrid;
   parameters: BotSpotGridParameters;
-  openOrders: BotGridOrders;
+  openOrders: Required<BotGridOrders>;
   /** The least that can be added. */
   minInvestAmount?: string;
 };

@@ -43,7 +43,9 @@ function CurrentLevel({ slug }: SectionProps) {
     <LaunchpadRows>
       <VTable.Row>
         <Text variant="h5">
-          {level ? t('launchpad.level.title', { level: level.level }) : t('launchpad.level.none')}
+          {level?.level
+            ? t('launchpad.level.title', { level: level.level })
+            : t('launchpad.level.none')}
         </Text>
       </VTable.Row>
       {extra.gt(0) && (

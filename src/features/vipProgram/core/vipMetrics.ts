@@ -106,6 +106,7 @@ export function getFeeDiscount(levelFee: string | undefined, baseFee: string | u
 }
 
 function vipProgramFormatAmountWithSymbol(amount: string, currency: string): string {
+  if (amount === FORMAT_MISSING) return amount;
   const symbol = formatAsSymbol(currency);
   return symbol ? `${symbol}${amount}` : `${amount} ${currency}`;
 }

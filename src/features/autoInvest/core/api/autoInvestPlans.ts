@@ -10,6 +10,7 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import {
   type AutoInvestBalance,
   type AutoInvestInterval,
@@ -155,10 +156,12 @@ export function autoInvestPnlChartQuery({ externalId }: OfPlan) {
 export function autoInvestPlanHistoryQuery(params: OfPlan) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(autoInvestPlanHistoryQuery, params),
-    ...httpReadPages<AutoInvestPlanHistoryEntry>(`${planPath(params.externalId)}/history`, {
-      ...params,
-      limit: PAGE_SIZE,
-    }),
+    ...httpReadPages<AutoInvestPlanHistoryEntry>(
+      `${planPath(params.externalId)}/history`,
+      { ...params, limit: PAGE_SIZE },
+      [],
+      () => ({ giveCurrency: FORMAT_MISSING, receiveCurrency: FORMAT_MISSING }),
+    ),
   });
 }
 

@@ -6,7 +6,7 @@ import { botDetailsQuery } from './botDetails';
 jest.mock('#/shared/api/core/http/httpExecute');
 
 test.each([
-  [BotType.SpotGrid, {}],
+  [BotType.SpotGrid, { ask: [], bid: [] }],
   [BotType.SpotDca, []],
 ])('a bot of type %s that has no open orders is shown without them', async (type, openOrders) => {
   jest.mocked(httpExecute).mockResolvedValue({ id: '1', market: 'SOL_USDT', type });

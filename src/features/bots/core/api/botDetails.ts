@@ -17,17 +17,18 @@ export type BotPnlPoint = {
   percent: string;
 };
 
-/** As it comes: the market's name tells what is traded, and a bot without orders may leave them out. */
+/** As it comes: the market's name tells what is traded. */
 type Answer<Details = BotDetails> = Details extends BotDetails
-  ? Omit<Details, 'openOrders' | 'stockTicker'> &
-      Partial<Pick<Details, 'openOrders' | 'stockTicker'>>
+  ? Omit<Details, 'stockTicker'> & { stockTicker?: string }
   : never;
 
 function ordersWhole({ openOrders, type }: Answer): BotDetails['openOrders'] {
   const needed = ['amount', 'price', 'type'] as const;
   if (type === BotType.SpotDca) return recordsWhole(openOrders ?? [], needed);
-  const { ask, bid } = openOrders ?? {};
-  return { ask: ask && recordsWhole(ask, needed), bid: bid && recordsWhole(bid, needed) };
+  return {
+    ask: recordsWhole(openOrders?.ask ?? [], needed),
+    bid: recordsWhole(openOrders?.bid ?? [], needed),
+  };
 }
 
 /** The path of the other kind answers 404. */

@@ -81,21 +81,28 @@ type PeriodicPayload = {
 export function EarnFixedPeriodicCloseModal({ payload, ...answers }: ModalProps<PeriodicPayload>) {
   const { t } = useTranslation();
   const { amount, amountReturned, feeAmount, feeReason, ticker, ...payouts } = payload.preview;
+  const hasPayouts = payouts.payoutsCount !== undefined;
   return (
     <EarnCloseSheet
       {...answers}
       testID="EarnFixedPeriodicCloseModal"
-      text={t('earn.periodic.close.text', { period: earnPeriodFormat(payload.period) })}
+      text={
+        hasPayouts
+          ? t('earn.periodic.close.text', { period: earnPeriodFormat(payload.period) })
+          : undefined
+      }
       title={t('earn.fixed.close.title')}
     >
       <View style={styles.rows}>
-        <RowSimple
-          text={formatMoney(payouts.totalPaid, ticker)}
-          title={t('earn.periodic.close.paid', {
-            paid: payouts.paidCount,
-            total: payouts.payoutsCount,
-          })}
-        />
+        {hasPayouts && (
+          <RowSimple
+            text={formatMoney(payouts.totalPaid, ticker)}
+            title={t('earn.periodic.close.paid', {
+              paid: payouts.paidCount,
+              total: payouts.payoutsCount,
+            })}
+          />
+        )}
         <RowSimple
           text={formatMoney(amount, ticker)}
           title={t('earn.v2.activePlan.depositAmount')}

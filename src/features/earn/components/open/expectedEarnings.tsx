@@ -16,7 +16,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';

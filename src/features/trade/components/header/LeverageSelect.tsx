@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import type { TradeMode } from '#/features/markets/core/market/TradeMode';
 import { Icon, modalLazy, modalPresent, Styles } from '#/shared/designSystem';
 import { formatLeverage } from '#/shared/localization/formatLeverage';
-import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
+import type { FormatValue } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { featureIsEnabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';

@@ -2,6 +2,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { tradeMarketFeeQuery } from '#/features/markets/core/market/api/tradeMarketFeeQuery';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
+import { precisionToIncrement } from '#/features/markets/core/market/tradePrecision';
 import { useMarketMeta } from '#/features/markets/core/market/useMarketMeta';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { BadgeLeverage, BadgeSimple, Icon, VTable } from '#/shared/designSystem';
@@ -18,9 +19,12 @@ export function TradeInformation({ market }: { market: MarketMeta }) {
   const { data: fee } = useQuery(tradeMarketFeeQuery(market.market));
   const { isFutures, isMargin, moneyTicker, stockTicker } = market;
   const amount = (value: string, currency: string) => formatMoney(value, currency, { prec: 18 });
+  // Without a step, the decimals hold.
+  const step = (size: string, precision: number) =>
+    Number(size) > 0 ? size : precisionToIncrement(precision);
   const rows = {
-    tickSize: amount(market.tickSize, moneyTicker),
-    stepSize: amount(market.stepSize, stockTicker),
+    tickSize: amount(step(market.tickSize, market.moneyPrecision), moneyTicker),
+    stepSize: amount(step(market.stepSize, market.stockPrecision), stockTicker),
     minAmount: amount(market.minAmount, stockTicker),
     minTotal: amount(market.minTotal, moneyTicker),
     makerFee: formatRatioAsPercent(fee?.makerFee, { prec: 8 }),

@@ -105,7 +105,8 @@ export function useTradeCollateralMax({
         })
       : queryConfigSkip();
   const { data } = useQueryRealtime<number>(config, { placeholderData: keepPreviousData });
-  return data === undefined ? undefined : new Decimal(data).toString();
+  // Where the exchange doesn't tell it, it isn't known.
+  return data === undefined || Number.isNaN(data) ? undefined : new Decimal(data).toString();
 }
 
 /** Decimal texts, one for each button of a form; nothing where the maximum isn't known yet. */

@@ -31,8 +31,10 @@ export function marketListQuery() {
         { condition: cached?.condition, scope: apiScopeFromQuery(context) },
       );
       if (answer) {
+        const tellsMargin = answer.data.some(({ isMargin }) => isMargin !== undefined);
         const markets = recordsWhole(answer.data, NEEDED, ({ market }) => ({
           isFutures: marketNameIsFutures(market),
+          isMargin: !tellsMargin && !marketNameIsFutures(market),
           // One that names no opening is open, and without steps, the decimals hold.
           spottedAt: 0,
           stepSize: '0',
