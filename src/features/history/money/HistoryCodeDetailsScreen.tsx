@@ -70,19 +70,21 @@ function HistoryCodeDetailsContent({ code: record }: { code: HistoryCode }) {
         amount={codeAmountFormat(record)}
         title={t('history.codeDetails.amount')}
       />
-      <View style={styles.code}>
-        <Text color="textHead" selectable style={styles.centred} testID="HistoryCodeText">
-          {code}
-        </Text>
-        <ButtonSimple
-          Button={ButtonSecondary}
-          IconLeft={Copy}
-          onPress={() => clipboardWrite(code, { isSensitive: true })}
-          size="l"
-          testID="Copy"
-          text={t('codes.copy')}
-        />
-      </View>
+      {code && (
+        <View style={styles.code}>
+          <Text color="textHead" selectable style={styles.centred} testID="HistoryCodeText">
+            {code}
+          </Text>
+          <ButtonSimple
+            Button={ButtonSecondary}
+            IconLeft={Copy}
+            onPress={() => clipboardWrite(code, { isSensitive: true })}
+            size="l"
+            testID="Copy"
+            text={t('codes.copy')}
+          />
+        </View>
+      )}
       <HistoryCodeDetailsTable code={record} />
     </>
   );

@@ -89,15 +89,21 @@ function HistoryBorrowDetailsContent({ borrow }: { borrow: HistoryBorrow }) {
         title={t('history.borrow.amount')}
       />
       <HistoryBorrowDetailsTable borrow={borrow} />
-      <View style={styles.states}>
-        <Text variant="h4">{t('history.borrow.states')}</Text>
-        <Row.Container>
-          {states.map((state, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a change has no id, and new ones come on top
-            <HistoryBorrowDetailsState key={states.length - index} state={state} ticker={ticker} />
-          ))}
-        </Row.Container>
-      </View>
+      {states.length > 0 && (
+        <View style={styles.states}>
+          <Text variant="h4">{t('history.borrow.states')}</Text>
+          <Row.Container>
+            {states.map((state, index) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: a change has no id, and new ones come on top
+              <HistoryBorrowDetailsState
+                key={states.length - index}
+                state={state}
+                ticker={ticker}
+              />
+            ))}
+          </Row.Container>
+        </View>
+      )}
     </>
   );
 }

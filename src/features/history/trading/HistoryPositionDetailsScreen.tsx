@@ -36,6 +36,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -75,7 +76,11 @@ function HistoryPositionExitPriceRow({ market, position }: MarketProps) {
   const change = historyAverageFormat(value, market, { currency, sign: true });
   return (
     <HistoryRowSubtext
-      subtext={`${change} (${formatPercent(percent, { sign: true })})`}
+      subtext={
+        position.basePrice && position.price
+          ? `${change} (${formatPercent(percent, { sign: true })})`
+          : FORMAT_MISSING
+      }
       testID="HistoryPositionExitPrice"
       text={historyAverageFormat(position.price, market, { currency })}
       title={t('history.position.exitPrice')}

@@ -20,6 +20,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { HistoryOrder } from './core/historyOrders';
 
@@ -43,7 +44,7 @@ export function HistoryDetailsMarketSection({ children, market, style }: MarketS
         {market ? (
           <MarketPairName color="textHead" market={market} variant="h4-marketing" />
         ) : (
-          <Text variant="h4-marketing">{''}</Text>
+          <Text variant="h4-marketing">{FORMAT_MISSING}</Text>
         )}
       </View>
       {children}

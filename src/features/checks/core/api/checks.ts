@@ -23,8 +23,7 @@ export type CheckDetails = {
   id: string;
   amount: string;
   ticker: string;
-  /** A check of which it isn't told can be claimed. */
-  status?: CheckStatusCode;
+  status: CheckStatusCode;
   /** Of a cancelled check. */
   statusReason: CheckStatusReason | null;
   securityType: CheckSecurityType;
