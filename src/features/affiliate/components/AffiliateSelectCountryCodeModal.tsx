@@ -4,8 +4,7 @@ import { type Country, countriesQuery } from '#/shared/api/core/countries/countr
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FieldFormInputSearch,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   type ModalProps,
   ModalScreen,
   ResultSimple,
@@ -24,7 +23,7 @@ export function AffiliateSelectCountryCodeModal({
 }: ModalProps<Payload, Country>) {
   const { t } = useTranslation();
   const search = useSearch(500);
-  const { data: countries, isError, refetch } = useQuery(countriesQuery());
+  const { data: countries, error, refetch } = useQuery(countriesQuery());
 
   const words = search.value.trim().toLowerCase();
   const found = countries?.filter(
@@ -63,11 +62,7 @@ export function AffiliateSelectCountryCodeModal({
           />
         ) : (
           <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-            {isError ? (
-              <LoadFailed onRetry={refetch} title={t('country.select.error')} />
-            ) : (
-              <Loader size={32} />
-            )}
+            <LoadAbsent query={{ error, refetch }} title={t('country.select.error')} />
           </View>
         )}
       </ModalScreen.ContentView>

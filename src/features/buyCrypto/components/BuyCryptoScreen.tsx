@@ -13,8 +13,7 @@ import {
   ButtonSimple,
   hapticPlayError,
   Icon,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   modalPresent,
   ResultSimple,
   Row,
@@ -62,7 +61,7 @@ type Pair = { cryptoTicker: string; fiatTicker: string };
 /** The buy page of the convert screen. */
 export function BuyCryptoScreen({ Screen }: { Screen: ScreenMember }) {
   const { t } = useTranslation();
-  const { data: settings, isError, refetch } = useBuyCryptoSettings();
+  const { data: settings, error, refetch } = useBuyCryptoSettings();
   const form = useBuyCryptoForm(settings);
   const { cryptoTicker, fiatTicker } = useFormValue(form, ({ values }) => values);
 
@@ -83,10 +82,8 @@ export function BuyCryptoScreen({ Screen }: { Screen: ScreenMember }) {
       <Screen.Content contentContainerStyle={styles.state}>
         {isEmpty ? (
           <ResultSimple title={t('buyCrypto.form.unavailable')} />
-        ) : isError ? (
-          <LoadFailed onRetry={refetch} title={t('buyCrypto.form.failed')} />
         ) : (
-          <Loader size={32} style={styles.loader} />
+          <LoadAbsent query={{ error, refetch }} title={t('buyCrypto.form.failed')} />
         )}
       </Screen.Content>
     </Screen>
@@ -258,7 +255,6 @@ function Figures({ cryptoTicker, estimate, fiatTicker, hasFee }: FiguresProps) {
 const styles = Styles.create({
   content: { gap: SPACE.s },
   state: { justifyContent: 'center' },
-  loader: { alignSelf: 'center' },
   figures: { paddingHorizontal: SPACE.l },
   figure: { minHeight: 32, paddingVertical: SPACE.xs },
 });

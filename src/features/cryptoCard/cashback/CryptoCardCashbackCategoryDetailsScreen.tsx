@@ -1,9 +1,16 @@
 import { View } from 'react-native';
-import { BadgeDefault, BadgeSimple, Icon, SPACE, Styles, Text } from '#/shared/designSystem';
+import {
+  BadgeDefault,
+  BadgeSimple,
+  Icon,
+  LoadAbsent,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
   cryptoCardTransactionCategoryIconVariant,
   cryptoCardTransactionCategoryName,
@@ -45,7 +52,7 @@ function Content({ categoryId }: { categoryId: string }) {
       }
     >
       {!all.data && (
-        <CryptoCardLoadState query={all} title={t('cryptoCard.cashback.category.failed')} />
+        <LoadAbsent height={128} query={all} title={t('cryptoCard.cashback.category.failed')} />
       )}
       {category && category.mccCodes.length > 0 && (
         <CryptoCardCashbackMccCodesSection codes={category.mccCodes} />

@@ -5,13 +5,20 @@ import Settings from 'lucide-react-native/icons/settings';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Icon, type IconDrawing, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
+import {
+  Icon,
+  type IconDrawing,
+  LoadAbsent,
+  modalPresent,
+  SPACE,
+  Styles,
+  Text,
+} from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import { cryptoCardCashbackTotalsQuery } from '../core/api/cryptoCardCashback';
 import { CRYPTO_CARD_GLOBAL_CASHBACK_FEATURE } from '../core/cryptoCardConstants';
 import { cryptoCardTransactionAmountFormat } from '../core/cryptoCardTransactionRules';
@@ -71,7 +78,7 @@ function CryptoCardCashbackTotalSection({ accountId }: { accountId: string }) {
   const query = useQuery(cryptoCardCashbackTotalsQuery({ accountId }));
   const totals = query.data;
   if (!totals && query.isError)
-    return <CryptoCardLoadState query={query} title={t('cryptoCard.cashback.total.failed')} />;
+    return <LoadAbsent height={128} query={query} title={t('cryptoCard.cashback.total.failed')} />;
   return (
     <CryptoCardCashbackBlock style={styles.totals}>
       {TOTALS.map(([name, Drawing]) => (

@@ -12,6 +12,7 @@ import {
   ButtonSimple,
   Icon,
   IconFramed,
+  LoadAbsent,
   Pressable,
   ResultSimple,
   SPACE,
@@ -22,7 +23,6 @@ import {
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
   CryptoCardTransactionCategoryIcon,
   cryptoCardTransactionCategoryName,
@@ -54,8 +54,8 @@ export function useCryptoCardCashbackCategories() {
 
 /** The chosen ones alone. */
 export function useCryptoCardCashbackUserCategories() {
-  const { data, isError, isPending, refetch } = useCryptoCardCashbackCategories();
-  return { data: data?.filter(cryptoCardCashbackCategoryIsActive), isError, isPending, refetch };
+  const { data, error, refetch } = useCryptoCardCashbackCategories();
+  return { data: data?.filter(cryptoCardCashbackCategoryIsActive), error, refetch };
 }
 
 export function useCryptoCardBenefits() {
@@ -144,7 +144,9 @@ function CryptoCardCashbackActiveCategoriesTab() {
   const navigation = useNavigation();
   const active = useCryptoCardCashbackUserCategories();
   if (!active.data)
-    return <CryptoCardLoadState query={active} title={t('cryptoCard.cashback.category.failed')} />;
+    return (
+      <LoadAbsent height={128} query={active} title={t('cryptoCard.cashback.category.failed')} />
+    );
   if (active.data.length > 0) {
     return active.data.map((category) => (
       <CryptoCardCashbackCategoryCell
@@ -173,7 +175,7 @@ function CryptoCardCashbackAllCategoriesTab() {
   const all = useCryptoCardCashbackCategories();
   const percent = useCryptoCardCashbackGlobalPercent();
   if (!all.data)
-    return <CryptoCardLoadState query={all} title={t('cryptoCard.cashback.category.failed')} />;
+    return <LoadAbsent height={128} query={all} title={t('cryptoCard.cashback.category.failed')} />;
   return (
     <>
       {all.data.map((category) => (

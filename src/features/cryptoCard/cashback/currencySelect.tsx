@@ -8,6 +8,7 @@ import {
   ChoiceRow,
   CurrencyIcon,
   Icon,
+  LoadAbsent,
   Modal,
   ModalConfirm,
   type ModalProps,
@@ -20,7 +21,6 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
   cryptoCardCashbackCurrencyListQuery,
   cryptoCardCashbackCurrencyPatchMutation,
@@ -96,7 +96,8 @@ function CryptoCardCurrencySelectModal({
       <Modal.Text>{t('cryptoCard.cashbackSettings.currency.text')}</Modal.Text>
       <View role="radiogroup" style={{ gap: SPACE.s, marginTop: SPACE.m }}>
         {!list.data && (
-          <CryptoCardLoadState
+          <LoadAbsent
+            height={128}
             query={list}
             title={t('cryptoCard.cashbackSettings.currency.failed')}
           />

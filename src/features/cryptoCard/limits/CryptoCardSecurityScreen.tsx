@@ -12,6 +12,7 @@ import {
   ButtonSimple,
   type IconDrawing,
   IconFramed,
+  LoadAbsent,
   SPACE,
   Text,
   Toggle,
@@ -19,7 +20,6 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
   type CryptoCardSecuritySetting,
   cryptoCardSecuritySettingPatchMutation,
@@ -82,7 +82,7 @@ function Switches({ accountId, card }: OfCard) {
           </AlertSimple>
         </>
       ) : (
-        <CryptoCardLoadState query={query} title={t('cryptoCard.security.failed')} />
+        <LoadAbsent height={128} query={query} title={t('cryptoCard.security.failed')} />
       )}
     </CryptoCardPage>
   );

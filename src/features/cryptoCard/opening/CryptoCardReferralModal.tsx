@@ -4,8 +4,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   clipboardWrite,
   Icon,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Modal,
   ModalInfo,
   type ModalProps,
@@ -37,7 +36,7 @@ function CryptoCardReferralDetailsCell({ label, value }: { label: string; value:
 export function CryptoCardReferralModal({ onReject }: ModalProps) {
   const { t } = useTranslation();
   const { color } = useTheme();
-  const { data, isError, refetch } = useQuery(cryptoCardReferralQuery());
+  const { data, error, refetch } = useQuery(cryptoCardReferralQuery());
   return (
     <ModalInfo
       contentContainerStyle={styles.content}
@@ -64,8 +63,13 @@ export function CryptoCardReferralModal({ onReject }: ModalProps) {
           </Text>
         </>
       )}
-      {!data && isError && <LoadFailed onRetry={refetch} title={t('cryptoCard.referral.failed')} />}
-      {!data && !isError && <Loader size={24} style={styles.loader} />}
+      {!data && (
+        <LoadAbsent
+          height={120}
+          query={{ error, refetch }}
+          title={t('cryptoCard.referral.failed')}
+        />
+      )}
     </ModalInfo>
   );
 }
@@ -74,5 +78,4 @@ const styles = Styles.create({
   content: { gap: SPACE.s, paddingBottom: SPACE.s },
   centred: { textAlign: 'center' },
   words: { flex: 1, minWidth: 0 },
-  loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
 });

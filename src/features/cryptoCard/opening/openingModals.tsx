@@ -11,8 +11,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonSimple,
   Icon,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Modal,
   ModalConfirmResult,
   type ModalProps,
@@ -52,7 +51,7 @@ export function CryptoCardTermsModal({
   const { t } = useTranslation();
   const { color } = useTheme();
   const { account, currency } = useCryptoCardAccount(cryptoCardProviderIntoCurrency(provider));
-  const { data: terms, isError, refetch } = useQuery(cryptoCardTermsQuery({ provider }));
+  const { data: terms, error, refetch } = useQuery(cryptoCardTermsQuery({ provider }));
 
   const accountOpen = async () => {
     await mutationExecute(cryptoCardTermsAcceptMutation(), { provider });
@@ -100,8 +99,9 @@ export function CryptoCardTermsModal({
             ))}
           </Row.Container>
         )}
-        {!terms && isError && <LoadFailed onRetry={refetch} title={t('cryptoCard.terms.failed')} />}
-        {!terms && !isError && <Loader size={24} style={styles.loader} />}
+        {!terms && (
+          <LoadAbsent height={88} query={{ error, refetch }} title={t('cryptoCard.terms.failed')} />
+        )}
       </Modal.Content>
       <Modal.ButtonContainer>
         <ButtonSimple
@@ -152,5 +152,4 @@ export function CryptoCardKycErrorModal({
 const styles = Styles.create({
   content: { gap: SPACE.s, paddingBottom: SPACE.s },
   term: { alignItems: 'center', flexDirection: 'row', gap: SPACE.m },
-  loader: { alignSelf: 'center', marginVertical: SPACE.xxl },
 });

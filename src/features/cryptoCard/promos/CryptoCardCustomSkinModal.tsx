@@ -3,8 +3,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   ButtonSimple,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Modal,
   type ModalProps,
   SPACE,
@@ -26,7 +25,7 @@ export function CryptoCardCustomSkinModal({
 }: ModalProps<{ skinId: string }>) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  const { data: skin, isError, refetch } = useQuery(cryptoCardCustomSkinDetailsQuery(payload));
+  const { data: skin, error, refetch } = useQuery(cryptoCardCustomSkinDetailsQuery(payload));
   const claim = useAction(
     async () => {
       await mutationExecute(cryptoCardSkinClaimMutation(), payload);
@@ -52,10 +51,13 @@ export function CryptoCardCustomSkinModal({
             </Modal.Text>
           </>
         )}
-        {!skin && isError && (
-          <LoadFailed onRetry={refetch} title={t('cryptoCard.promo.customSkin.failed')} />
+        {!skin && (
+          <LoadAbsent
+            height={272}
+            query={{ error, refetch }}
+            title={t('cryptoCard.promo.customSkin.failed')}
+          />
         )}
-        {!skin && !isError && <Loader size={32} style={styles.loader} />}
       </Modal.Content>
       <Modal.ButtonContainer>
         {skin && (
@@ -74,5 +76,4 @@ export function CryptoCardCustomSkinModal({
 
 const styles = Styles.create({
   face: { alignSelf: 'center', marginBottom: SPACE.xl, marginTop: SPACE.s },
-  loader: { alignSelf: 'center', marginVertical: 120 },
 });

@@ -18,8 +18,7 @@ import {
   clipboardWrite,
   Icon,
   type IconDrawing,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Pressable,
   RADIUS,
   SPACE,
@@ -153,12 +152,17 @@ type SectionProps = Pick<ViewProps, 'style'> & { card: CryptoCardRecord };
 
 function DeliverySection({ card, style }: SectionProps) {
   const { t } = useTranslation();
-  const { data, isError, refetch } = useQuery(cryptoCardDeliveryQuery({ id: card.id }));
+  const { data, error, refetch } = useQuery(cryptoCardDeliveryQuery({ id: card.id }));
   return (
     <CryptoCardSettingsGroup style={[styles.group, style]} testID="CryptoCardDelivery">
       {data && <DeliveryProgress card={card} delivery={data} />}
-      {!data && isError && <LoadFailed onRetry={refetch} title={t('cryptoCard.delivery.failed')} />}
-      {!data && !isError && <Loader size={24} style={styles.loader} />}
+      {!data && (
+        <LoadAbsent
+          height={120}
+          query={{ error, refetch }}
+          title={t('cryptoCard.delivery.failed')}
+        />
+      )}
     </CryptoCardSettingsGroup>
   );
 }
@@ -228,5 +232,4 @@ const styles = Styles.create({
   stage: { borderRadius: RADIUS.pill, flex: 1, height: 4 },
   title: { alignItems: 'center', flexDirection: 'row', gap: SPACE.s },
   wide: { flex: 1 },
-  loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
 });

@@ -1,11 +1,17 @@
 import { View } from 'react-native';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { ButtonSecondary, ButtonSimple, ResultSimple, SPACE, Text } from '#/shared/designSystem';
+import {
+  ButtonSecondary,
+  ButtonSimple,
+  LoadAbsent,
+  ResultSimple,
+  SPACE,
+  Text,
+} from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatWithMask } from '#/shared/time/dateFormat';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import { CryptoCardTransactionCategoryIcon } from '../components/cryptoCardCategories';
 import {
   type CryptoCardBlockedMerchant,
@@ -36,7 +42,7 @@ function BlockList({ accountId }: { accountId: string }) {
       title={t('cryptoCard.merchantBlockList.title')}
     >
       {!merchants && (
-        <CryptoCardLoadState query={query} title={t('cryptoCard.merchantBlockList.failed')} />
+        <LoadAbsent height={128} query={query} title={t('cryptoCard.merchantBlockList.failed')} />
       )}
       {merchants?.length === 0 && (
         <ResultSimple

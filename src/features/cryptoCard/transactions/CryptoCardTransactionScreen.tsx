@@ -11,6 +11,7 @@ import {
   ButtonIcon,
   ButtonPlainPrimary,
   ButtonPlainSecondary,
+  LoadAbsent,
   PageFooter,
   pageNextAsk,
   Screen,
@@ -26,7 +27,6 @@ import type { DateRange } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { CryptoCard3DSPendingRows } from '../approvals/CryptoCard3DSPendingRows';
 import { useCryptoCardPending3DS } from '../approvals/useCryptoCardPending3DS';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import {
   cryptoCardTransactionListQuery,
   cryptoCardTransactionReportMutation,
@@ -181,7 +181,7 @@ function List({ accountId, dateRange }: OfPeriod) {
         data ? (
           <CryptoCardTransactionEmpty style={styles.empty} />
         ) : (
-          <CryptoCardLoadState query={list} title={t('cryptoCard.transaction.failed')} />
+          <LoadAbsent height={128} query={list} title={t('cryptoCard.transaction.failed')} />
         )
       }
       ListFooterComponent={<PageFooter list={list} />}

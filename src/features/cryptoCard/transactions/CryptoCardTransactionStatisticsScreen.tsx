@@ -5,6 +5,7 @@ import { ChartVLegend } from '#/features/analytics/components/portfolio/ChartVLe
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   colorWithOpacity,
+  LoadAbsent,
   RowSimple,
   Screen,
   SPACE,
@@ -18,7 +19,6 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { DateRange } from '#/shared/time/dateRange';
-import { CryptoCardLoadState } from '../components/CryptoCardLoadState';
 import { cryptoCardTransactionCategoryName } from '../components/cryptoCardCategories';
 import {
   type CryptoCardStatistics,
@@ -73,7 +73,9 @@ function Statistics({ accountId, given }: { accountId: string; given?: DateRange
         <View style={styles.centred}>
           <CryptoCardPeriodButton onSelect={setDateRange} value={dateRange} />
         </View>
-        {!data && <CryptoCardLoadState query={query} title={t('cryptoCard.statistics.failed')} />}
+        {!data && (
+          <LoadAbsent height={128} query={query} title={t('cryptoCard.statistics.failed')} />
+        )}
         {data?.categories.length === 0 && <CryptoCardTransactionEmpty />}
         {data && data.categories.length > 0 && (
           <CryptoCardTransactionStatisticsChart statistics={data} />

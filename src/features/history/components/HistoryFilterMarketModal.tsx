@@ -10,8 +10,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   FieldFormInputSearch,
   Icon,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   type ModalProps,
   ModalScreen,
   Pressable,
@@ -68,7 +67,7 @@ export function HistoryFilterMarketModal({
   const styles = useStyles(sheet);
   const features = useAppFeatures();
   const { form, value: search } = useSearch();
-  const { data, isError, refetch } = useQuery(marketListQuery());
+  const { data, error, refetch } = useQuery(marketListQuery());
   const markets = marketCacheGetValues(data).filter(
     (market) =>
       historyFilterMarketIsListed(market, filter, features) &&
@@ -115,10 +114,8 @@ export function HistoryFilterMarketModal({
             renderItem={({ item }) => row(item)}
             toBottom
           />
-        ) : isError ? (
-          <LoadFailed onRetry={refetch} title={t('historyFilterMarket.failed')} />
         ) : (
-          <Loader />
+          <LoadAbsent query={{ error, refetch }} title={t('historyFilterMarket.failed')} />
         )}
       </ModalScreen.ContentView>
     </ModalScreen>

@@ -11,8 +11,7 @@ import {
   ButtonSimple,
   type FieldDropListProps,
   formErrorForField,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   modalPresent,
   ResultSimple,
   Screen,
@@ -90,7 +89,7 @@ type KycScreenContentProps = {
 export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenContentProps) {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
-  const { data: tiers, isError, refetch } = useQueryRealtime(kycTierListQuery());
+  const { data: tiers, error, refetch } = useQueryRealtime(kycTierListQuery());
   const scroll = useRef<ScrollView>(null);
   if (!isLoggedIn) return <ScreenStateNotAuthorized />;
 
@@ -112,8 +111,7 @@ export function KycScreenContent({ feature, testID, welcomeFlow }: KycScreenCont
         ) : (
           <View style={styles.centred}>
             {tiers && <ResultSimple title={t('kyc.screen.empty')} />}
-            {!tiers && isError && <LoadFailed onRetry={refetch} title={t('kyc.screen.failed')} />}
-            {!tiers && !isError && <Loader size={32} />}
+            {!tiers && <LoadAbsent query={{ error, refetch }} title={t('kyc.screen.failed')} />}
           </View>
         )}
       </Screen.Content>

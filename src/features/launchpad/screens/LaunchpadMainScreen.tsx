@@ -5,8 +5,7 @@ import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import {
   BaseScrollView,
   HTable,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   NestedFlashList,
   PageFooter,
   pageNextAsk,
@@ -63,10 +62,8 @@ function Projects() {
             text={t('launchpad.main.empty.text')}
             title={t('launchpad.main.empty.title')}
           />
-        ) : list.isError ? (
-          <LoadFailed onRetry={list.refetch} title={t('launchpad.main.failed')} />
         ) : (
-          <Loader />
+          <LoadAbsent query={list} title={t('launchpad.main.failed')} />
         )}
       </View>
     );

@@ -10,8 +10,7 @@ import {
   BadgeSimple,
   BadgeSuccess,
   BadgeWarning,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   ModalClosedError,
   modalPresent,
   Row,
@@ -111,14 +110,12 @@ function useOperationOpen(settings: P2pSettings) {
 
 function Operations({ settings }: { settings: P2pSettings }) {
   const { t } = useTranslation();
-  const { data, isError, refetch } = useQuery(p2pHistoryQuery());
+  const { data, error, refetch } = useQuery(p2pHistoryQuery());
   const pressOf = useOperationOpen(settings);
 
   if (!data) {
-    return isError ? (
-      <LoadFailed onRetry={refetch} title={t('p2pExpress.history.failed')} />
-    ) : (
-      <Loader style={{ alignSelf: 'center', margin: SPACE.xl }} />
+    return (
+      <LoadAbsent height={72} query={{ error, refetch }} title={t('p2pExpress.history.failed')} />
     );
   }
   if (data.length === 0) return <Text color="textHint">{t('p2pExpress.history.empty')}</Text>;

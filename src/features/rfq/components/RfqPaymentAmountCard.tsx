@@ -8,8 +8,8 @@ import {
   ButtonSimple,
   type Color,
   colorResolve,
+  LoadAbsent,
   Loader,
-  LoadFailed,
   ModalInfo,
   type ModalProps,
   modalPresent,
@@ -112,15 +112,11 @@ export function RfqPaymentAmountCard({ backgroundColor = 'bgLayer1', quote }: Am
 }
 
 /** Stands for what a screen can't do without, while that loads or after it has failed to. */
-export function RfqLoading({ query }: { query: { isError: boolean; refetch: () => unknown } }) {
+export function RfqLoading({ query }: { query: { error: Error | null; refetch: () => unknown } }) {
   const { t } = useTranslation();
   return (
     <Screen.Content contentContainerStyle={styles.centred}>
-      {query.isError ? (
-        <LoadFailed onRetry={query.refetch} title={t('rfq.failed')} />
-      ) : (
-        <Loader size={32} style={styles.loader} />
-      )}
+      <LoadAbsent query={query} title={t('rfq.failed')} />
     </Screen.Content>
   );
 }
@@ -168,5 +164,4 @@ const styles = Styles.create({
   rateValue: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs },
   amountCard: { alignItems: 'center', borderRadius: RADIUS.l, gap: SPACE.xxs, padding: SPACE.xl },
   centred: { justifyContent: 'center' },
-  loader: { alignSelf: 'center' },
 });

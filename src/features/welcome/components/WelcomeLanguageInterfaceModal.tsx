@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { LanguageField } from '#/features/account/components/language/LanguageField';
 import { languageInterfaceChange } from '#/features/account/components/language/languageInterfaceChange';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Loader, LoadFailed, Modal, type ModalProps, Styles } from '#/shared/designSystem';
+import { LoadAbsent, Modal, type ModalProps, Styles } from '#/shared/designSystem';
 import type { LanguageEntry } from '#/shared/localization/core/api/languageEntry';
 import { languageInterfaceListQuery } from '#/shared/localization/core/api/languageInterfaceListQuery';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -12,7 +12,7 @@ import { languageCaptureInterfaceScreenShown } from '../utils/welcomeCapture';
 /** Changes the app's language with one tap. */
 export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProps) {
   const { t, language } = useTranslation();
-  const { data: languages, isError, refetch } = useQuery(languageInterfaceListQuery());
+  const { data: languages, error, refetch } = useQuery(languageInterfaceListQuery());
   const [chosen, setChosen] = useState<string | null>(null);
   useEffect(() => languageCaptureInterfaceScreenShown(), []);
 
@@ -40,11 +40,7 @@ export function WelcomeLanguageInterfaceModal({ onReject, onResolve }: ModalProp
         ))}
         {!languages && (
           <View style={styles.waiting}>
-            {isError ? (
-              <LoadFailed onRetry={refetch} title={t('welcome.language.failed')} />
-            ) : (
-              <Loader size={32} />
-            )}
+            <LoadAbsent query={{ error, refetch }} title={t('welcome.language.failed')} />
           </View>
         )}
       </Modal.Content>

@@ -9,8 +9,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonSimple,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   ModalConfirmResult,
   type ModalProps,
   modalPresent,
@@ -93,7 +92,7 @@ export function ApiKeyGenerateScreen() {
   const navigation = useNavigation();
   const { apiKey, apiSecret, id } = useRoute<'ApiKeyGenerate'>().params.apiKey;
   const config = apiKeyEndpointsQuery({ id });
-  const { data: saved, isError, refetch } = useQuery(config);
+  const { data: saved, error, refetch } = useQuery(config);
   const { isChanged, toggle, withChosen } = usePermissions();
   const groups = saved && withChosen(saved);
   useScreenshotSecureScreen();
@@ -123,9 +122,8 @@ export function ApiKeyGenerateScreen() {
             {t('apiKey.permissions.title')}
           </Text>
           {groups && <ApiKeyEndpointGroups groups={groups} onToggle={toggle} />}
-          {!groups && !isError && <Loader size={24} style={{ alignSelf: 'center' }} />}
-          {!groups && isError && (
-            <LoadFailed onRetry={refetch} title={t('apiKey.permissions.failed')} />
+          {!groups && (
+            <LoadAbsent query={{ error, refetch }} title={t('apiKey.permissions.failed')} />
           )}
         </View>
       </Screen.Content>

@@ -6,8 +6,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
 import {
   ButtonSimple,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Screen,
   SPACE,
   Styles,
@@ -64,7 +63,7 @@ export function AccountLanguageScreen() {
   const mailLanguages = useQuery(languageCommunicationListQuery());
 
   const isApp = tab === AccountLanguageTab.App || !user;
-  const { data: languages, isError, refetch } = isApp ? appLanguages : mailLanguages;
+  const { data: languages, error, refetch } = isApp ? appLanguages : mailLanguages;
   const current = isApp ? language : user.language;
   const chosen = choices[tab] ?? current;
 
@@ -101,11 +100,7 @@ export function AccountLanguageScreen() {
           </View>
         ) : (
           <View style={styles.waiting}>
-            {isError ? (
-              <LoadFailed onRetry={refetch} title={t('welcome.language.failed')} />
-            ) : (
-              <Loader size={32} />
-            )}
+            <LoadAbsent query={{ error, refetch }} title={t('welcome.language.failed')} />
           </View>
         )}
       </Screen.Content>

@@ -10,8 +10,7 @@ import {
   AlertSimple,
   ButtonInfo,
   ButtonSimple,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Modal,
   type ModalProps,
   modalPresent,
@@ -22,7 +21,7 @@ import {
 } from '#/shared/designSystem';
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { durationToParts } from '#/shared/time/duration';
@@ -75,11 +74,13 @@ function BalanceBonusCell({ style, value }: Styled & { value: BalanceBonus }) {
     <Row style={style} testID={`BalanceBonus-${value.id}`}>
       <Row.Title color="textHead">{maybeHide(formatMoney(value.total, CURRENCY_BONUS))}</Row.Title>
       <Text color="accentOrange">
-        {t('balance.details.bonusExpiration.time', {
-          days: formatNumber(left.days),
-          hours: formatNumber(left.hours),
-          minutes: formatNumber(left.minutes),
-        })}
+        {Number.isNaN(left.days)
+          ? FORMAT_MISSING
+          : t('balance.details.bonusExpiration.time', {
+              days: formatNumber(left.days),
+              hours: formatNumber(left.hours),
+              minutes: formatNumber(left.minutes),
+            })}
       </Text>
     </Row>
   );
@@ -88,7 +89,7 @@ function BalanceBonusCell({ style, value }: Styled & { value: BalanceBonus }) {
 /** The user's bonuses with the time that each has left. */
 export function BalanceBonusList({ style }: Styled) {
   const { t } = useTranslation();
-  const { data: bonuses, isError, refetch } = useQueryRealtime(balanceBonusListQuery());
+  const { data: bonuses, error, refetch } = useQueryRealtime(balanceBonusListQuery());
   return (
     <View style={[styles.column, style]}>
       <View style={styles.heading}>
@@ -110,10 +111,12 @@ export function BalanceBonusList({ style }: Styled) {
             </Row>
           )}
         </Row.Container>
-      ) : isError ? (
-        <LoadFailed onRetry={refetch} title={t('balance.details.bonusExpirationList.failed')} />
       ) : (
-        <Loader style={styles.loader} />
+        <LoadAbsent
+          height={56}
+          query={{ error, refetch }}
+          title={t('balance.details.bonusExpirationList.failed')}
+        />
       )}
     </View>
   );
@@ -122,5 +125,4 @@ export function BalanceBonusList({ style }: Styled) {
 const styles = Styles.create({
   column: { gap: SPACE.s },
   heading: { alignItems: 'center', flexDirection: 'row', gap: SPACE.xs, marginTop: SPACE.s },
-  loader: { alignSelf: 'center', marginVertical: SPACE.l },
 });

@@ -5,8 +5,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonSimple,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Modal,
   type ModalProps,
   RowToggle,
@@ -30,7 +29,7 @@ export function SubscribeModal({
 }: ModalProps<{ ticker: string; type: AssetOperation }>) {
   const { t } = useTranslation();
   const { data: currency } = useCurrencyMeta(ticker);
-  const { data: list, isError, refetch } = useQuery(subscriptionsQuery());
+  const { data: list, error, refetch } = useQuery(subscriptionsQuery());
   const [edits, setEdits] = useState<SubscribeToggles>({});
   const rows = subscribeModalRows(currency, { ticker, type });
   const toggles = { ...subscribeModalToggleState(rows, list ?? []), ...edits };
@@ -61,10 +60,8 @@ export function SubscribeModal({
               value={toggles[key] ?? false}
             />
           ))
-        ) : isError ? (
-          <LoadFailed onRetry={refetch} title={t('subscribe.failed')} />
         ) : (
-          <Loader size={32} style={{ alignSelf: 'center', marginVertical: SPACE.m }} />
+          <LoadAbsent height={56} query={{ error, refetch }} title={t('subscribe.failed')} />
         )}
       </Modal.Content>
       <Modal.ButtonContainer>

@@ -11,8 +11,7 @@ import {
   Chart,
   type ChartOption,
   colorWithOpacity,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   RADIUS,
   Skeleton,
   SPACE,
@@ -156,11 +155,7 @@ export function KxtChart() {
     const awaited = market.data ? prices : market;
     return (
       <View style={styles.waiting}>
-        {awaited.isError ? (
-          <LoadFailed onRetry={awaited.refetch} title={t('screen.token.landing.chart.failed')} />
-        ) : (
-          <Loader size={24} />
-        )}
+        <LoadAbsent query={awaited} title={t('screen.token.landing.chart.failed')} />
       </View>
     );
   }

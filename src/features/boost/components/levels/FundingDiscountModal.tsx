@@ -3,8 +3,7 @@ import { useQuery } from '#/shared/api/core/query/useQuery';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonSimple,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Modal,
   type ModalProps,
   ResultSimple,
@@ -38,12 +37,14 @@ function HoldingText({ holding }: { holding: string }) {
 function DiscountTable({ level }: { level: number }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const { data, isError, refetch } = useQuery(fundingDiscountQuery(level));
+  const { data, error, refetch } = useQuery(fundingDiscountQuery(level));
   if (!data) {
-    return isError ? (
-      <LoadFailed onRetry={refetch} title={t('kxt.boost.modal.fundingDiscount.failed')} />
-    ) : (
-      <Loader size={24} style={styles.loader} />
+    return (
+      <LoadAbsent
+        height={88}
+        query={{ error, refetch }}
+        title={t('kxt.boost.modal.fundingDiscount.failed')}
+      />
     );
   }
   const entries = Object.entries(data);
@@ -93,6 +94,5 @@ export function FundingDiscountModal({
 
 const sheet = Styles.create(({ theme }) => ({
   level: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: SPACE.s },
-  loader: { alignSelf: 'center', marginVertical: SPACE.xxl },
   row: { borderTopColor: theme.color.border, borderTopWidth: 1 },
 }));

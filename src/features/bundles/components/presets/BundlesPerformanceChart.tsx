@@ -8,8 +8,7 @@ import {
   type ChartDims,
   type ChartOption,
   chartTooltipMake,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   miningPoolChartAreaStyle,
   SPACE,
   Styles,
@@ -113,10 +112,9 @@ export function BundlesPerformanceChart({ presetId }: { presetId: string }) {
         {query.data && points.length < 2 && (
           <Text style={styles.centred}>{t('bundles.preset.noPerformance')}</Text>
         )}
-        {!query.data && query.isError && (
-          <LoadFailed onRetry={query.refetch} title={t('autoInvest.planDetails.chart.failed')} />
+        {!query.data && (
+          <LoadAbsent query={query} title={t('autoInvest.planDetails.chart.failed')} />
         )}
-        {!query.data && !query.isError && <Loader size={24} style={styles.centred} />}
       </View>
       <TabsSimple
         onValueChange={setRange}

@@ -165,7 +165,6 @@ export function ChecksDashboardScreenContent({ activeCheckId, onActiveCheckChang
 const sheet = Styles.create(({ theme }) => ({
   fill: { flex: 1 },
   state: { flexGrow: 1, justifyContent: 'center', paddingTop: CONTROLS_HEIGHT },
-  loader: { alignSelf: 'center' },
   controls: {
     alignItems: 'center',
     backgroundColor: theme.color.bg,

@@ -2,7 +2,7 @@ import CalendarClock from 'lucide-react-native/icons/calendar-clock';
 import Zap from 'lucide-react-native/icons/zap';
 import { useState } from 'react';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Loader, LoadFailed, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
+import { LoadAbsent, Modal, type ModalProps, SPACE } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { type ConvertDustOverview, convertDustOverviewQuery } from '../../core/api/convertDust';
@@ -68,10 +68,8 @@ export function ConvertDustFlowModal({ onReject, onResolve }: ModalProps) {
           <Modal.Title style={{ marginBottom: 0 }}>{t('convertDust.entry.label')}</Modal.Title>
           {overview.data ? (
             <FlowChoice onChoose={setFlow} overview={overview.data} />
-          ) : overview.isError ? (
-            <LoadFailed onRetry={overview.refetch} title={t('convertDust.failed')} />
           ) : (
-            <Loader size={32} style={{ alignSelf: 'center', marginVertical: SPACE.xxxl }} />
+            <LoadAbsent height={128} query={overview} title={t('convertDust.failed')} />
           )}
         </Modal.Content>
       )}

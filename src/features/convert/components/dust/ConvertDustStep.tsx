@@ -14,8 +14,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   CurrencyIcon,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Modal,
   type ModalProps,
   modalPresent,
@@ -173,10 +172,7 @@ export function ConvertDustStep({ flow, onBack, onResolve, overview }: StepProps
           ))}
         </View>
         <View style={styles.sweep}>
-          {!estimate.data && !estimate.isError && <Loader size={32} style={styles.loader} />}
-          {!estimate.data && estimate.isError && (
-            <LoadFailed onRetry={estimate.refetch} title={t('convertDust.failed')} />
-          )}
+          {!estimate.data && <LoadAbsent query={estimate} title={t('convertDust.failed')} />}
           {isEmpty && <ResultSimple testID="ConvertDust/empty" title={t('convertDust.empty')} />}
           {swept.map((each) => (
             <DustRow {...each} key={each.ticker} quoteCurrency={quoteCurrency} />
@@ -221,6 +217,5 @@ const styles = Styles.create({
   targets: { flexDirection: 'row', flexWrap: 'wrap', gap: SPACE.xs },
   // The sheet keeps its height while another target's estimate loads.
   sweep: { justifyContent: 'center', minHeight: 220 },
-  loader: { alignSelf: 'center' },
   receipt: { marginTop: SPACE.s },
 });

@@ -19,8 +19,7 @@ import {
   Icon,
   type IconDrawing,
   IconFramed,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   ResultSimple,
   Row,
   SPACE,
@@ -106,15 +105,11 @@ type DepositMethodsLoadProps = {
 export function DepositMethodsLoad({ children, ticker }: DepositMethodsLoadProps) {
   const { t } = useTranslation();
   const features = useAppFeatures();
-  const { data: settings, isError, refetch } = useDepositSettings({ ticker });
+  const { data: settings, error, refetch } = useDepositSettings({ ticker });
   const canPlatformPay = useQuery(platformPayAvailableQuery()).data;
   const zen = useQueryRealtime(paymentZenChallengeQuery()).data;
   if (!settings) {
-    return isError ? (
-      <LoadFailed onRetry={refetch} title={t('deposit.fiat.failed')} />
-    ) : (
-      <Loader size={32} style={styles.loader} />
-    );
+    return <LoadAbsent height={128} query={{ error, refetch }} title={t('deposit.fiat.failed')} />;
   }
   const conditions: Partial<Record<DepositMethod, unknown>> = {
     [GooglePay]: canPlatformPay,
@@ -189,5 +184,4 @@ export function DepositMethodRows(props: DepositMethodRowsProps) {
 
 const styles = Styles.create({
   title: { alignItems: 'center', columnGap: SPACE.s, flexDirection: 'row', flexWrap: 'wrap' },
-  loader: { alignSelf: 'center', marginVertical: SPACE.xxxl },
 });

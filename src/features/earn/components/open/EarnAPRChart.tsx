@@ -7,8 +7,7 @@ import {
   type ChartOption,
   chartTooltipMake,
   colorWithOpacity,
-  Loader,
-  LoadFailed,
+  LoadAbsent,
   Styles,
   Text,
   type Theme,
@@ -80,11 +79,7 @@ function chartOption(points: EarnFlexAprPoint[], dims: ChartDims, theme: Theme):
 export function EarnAPRChart({ ticker }: { ticker: string }) {
   const { t } = useTranslation();
   const theme = useTheme();
-  const {
-    data: points,
-    isError,
-    refetch,
-  } = useQuery(earnFlexAPRChartQuery({ days: DAYS, ticker }));
+  const { data: points, error, refetch } = useQuery(earnFlexAPRChartQuery({ days: DAYS, ticker }));
   const title = t('earn.open.chart.title', { days: DAYS });
   return (
     <Card>
@@ -99,10 +94,7 @@ export function EarnAPRChart({ ticker }: { ticker: string }) {
       ) : (
         <View style={styles.absent}>
           {points && <Text>{t('earn.open.chart.empty')}</Text>}
-          {!points && isError && (
-            <LoadFailed onRetry={refetch} title={t('earn.open.chart.failed')} />
-          )}
-          {!points && !isError && <Loader size={24} />}
+          {!points && <LoadAbsent query={{ error, refetch }} title={t('earn.open.chart.failed')} />}
         </View>
       )}
     </Card>

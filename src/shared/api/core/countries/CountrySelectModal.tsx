@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FieldInputSearch } from '#/shared/designSystem/components/fieldInput/FieldInputSearch';
-import { Loader } from '#/shared/designSystem/components/loader/Loader';
 import { ModalScreen } from '#/shared/designSystem/components/modalScreen/ModalScreen';
-import { LoadFailed } from '#/shared/designSystem/components/result/LoadFailed';
+import { LoadAbsent } from '#/shared/designSystem/components/result/LoadAbsent';
 import { ResultSimple } from '#/shared/designSystem/components/result/ResultSimple';
 import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
@@ -27,7 +26,7 @@ export function CountrySelectModal({
 }: ModalProps<CountrySelectPayload, Country>) {
   const { t } = useTranslation();
   const [search, setSearch] = useState('');
-  const { data: countries, isError, refetch } = useQuery(countriesQuery());
+  const { data: countries, error, refetch } = useQuery(countriesQuery());
 
   const words = search.trim().toLowerCase();
   const found = countries?.filter(
@@ -60,11 +59,7 @@ export function CountrySelectModal({
           />
         ) : (
           <View style={styles.centred}>
-            {isError ? (
-              <LoadFailed onRetry={refetch} title={t('country.select.error')} />
-            ) : (
-              <Loader size={32} />
-            )}
+            <LoadAbsent query={{ error, refetch }} title={t('country.select.error')} />
           </View>
         )}
       </ModalScreen.ContentView>

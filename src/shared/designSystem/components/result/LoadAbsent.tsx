@@ -3,7 +3,7 @@ import { Loader } from '../loader/Loader';
 import { LoadFailed } from './LoadFailed';
 
 type LoadAbsentProps = {
-  height: number;
+  height?: number;
   query: { error: Error | null; refetch: () => unknown };
   /** Says what didn't load. */
   title: string;
