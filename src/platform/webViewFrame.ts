@@ -72,15 +72,6 @@ export function framePlaceShow(frame: HTMLIFrameElement, url: string): boolean {
   return isPlace;
 }
 
-/** What a page has sent as JSON; nothing for any other text. */
-export function frameMessageParse<Message>(text: string): Message | undefined {
-  try {
-    return JSON.parse(text) ?? undefined;
-  } catch {
-    return undefined;
-  }
-}
-
 /** Tells the texts that the frame's page sends with `parent.postMessage`. Returns the way to stop. */
 export function frameMessageListen(
   frame: HTMLIFrameElement | null,

@@ -1,4 +1,3 @@
-import type { Action } from '#/shared/action/actionRun';
 import { t } from '#/shared/localization/t';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -7,11 +6,6 @@ import {
   type MiningPoolWatcherLink,
   miningPoolLinkCanExpire,
 } from '../core/api/miningPoolWatcherLinks';
-
-/** For whatever changes the list of links. */
-export const miningPoolLinkAction = (): Action => ({
-  whereToLook: t('miningPool.whereToLook'),
-});
 
 /** Until when a link works, in words. */
 export function miningPoolLinkExpiry(link: MiningPoolWatcherLink): string {
