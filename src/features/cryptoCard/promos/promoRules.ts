@@ -54,7 +54,7 @@ export function cryptoCardPromoTitle(promo: CryptoCardPromo, t: Translator): str
     ? t(`cryptoCard.promoActivities.${promo.label}.title`, { discount: promo.discount })
     : t(`cryptoCard.promoActivationModal.title.${promo.behavior}`, {
         cashback: promo.cashback,
-        name: getCryptoCardPromoTypeName(promo, t) ?? '',
+        name: getCryptoCardPromoTypeName(promo, t),
       });
 }
 

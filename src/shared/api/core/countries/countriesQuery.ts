@@ -27,7 +27,7 @@ export function countriesQuery() {
         method: 'GET',
         url: { path: `/v2/countries?locale=${mappedLocale(languageGet())}` },
       });
-      return recordsWhole(countries, ['code'], ({ code }) => ({
+      return recordsWhole(countries, ['alpha3code', 'code', 'id'], ({ code }) => ({
         kycAllowed: true,
         name: code,
         phoneCode: '+',
