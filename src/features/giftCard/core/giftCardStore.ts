@@ -1,21 +1,8 @@
 import { getOnboardingDefaultValue } from '#/shared/other/core/getOnboardingDefaultValue';
-import { storeCreate } from '#/shared/other/core/store/storeCreate';
+import { landingStoreMake } from '#/shared/other/core/store/landingStoreMake';
 
-type GiftCardState = {
-  wasLandingScreenShown: boolean;
-  actions: { setWasLandingScreenShown: (wasLandingScreenShown: boolean) => void };
-};
+export const giftCardStore = landingStoreMake('giftCardStore', getOnboardingDefaultValue());
 
-export const giftCardStore = storeCreate<GiftCardState>(
-  (set) => ({
-    wasLandingScreenShown: getOnboardingDefaultValue(),
-    actions: {
-      setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
-    },
-  }),
-  { name: 'giftCardStore' },
-);
-
-export function giftCardStoreActions(): GiftCardState['actions'] {
+export function giftCardStoreActions() {
   return giftCardStore.getState().actions;
 }

@@ -1,19 +1,7 @@
-import { storeCreate } from '#/shared/other/core/store/storeCreate';
+import { landingStoreMake } from '#/shared/other/core/store/landingStoreMake';
 
-type SubAccountActions = { setWasLandingScreenShown: (value: boolean) => void };
+export const subAccountStore = landingStoreMake('subaccountStore');
 
-type SubAccountState = { wasLandingScreenShown: boolean; actions: SubAccountActions };
-
-export const subAccountStore = storeCreate<SubAccountState>(
-  (set) => ({
-    wasLandingScreenShown: false,
-    actions: {
-      setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
-    },
-  }),
-  { name: 'subaccountStore' },
-);
-
-export function subAccountStoreActions(): SubAccountActions {
+export function subAccountStoreActions() {
   return subAccountStore.getState().actions;
 }

@@ -1,23 +1,7 @@
-import { storeCreate } from '#/shared/other/core/store/storeCreate';
+import { landingStoreMake } from '#/shared/other/core/store/landingStoreMake';
 
-type AntiPhishingActions = { setWasLandingScreenShown: (value: boolean) => void };
+export const antiPhishingStore = landingStoreMake('antiPhishingStore');
 
-type AntiPhishingState = {
-  /** The user has read what the code is for. */
-  wasLandingScreenShown: boolean;
-  actions: AntiPhishingActions;
-};
-
-export const antiPhishingStore = storeCreate<AntiPhishingState>(
-  (set) => ({
-    wasLandingScreenShown: false,
-    actions: {
-      setWasLandingScreenShown: (wasLandingScreenShown) => set({ wasLandingScreenShown }),
-    },
-  }),
-  { name: 'antiPhishingStore' },
-);
-
-export function antiPhishingStoreActions(): AntiPhishingActions {
+export function antiPhishingStoreActions() {
   return antiPhishingStore.getState().actions;
 }
