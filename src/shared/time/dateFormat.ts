@@ -1,5 +1,6 @@
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { languageGet } from '#/shared/localization/t';
+import { dateFromSeconds } from './date';
 import { dayjsMake } from './dayjsMake';
 import { TimeUnit } from './TimeUnit';
 import type { TimeZone } from './TimeZone';
@@ -49,6 +50,14 @@ type DateFormatOptions = {
 export function dateFormat(date: Date, options: DateFormatOptions = {}): string {
   const { unit = TimeUnit.Minute, timeZone } = options;
   return dateFormatWithMask(date, { mask: masks[unit], timeZone });
+}
+
+/** The same for a moment as the exchange tells it, in seconds; "–" for one that it doesn't tell. */
+export function dateFormatSeconds(
+  seconds: number | null | undefined,
+  options?: DateFormatOptions,
+): string {
+  return dateFormat(dateFromSeconds(seconds), options);
 }
 
 /** Whether dates go from the year to the day. */

@@ -14,8 +14,7 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { Translator } from '#/shared/localization/t';
 import { objectValues } from '#/shared/other/core/objectValues';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { InvitedUserStatus } from '../core/affiliateEnums';
 
@@ -70,9 +69,9 @@ export function shareFormat(ratio: string | undefined): string {
 }
 
 export function dayFormat(seconds: number): string {
-  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Day });
+  return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }
 
 export function minuteFormat(seconds: number | undefined): string {
-  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Minute });
+  return dateFormatSeconds(seconds);
 }

@@ -17,8 +17,7 @@ import {
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { amlFeeFormat } from '../components/amlFee';
 import {
   AmlCheckHistoryDisclaimer,
@@ -51,10 +50,7 @@ function Details({ check }: { check: AmlCheckRecord }) {
         )}
         <HistoryRowCopy text={address} title={t('aml.address')} />
         <RowSimple text={amlCurrencyLabel(ticker)} title={t('aml.currency')} />
-        <RowSimple
-          text={dateFormat(dateFromSeconds(createdAt))}
-          title={t('aml.checkDetails.date')}
-        />
+        <RowSimple text={dateFormatSeconds(createdAt)} title={t('aml.checkDetails.date')} />
         <RowSimple
           text={fee === '0' ? t('aml.checkCreate.freeWithoutCount') : amlFeeFormat(fee)}
           title={t('aml.checkCreate.fee')}

@@ -19,8 +19,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AmlCurrencyIcon } from '../components/AmlCurrencySelectModal';
 import {
   AmlCheckHistoryDisclaimer,
@@ -47,7 +46,7 @@ function CheckRow({ check }: { check: AmlCheckRecord }) {
           {address}
         </Row.Label>
         <Text color="textHint" variant="body-s">
-          {`${amlCurrencyLabel(ticker)} · ${dateFormat(dateFromSeconds(createdAt))}`}
+          {`${amlCurrencyLabel(ticker)} · ${dateFormatSeconds(createdAt)}`}
         </Text>
       </View>
       <View>

@@ -4,11 +4,9 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
 import type { AutoInvestParams, AutoInvestPlan } from '../core/api/autoInvestPlans';
 import { autoInvestGetTimestampDiff } from '../core/autoInvestSchedule';
 
@@ -24,7 +22,7 @@ export function investPricePrecision(price: string | number | null): number {
 }
 
 export function investDateFormat(seconds: number): string {
-  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Minute });
+  return dateFormatSeconds(seconds);
 }
 
 export function autoInvestPlanTitle(plan: AutoInvestPlan, t: Translator): string {

@@ -26,8 +26,7 @@ import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import {
   BorrowAdditionalDataChartContainer,
@@ -123,7 +122,7 @@ function LoanFigures({ loan }: { loan: BorrowActive }) {
         <HeaderView
           Icon={CalendarDays}
           label={t('borrow.details.openAt')}
-          value={dateFormat(dateFromSeconds(openAt), { unit: TimeUnit.Day })}
+          value={dateFormatSeconds(openAt, { unit: TimeUnit.Day })}
         />
       </View>
       <AmountRow isMaskable ticker={asset} value={borrowDebt(loan).toFixed()} />

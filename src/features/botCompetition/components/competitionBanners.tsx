@@ -20,8 +20,7 @@ import {
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import type { BotCompetitionInfo } from '../core/botCompetitionApi';
 import { BOT_COMPETITION_BOT_TYPES, botCompetitionWinner } from '../core/botCompetitionRules';
@@ -80,7 +79,7 @@ export function BotCompetitionEndedBanner({
 }: OfType & { resultsDate: number | null }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const date = resultsDate && dateFormat(dateFromSeconds(resultsDate), { unit: TimeUnit.Day });
+  const date = resultsDate && dateFormatSeconds(resultsDate, { unit: TimeUnit.Day });
   return (
     <View style={[styles.banner, styles.ended]} testID="BotCompetitionEnded">
       <Text color="accentWhite" variant="h3">

@@ -5,8 +5,7 @@ import { HistoryRowCopy, RowSimple, Text } from '#/shared/designSystem';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { BotInfoRow } from '../components/botInfo';
 import type { BotDetails, BotSpotDcaDetails, BotSpotGridDetails } from '../core/bot';
 import { botAmountFormat } from '../utils/botFormat';
@@ -83,12 +82,9 @@ export function BotDetailsOverviewParameters({ bot }: { bot: BotDetails }) {
           type={topic}
         />
       ))}
-      <RowSimple text={dateFormat(dateFromSeconds(createdAt))} title={t('bots.figure.createdAt')} />
+      <RowSimple text={dateFormatSeconds(createdAt)} title={t('bots.figure.createdAt')} />
       {stoppedAt ? (
-        <RowSimple
-          text={dateFormat(dateFromSeconds(stoppedAt))}
-          title={t('bots.figure.stoppedAt')}
-        />
+        <RowSimple text={dateFormatSeconds(stoppedAt)} title={t('bots.figure.stoppedAt')} />
       ) : null}
       <HistoryRowCopy text={id} title={t('bots.figure.id')} />
     </View>

@@ -8,7 +8,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat, dateFormatWithMask } from '#/shared/time/dateFormat';
+import { dateFormatSeconds, dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { BotPnlPoint } from '../core/api/botDetails';
 
 const NO_POINTS: BotPnlPoint[] = [{ percent: '0', pnl: '0', timestamp: 0 }];
@@ -30,7 +30,7 @@ function tooltipText(point: BotPnlPoint | undefined, currency: string): string {
   return [
     formatMoney(point.pnl, currency, { prec: 2 }),
     `${formatNumber(point.percent, { prec: 2, sign: true })}%`,
-    dateFormat(dateFromSeconds(point.timestamp)),
+    dateFormatSeconds(point.timestamp),
   ].join('\n');
 }
 

@@ -3,8 +3,7 @@ import { BotStatus, BotWarningType } from '#/shared/api/core/enums/botEnums';
 import { Pressable, RADIUS, SPACE, Styles, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { RunningTime } from '#/shared/time/RunningTime';
 import { BotDelistAlert, BotMarketItem } from '../components/BotMarketItem';
 import { BotFigure, BotMoney, BotProfit } from '../components/botFigures';
@@ -42,9 +41,7 @@ export function BotMainListCell({ bot, onPress }: BotMainListCellProps) {
           <BotProfit amount={bot.totalProfit} ratio={bot.totalProfitPercent} ticker={moneyTicker} />
         </BotFigure>
         {stoppedAt ? (
-          <BotFigure title={t('bots.figure.stoppedAt')}>
-            {dateFormat(dateFromSeconds(stoppedAt))}
-          </BotFigure>
+          <BotFigure title={t('bots.figure.stoppedAt')}>{dateFormatSeconds(stoppedAt)}</BotFigure>
         ) : (
           <BotFigure title={t('bots.figure.value')}>
             <BotMoney amount={bot.value?.amount} ticker={moneyTicker} />

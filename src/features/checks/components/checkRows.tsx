@@ -23,8 +23,7 @@ import {
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { InfoModal } from '#/shared/other/components/modal/InfoModal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { CheckDetails } from '../core/api/checks';
 import { checkAmountFormat, checkClaimIsUnderWay } from '../core/checkRules';
 import { type CheckSecurityType, CheckStatusCode, isCheckActive } from '../core/checksEnums';
@@ -166,7 +165,7 @@ export function CheckFacts({ check, isMaskable }: Maskable & { check: CheckDetai
         type={securityType}
       />
       <RowSimple
-        text={dateFormat(dateFromSeconds(isDue ? expiresAt : createdAt))}
+        text={dateFormatSeconds(isDue ? expiresAt : createdAt)}
         title={t(isDue ? 'checks.row.expires' : 'checks.row.written')}
       />
       <ChecksRowIdCopy text={id} title={t('checks.row.id')} />

@@ -28,8 +28,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type CodeRecord, codesQuery } from '../core/api/codes';
 import { CodeType, codeStatusIntoColor } from '../core/codesEnums';
 import { codesFilterStore } from '../core/codesFilter';
@@ -106,7 +105,7 @@ function CodeListItem({ code, onSelect }: OnSelect & { code: CodeRecord }) {
             <OwnAmount>{codeAmountFormat(code)}</OwnAmount>
           </Row.Label>
           <Text color="textHint" numberOfLines={1} variant="body-s">
-            {dateFormat(dateFromSeconds(date))}
+            {dateFormatSeconds(date)}
           </Text>
         </View>
         <View style={styles.end}>

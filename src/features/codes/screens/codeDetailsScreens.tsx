@@ -24,8 +24,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { CodeReturnFundsButton } from '../components/CodeReturnFundsButton';
 import type { CodeRecord } from '../core/api/codes';
 import { CodeStatus, codeStatusIntoColor } from '../core/codesEnums';
@@ -83,7 +82,7 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
               {t(`codes.status.${status}`)}
             </Text>
           </Row>
-          <RowSimple text={dateFormat(dateFromSeconds(date))} title={t('filter.rows.date')} />
+          <RowSimple text={dateFormatSeconds(date)} title={t('filter.rows.date')} />
           <RowSimple
             text={
               hasPassword === undefined

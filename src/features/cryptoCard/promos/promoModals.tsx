@@ -24,8 +24,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import {
   type CryptoCardPromo,
@@ -225,7 +224,7 @@ export function CryptoCardPromoActivationModal(props: PromoModalProps) {
       {details?.joinedAt ? (
         <Row.Container backgroundColor="bgLayer2">
           <RowSimple
-            text={dateFormat(dateFromSeconds(details.joinedAt), { unit: TimeUnit.Day })}
+            text={dateFormatSeconds(details.joinedAt, { unit: TimeUnit.Day })}
             title={t('cryptoCard.promoActivationModal.joinedAt')}
           />
           <RowSimple

@@ -32,8 +32,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelectOption } from '#/shared/other/components/modal/ModalSelectOption';
-import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import {
   type DepositAddressHistoryRow,
@@ -91,7 +91,7 @@ function DepositAddressManagementCell({ item }: { item: DepositAddressHistoryRow
       </Text>
       <RowSimple
         style={styles.line}
-        text={dateFormat(dateFromSeconds(item.date))}
+        text={dateFormatSeconds(item.date)}
         title={t('history.type.date')}
       />
       <HistoryRowCopy

@@ -3,8 +3,7 @@ import { FORMAT_MISSING, type FormatValue, formatNumber } from '#/shared/localiz
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 
 const MINUTES_HOUR = 60;
@@ -32,7 +31,7 @@ export function earnPeriodFormat(minutes: number | undefined): string {
 }
 
 export function earnDayFormat(seconds: number): string {
-  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Day });
+  return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }
 
 /** An accrual may be too small to show, and is still more than nothing. */

@@ -36,8 +36,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { NavigationHeader } from '#/shared/navigation/components/NavigationHeader';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   GiftCardPicture,
   GiftCardPurchaseGate,
@@ -76,7 +75,7 @@ function PurchaseRow({ purchase }: { purchase: GiftCardPurchase }) {
       testID={`GiftCardOwned/${brand.slug}`}
     >
       <GiftCardPicture image={brand.image} style={styles.thumbnail} />
-      <Row.TextBlock subTitle={dateFormat(dateFromSeconds(createdAt))} title={brand.name} />
+      <Row.TextBlock subTitle={dateFormatSeconds(createdAt)} title={brand.name} />
       <View style={styles.end}>
         <Row.Label>
           <OwnAmount>{formatMoney(faceValue, brand.currency)}</OwnAmount>
@@ -178,10 +177,7 @@ function CardInfo({ purchase }: { purchase: GiftCardPurchase }) {
           />
           <RowSimple text={country.name} title={t('giftcard.owned.country')} />
           <OwnAmountRow text={formatMoney(amount, asset)} title={t('giftcard.payment.price')} />
-          <RowSimple
-            text={dateFormat(dateFromSeconds(createdAt))}
-            title={t('giftcard.owned.bought')}
-          />
+          <RowSimple text={dateFormatSeconds(createdAt)} title={t('giftcard.owned.bought')} />
           <Row>
             <Row.Title>{t('giftcard.owned.status')}</Row.Title>
             <Status status={status} />

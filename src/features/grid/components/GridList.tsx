@@ -41,8 +41,7 @@ import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { noop } from '#/shared/other/core/noop';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { gridCancelMutation, gridListQuery, gridOrderListQuery } from '../core/gridApi';
 import type { GridListEntry } from '../core/gridModel';
 
@@ -165,7 +164,7 @@ export function GridHeading({ grid, market }: GridOfMarket) {
         <TradeOrderBadgeMode mode={marketIntoTradeMode(market, grid.marketType)} />
       </TradeOrderBadgeContainer>
       <Text color="textHint" variant="body-s">
-        {dateFormat(dateFromSeconds(grid.createdAt))}
+        {dateFormatSeconds(grid.createdAt)}
       </Text>
     </View>
   );

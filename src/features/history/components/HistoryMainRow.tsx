@@ -10,8 +10,7 @@ import {
   useStyles,
   useTheme,
 } from '#/shared/designSystem';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 
 /** One row of a list of past things. */
 export function HistoryMainRow({ style, ...props }: PressableProps) {
@@ -31,7 +30,7 @@ export function HistoryMainRowStatusSection({ date, status, statusColor }: Statu
   const backgroundColor = colorResolve(statusColor, useTheme());
   return (
     <View style={styles.section}>
-      <Text variant="body-s">{dateFormat(dateFromSeconds(date))}</Text>
+      <Text variant="body-s">{dateFormatSeconds(date)}</Text>
       <View style={styles.status}>
         <View style={[styles.dot, { backgroundColor }]} />
         <Text color={statusColor} variant="body-s">

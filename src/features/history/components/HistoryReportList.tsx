@@ -26,7 +26,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { dateRangeFormat } from '#/shared/time/dateRange';
 import {
   downloadExportMutation,
@@ -66,7 +66,7 @@ function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
           {period}
         </Text>
         <Text color="textHint" numberOfLines={1} variant="body-s">
-          {t('history.report.made', { date: dateFormat(dateFromSeconds(date)) })}
+          {t('history.report.made', { date: dateFormatSeconds(date) })}
         </Text>
       </View>
       {status === 'pending' || isPending ? (

@@ -13,8 +13,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 
 type CurrencySectionProps = {
@@ -70,12 +69,7 @@ export function HistoryDetailsAmountSection(props: AmountSectionProps) {
 export function HistoryDetailsDateRow(props: { title: string; seconds?: number | null }) {
   const { seconds, title } = props;
   if (!seconds) return null;
-  return (
-    <RowSimple
-      text={dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Second })}
-      title={title}
-    />
-  );
+  return <RowSimple text={dateFormatSeconds(seconds, { unit: TimeUnit.Second })} title={title} />;
 }
 
 const styles = Styles.create({

@@ -4,8 +4,7 @@ import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import type { Color } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { HistoryMainCell } from '../components/HistoryMainCell';
@@ -27,8 +26,8 @@ function Bonus({ bonus }: { bonus: HistoryBonus }) {
   const { t } = useTranslation();
   const { amount, createdAt, expiresAt, id, left, status, ticker } = bonus;
   const statusText = t(`history.bonusStatus.item.${status}`);
-  const createdText = dateFormat(dateFromSeconds(createdAt));
-  const expiresText = dateFormat(dateFromSeconds(expiresAt));
+  const createdText = dateFormatSeconds(createdAt);
+  const expiresText = dateFormatSeconds(expiresAt);
   const open = () =>
     historyRecordPresent({
       id,

@@ -25,8 +25,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
   HistoryDetailsAmountSection,
@@ -46,7 +45,7 @@ function HistoryCodeDetailsTable({ code, style }: TableProps) {
   const { date, id, source } = code;
   return (
     <Row.Container style={style}>
-      <RowSimple text={dateFormat(dateFromSeconds(date))} title={t('history.createDate')} />
+      <RowSimple text={dateFormatSeconds(date)} title={t('history.createDate')} />
       <HistoryRowCopy text={id} title={t('history.txid')} />
       <RowSimple text={t(`history.source.${source}`)} title={t('history.source.title')} />
     </Row.Container>

@@ -4,8 +4,7 @@ import type { PressableProps } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
@@ -26,7 +25,7 @@ function HistoryCodeCell({ code: record, onSelect, style }: HistoryCodeCellProps
   return (
     <HistoryMainCell
       amount={codeAmountFormat(record)}
-      date={dateFormat(dateFromSeconds(date))}
+      date={dateFormatSeconds(date)}
       id={code}
       onPress={onSelect && (() => onSelect(record))}
       status={t(`history.status.${status}`)}

@@ -27,8 +27,7 @@ import { type Translator, translationExists } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryMainCell } from '../components/HistoryMainCell';
 import {
   HistoryDetailsAmountSection,
@@ -84,7 +83,7 @@ export function HistoryMovementCell({ movement, onPress }: CellProps) {
   return (
     <HistoryMainCell
       amount={formatMoney(isDeposit(movement) ? amount : `-${amount}`, ticker, { sign: true })}
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       id={from ? `${title} · ${from}` : title}
       onPress={onPress}
       status={t(`history.status.${status}`)}

@@ -5,8 +5,7 @@ import { HistoryRowCopy, Row, RowSimple } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
   HistoryDetailsAmountSection,
@@ -21,7 +20,7 @@ function HistoryTransferDetailsTable({ style, transfer }: TableProps) {
   const { date, direction, id } = transfer;
   return (
     <Row.Container style={style}>
-      <RowSimple text={dateFormat(dateFromSeconds(date))} title={t('history.createDate')} />
+      <RowSimple text={dateFormatSeconds(date)} title={t('history.createDate')} />
       <HistoryRowCopy text={id} title={t('history.txid')} />
       <RowSimple
         testID="HistoryDirection"

@@ -3,8 +3,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { HistoryMainCell } from '../components/HistoryMainCell';
@@ -25,7 +24,7 @@ function HistoryTransferCell({ onPress, style, transfer }: HistoryTransferCellPr
   return (
     <HistoryMainCell
       amount={formatMoney(amount, ticker)}
-      date={dateFormat(dateFromSeconds(date))}
+      date={dateFormatSeconds(date)}
       id={id}
       onPress={() => onPress(transfer)}
       status={t(`history.transfer.${direction}`)}

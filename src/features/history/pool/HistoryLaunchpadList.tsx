@@ -22,8 +22,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilter } from '../components/HistoryFilter';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
@@ -60,7 +59,7 @@ function HistoryLaunchpadCell({ launchpad, onPress }: HistoryLaunchpadCellProps)
   const { createdAt, id, status, ticker } = launchpad;
   return (
     <HistoryMainCell
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       id={id}
       onPress={() => onPress(launchpad)}
       status={t(`history.status.${status}`)}
@@ -201,7 +200,7 @@ function historyLaunchpadOpen(launchpad: HistoryLaunchpad) {
         text: <OwnAmount>{money(historyLaunchpadInvestedAmount(launchpad))}</OwnAmount>,
         title: translate('history.launchpad.invested'),
       },
-      { text: dateFormat(dateFromSeconds(createdAt)), title: translate('history.type.date') },
+      { text: dateFormatSeconds(createdAt), title: translate('history.type.date') },
     ],
     supportType: SupportTransactionType.Launchpad,
     title: translate('history.launchpad.title', { ticker }),

@@ -4,8 +4,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilterChoice } from '../components/HistoryFilterChoice';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
@@ -34,7 +33,7 @@ function HistoryMiningPoolCell({ onSelect, reward }: HistoryMiningPoolCellProps)
   return (
     <HistoryMainCell
       amount={formatMoney(amount, currency)}
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       id={externalId ?? ''}
       onPress={() => onSelect?.(reward)}
       status={t(`history.status.${status}`)}

@@ -8,8 +8,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
@@ -74,7 +73,7 @@ function Purchase({ purchase }: { purchase: HistoryAutoInvest }) {
   return (
     <HistoryEarnCell
       amount={formatMoney(receiveAmount, receiveCurrency)}
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       onPress={() => purchasePresent(purchase, t)}
       status={t(`history.autoInvest.status.${status}`)}
       statusColor={COLORS[status]}

@@ -7,8 +7,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
   HistoryDetailsAmountSection,
@@ -57,7 +56,7 @@ function HistoryBorrowDetailsState({
     <Row>
       <View style={styles.state}>
         <HistoryBorrowStateOriginBadge state={state} style={styles.badge} />
-        <Text variant="body-s">{dateFormat(dateFromSeconds(createdAt))}</Text>
+        <Text variant="body-s">{dateFormatSeconds(createdAt)}</Text>
       </View>
       <View style={styles.figures}>
         <Text color="textHead" testID="HistoryBorrowStateChange">
@@ -94,8 +93,8 @@ function HistoryBorrowDetailsContent({ borrow }: { borrow: HistoryBorrow }) {
           <Text variant="h4">{t('history.borrow.states')}</Text>
           <Row.Container>
             {states.map((state, index) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: a change has no id, and new ones come on top
               <HistoryBorrowDetailsState
+                // biome-ignore lint/suspicious/noArrayIndexKey: a change has no id, and new ones come on top
                 key={states.length - index}
                 state={state}
                 ticker={ticker}

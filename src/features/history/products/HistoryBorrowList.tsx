@@ -1,8 +1,7 @@
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import {
@@ -51,7 +50,7 @@ function Borrow({ borrow }: { borrow: HistoryBorrow }) {
   return (
     <HistoryEarnCell
       amount={formatMoney(amount, ticker)}
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       onPress={() => navigation.navigate('HistoryBorrowDetails', { id: String(id) })}
       status={t(`history.borrowStatus.${status}.title`)}
       statusColor={historyBorrowStatusColor(borrow)}

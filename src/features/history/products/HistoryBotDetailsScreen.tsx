@@ -42,8 +42,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { HistoryMainSkeleton } from '../components/HistoryMainSkeleton';
 import { HistoryDetailsPages } from './HistoryDetailsPages';
@@ -74,7 +73,7 @@ function Order({ bot, order }: OfBot & { order: BotHistoryOrder }) {
         <Text color="textHead" font="InterMedium" style={styles.title}>
           {t(`history.bot.order.type.${order.type}`)}
         </Text>
-        <Text variant="body-s">{dateFormat(dateFromSeconds(order.finishedAt))}</Text>
+        <Text variant="body-s">{dateFormatSeconds(order.finishedAt)}</Text>
       </View>
       {figures.map(([title, text]) => (
         <View key={title} style={styles.line}>
@@ -120,7 +119,7 @@ function Event({ event }: { event: BotEvent }) {
         <Text color="textHead" font="InterMedium" style={styles.title}>
           {t(`history.bot.event.${event.type}`)}
         </Text>
-        <Text variant="body-s">{dateFormat(dateFromSeconds(event.timestamp))}</Text>
+        <Text variant="body-s">{dateFormatSeconds(event.timestamp)}</Text>
       </View>
       <Text variant="body-s">{event.text}</Text>
     </View>
@@ -143,7 +142,7 @@ function HistoryBotProfitCell({ bot, item }: OfBot & { item: BotPnlPoint }) {
   return (
     <Row.Container style={styles.profit}>
       <Row>
-        <Text variant="body-s">{dateFormat(dateFromSeconds(item.timestamp))}</Text>
+        <Text variant="body-s">{dateFormatSeconds(item.timestamp)}</Text>
         <View style={styles.end}>
           <Row.Title color="textHead">{maybeHide(formatAmount(item.pnl, profit))}</Row.Title>
           <Text variant="body-s">{formatPercent(item.percent)}</Text>

@@ -9,8 +9,7 @@ import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
@@ -68,7 +67,7 @@ function Purchase({ purchase }: { purchase: BundleTransaction }) {
   return (
     <HistoryEarnCell
       amount={formatMoney(amount, quoteCurrency)}
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       onPress={() => purchasePresent(purchase, t)}
       status={t(`history.bundles.status.${status}`)}
       statusColor={isFailed ? 'accentOrange' : 'buttonBuy'}

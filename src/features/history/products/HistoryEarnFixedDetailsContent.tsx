@@ -46,8 +46,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormat, dateFormatSeconds } from '#/shared/time/dateFormat';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
@@ -142,7 +141,7 @@ function Schedule({ investment: { operations = [], payouts = [], ticker } }: OfI
             // biome-ignore lint/suspicious/noArrayIndexKey: it has no id, and new ones come on top
             <Row key={operations.length - index}>
               <Row.TextBlock
-                subTitle={dateFormat(dateFromSeconds(operation.at))}
+                subTitle={dateFormatSeconds(operation.at)}
                 title={t(`history.earnFixed.operation.${operation.type}`)}
               />
               <Text color="textHead">

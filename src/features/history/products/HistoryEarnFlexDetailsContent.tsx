@@ -37,8 +37,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { HistoryPeriodField } from '#/shared/time/CognaraPeriodField';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryListFrame } from '../components/HistoryListFrame';
@@ -96,7 +95,7 @@ function Operation({ operation }: { operation: EarnFlexOperation }) {
     <HistoryEarnCell
       date={<OwnAmount>{formatMoney(amount, currency)}</OwnAmount>}
       status=""
-      text={dateFormat(dateFromSeconds(date))}
+      text={dateFormatSeconds(date)}
       title={t(`history.earnFlex.operation.${operation.type}`)}
     />
   );

@@ -20,8 +20,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import {
@@ -69,7 +68,7 @@ function HistoryInstitutionalLoanFundingCell({ currency, state }: FundingCellPro
   return (
     <HistoryEarnCell
       amount={formatMoney(amount, currency)}
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       status={t(`history.institutionalLoan.transaction.${status}`)}
       statusColor={COLORS[status]}
       text={t(`history.institutionalLoan.operation.${operation}`)}

@@ -3,8 +3,7 @@ import { borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { HistoryListFrame } from '../components/HistoryListFrame';
 import { HistoryFilterDate } from '../components/historyFilters';
@@ -29,7 +28,7 @@ function Loan({ loan }: { loan: HistoryInstitutionalLoan }) {
   return (
     <HistoryEarnCell
       amount={formatMoney(amount, ticker)}
-      date={dateFormat(dateFromSeconds(createdAt))}
+      date={dateFormatSeconds(createdAt)}
       onPress={() => navigation.navigate('HistoryInstitutionalLoanDetails', { id: String(id) })}
       status={t(`history.institutionalLoan.${status}.title`)}
       statusColor={status === Active || status === Closed ? colors[status] : 'accentOrange'}

@@ -10,8 +10,7 @@ import type { Color } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryFilteredList } from '../components/HistoryFilteredList';
 import type { HistoryListProps } from '../core/historyListProps';
 import { HistoryEarnCell } from './HistoryEarnCell';
@@ -30,7 +29,7 @@ function Investment({ investment }: { investment: EarnFixedHistoryRecord }) {
   return (
     <HistoryEarnCell
       amount={formatMoney(openedAmount, ticker)}
-      date={dateFormat(dateFromSeconds(openedDate))}
+      date={dateFormatSeconds(openedDate)}
       onPress={() => navigation.navigate('HistoryEarnDetails', { id, ticker, type })}
       status={t(`history.earnFixed.status.${result ?? investment.status}`)}
       statusColor={COLORS[investment.status]}

@@ -6,8 +6,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryListFrame } from '../components/HistoryListFrame';
@@ -51,7 +50,7 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
         },
         {
           title: t('history.type.date'),
-          text: dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Second }),
+          text: dateFormatSeconds(createdAt, { unit: TimeUnit.Second }),
         },
         { title: t('history.deal.order'), text: String(deal.orderId) },
       ],

@@ -10,8 +10,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { historyRecordPresent } from '../components/HistoryRecordModal';
 import type { HistoryListProps } from '../core/historyListProps';
 import { type HistoryFunding, historyFundingListQuery } from './core/historyPositions';
@@ -43,7 +42,7 @@ function HistoryFundingRow({ funding }: { funding: HistoryFunding }) {
           title: t('history.funding.value'),
           text: <OwnAmount>{formatMoney(value, ticker)}</OwnAmount>,
         },
-        { title: t('history.type.date'), text: dateFormat(dateFromSeconds(createdAt)) },
+        { title: t('history.type.date'), text: dateFormatSeconds(createdAt) },
       ],
       supportType: SupportTransactionType.Position,
       title: t('history.funding.title'),

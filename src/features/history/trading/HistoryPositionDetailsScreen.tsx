@@ -41,8 +41,8 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useScreenshotShare } from '#/shared/navigation/core/useScreenshotShare';
-import { dateFromSeconds, secondsToMilliseconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { secondsToMilliseconds } from '#/shared/time/date';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
@@ -94,7 +94,7 @@ function HistoryPositionCloseTimeRow({ position }: PositionProps) {
   return (
     <HistoryRowSubtext
       subtext={durationFormatExplicit(secondsToMilliseconds(closeTime - createTime), t)}
-      text={dateFormat(dateFromSeconds(closeTime), { unit: TimeUnit.Second })}
+      text={dateFormatSeconds(closeTime, { unit: TimeUnit.Second })}
       title={t('history.position.closeDate')}
     />
   );
@@ -179,7 +179,7 @@ function HistoryPositionStateCell({ market, state }: StateProps) {
   return (
     <Row>
       <Row.TextBlock
-        subTitle={dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Second })}
+        subTitle={dateFormatSeconds(createdAt, { unit: TimeUnit.Second })}
         title={t(`history.position.state.${type}`)}
       />
       <Row.Item position="end" style={styles.column}>

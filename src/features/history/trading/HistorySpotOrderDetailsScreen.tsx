@@ -29,8 +29,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { HistoryDetailsFrame } from '../components/HistoryDetailsFrame';
 import {
@@ -119,7 +118,7 @@ function HistoryDealCell({ deal }: { deal: HistoryDeal }) {
   return (
     <Row.Container style={styles.deal} testID={`HistoryDeal/${id}`}>
       <Text style={styles.dealTime} variant="body-s">
-        {dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Second })}
+        {dateFormatSeconds(createdAt, { unit: TimeUnit.Second })}
       </Text>
       <RowSimple
         text={historyPriceFormat(price, moneyTicker)}

@@ -15,8 +15,7 @@ import { formatMarket } from '#/shared/localization/formatMarket';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { HistoryMainRow, HistoryMainRowStatusSection } from '../components/HistoryMainRow';
 import { historyOrderStatusColor, historySpotOrderStatusHumanize } from './core/historyOrderStatus';
 import type { HistoryOrder } from './core/historyOrders';
@@ -71,7 +70,7 @@ export function HistoryTradeRowValue({ date, value, valueColor = 'textHead' }: V
       <Text adjustsFontSizeToFit color={valueColor} font="InterNumbers" numberOfLines={1}>
         <OwnAmount>{value}</OwnAmount>
       </Text>
-      <Text variant="body-s">{dateFormat(dateFromSeconds(date))}</Text>
+      <Text variant="body-s">{dateFormatSeconds(date)}</Text>
     </View>
   );
 }

@@ -1,8 +1,7 @@
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -18,11 +17,11 @@ export function launchpadPriceFormat(price: Pick<LaunchpadProject, 'distribution
 }
 
 export function launchpadDayFormat(seconds: number): string {
-  return dateFormat(dateFromSeconds(seconds), { unit: TimeUnit.Day });
+  return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }
 
 export function launchpadTimeFormat(seconds: number): string {
-  return dateFormat(dateFromSeconds(seconds));
+  return dateFormatSeconds(seconds);
 }
 
 export function votingTimeFormat(project: LaunchpadProject | undefined): string | undefined {

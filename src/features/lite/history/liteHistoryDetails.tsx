@@ -19,8 +19,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 
 const RATE_DIGITS = 6;
 
@@ -87,10 +86,7 @@ export function LiteHistoryDetailsTable(props: LiteHistoryDetailsTableProps) {
       {inverseRate && (
         <RowSimple text={inverseRate} title={t('convert.estimate.table.inverseRate')} />
       )}
-      <RowSimple
-        text={dateFormat(dateFromSeconds(time))}
-        title={t('liteHistory.details.tradeTime')}
-      />
+      <RowSimple text={dateFormatSeconds(time)} title={t('liteHistory.details.tradeTime')} />
     </Row.Container>
   );
 }

@@ -23,8 +23,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   type MiningPoolHashrateSeries,
@@ -73,7 +72,7 @@ function MiningPoolChartHashrateTooltip({
     <ChartTooltipOverlay>
       <View style={[styles.card, { left: Math.min(hover.x, width - CARD_WIDTH - SPACE.xl) }]}>
         <Text color="textHead" variant="body-xs">
-          {dateFormat(dateFromSeconds(time))}
+          {dateFormatSeconds(time)}
         </Text>
         {data.series.map(({ hashrates, miner = '' }, at) => (
           <ChartTooltipCell

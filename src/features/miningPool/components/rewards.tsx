@@ -18,8 +18,7 @@ import {
 } from '#/shared/designSystem';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { LIVE, type MiningPoolBy } from '../core/api/miningPoolRequest';
 import {
   type MiningPoolBlock,
@@ -117,7 +116,7 @@ export function MiningPoolRewardCell({ reward }: { reward: MiningPoolReward }) {
         </Text>
       }
       testID="Reward"
-      text={dateFormat(dateFromSeconds(reward.createdAt))}
+      text={dateFormatSeconds(reward.createdAt)}
       title={
         miningPoolRewardIsPerBlock(reward)
           ? `${scheme} · ${t('miningPool.block.title', { height: reward.block })}`
@@ -154,7 +153,7 @@ export function MiningPoolLandingBlockCell({
         </Text>
       }
       testID="Block"
-      text={dateFormat(dateFromSeconds(createdAt))}
+      text={dateFormatSeconds(createdAt)}
       title={t('miningPool.block.title', { height })}
     />
   );

@@ -31,8 +31,8 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds, dateToSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateToSeconds } from '#/shared/time/date';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { TimeUnit } from '#/shared/time/TimeUnit';
@@ -267,7 +267,7 @@ function Referrals() {
           <PoolAmountRow
             amount={maybeHide(miningPoolAmountText(item.earned, CURRENCY_BTC))}
             testID="PoolReferral"
-            text={dateFormat(dateFromSeconds(item.createdAt), { unit: TimeUnit.Day })}
+            text={dateFormatSeconds(item.createdAt, { unit: TimeUnit.Day })}
             title={item.name}
           />
         )}

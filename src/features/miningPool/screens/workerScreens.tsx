@@ -29,7 +29,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { ModalSelect } from '#/shared/other/components/modal/ModalSelect';
 import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { MiningPoolAlertCell, MiningPoolAlertCreateButton } from '../components/alerts';
 import {
   MiningPoolAbsent,
@@ -238,9 +238,7 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
               // The cell beside it has a third line.
               style={{ justifyContent: 'flex-start' }}
             >
-              {worker.lastShareAt === null
-                ? FORMAT_MISSING
-                : dateFormat(dateFromSeconds(worker.lastShareAt))}
+              {worker.lastShareAt === null ? FORMAT_MISSING : dateFormatSeconds(worker.lastShareAt)}
             </MiningPoolHTableCell>
             <MiningPoolAlertCell alertLimit={worker.alertLimit} alertPercent={worker.alertPercent}>
               {isOwner && (

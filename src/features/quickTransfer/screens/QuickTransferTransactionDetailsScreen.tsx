@@ -23,7 +23,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { QuickTransferAmount, QuickTransferMessage } from '../components/QuickTransferAmount';
 import { quickTransferChatDetailsQuery } from '../core/api/quickTransferChats';
 import {
@@ -122,10 +122,7 @@ export function QuickTransferTransactionDetailsScreen() {
             text={state ? t(`quickTransfer.status.${state}`) : FORMAT_MISSING}
             title={t('quickTransfer.details.status')}
           />
-          <RowSimple
-            text={dateFormat(dateFromSeconds(createdAt))}
-            title={t('quickTransfer.details.date')}
-          />
+          <RowSimple text={dateFormatSeconds(createdAt)} title={t('quickTransfer.details.date')} />
           <HistoryRowCopy text={id} title={t('quickTransfer.details.id')} />
         </Row.Container>
         {message ? <QuickTransferMessage message={message} /> : null}

@@ -22,8 +22,7 @@ import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { QrCodeInvalid } from '../components/QrCodeInvalid';
 import { Warning } from '../components/Warning';
 import { authQrDecideMutation } from '../core/authQrDecideMutation';
@@ -79,7 +78,7 @@ export function AcceptAuthorizationByQrScreen() {
             title={t('screen.acceptAuthByQr.location')}
           />
           <RowSimple
-            text={dateFormat(dateFromSeconds(info.createdAt))}
+            text={dateFormatSeconds(info.createdAt)}
             title={t('screen.acceptAuthByQr.time')}
           />
         </View>

@@ -17,8 +17,7 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { competitionMarket, competitionMarkets, prizeFund } from '../core/competitionRules';
 import type { TradingCompetitionRecord } from '../core/tradingCompetition';
 
@@ -133,11 +132,8 @@ export function CompetitionFacts({ competition }: CompetitionProps) {
         title={t('competition.row.markets')}
         value={competitionMarkets(competition).map(competitionMarketText).join(', ')}
       />
-      <CompetitionRow
-        title={t('competition.row.start')}
-        value={dateFormat(dateFromSeconds(startAt))}
-      />
-      <CompetitionRow title={t('competition.row.end')} value={dateFormat(dateFromSeconds(endAt))} />
+      <CompetitionRow title={t('competition.row.start')} value={dateFormatSeconds(startAt)} />
+      <CompetitionRow title={t('competition.row.end')} value={dateFormatSeconds(endAt)} />
     </View>
   );
 }

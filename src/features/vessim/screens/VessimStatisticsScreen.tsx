@@ -22,8 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import { useDurationSince } from '#/shared/time/useDurationSince';
 import {
@@ -81,7 +80,7 @@ function VessimStatisticsIdentity({ detail: { holdingSince, vessimId } }: Detail
       {holdingSince !== null && (
         <Text color="textHint">
           {t('vessim.statistics.header.holdingSince', {
-            date: dateFormat(dateFromSeconds(holdingSince), { unit: TimeUnit.Day }),
+            date: dateFormatSeconds(holdingSince, { unit: TimeUnit.Day }),
           })}
         </Text>
       )}

@@ -24,8 +24,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { AccountGate } from '#/shared/navigation/components/AccountGate';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AccountField } from '../../components/AccountField';
 import { AccountSection } from '../../components/AccountSection';
 import {
@@ -116,7 +115,7 @@ function Menu() {
             text={t('account.ussd.menu.phone')}
           />
           <AccountField
-            additionalText={dateFormat(dateFromSeconds(account.connectedAt))}
+            additionalText={dateFormatSeconds(account.connectedAt)}
             Icon={CalendarCheck}
             isArrowIconHidden
             text={t('account.ussd.menu.since')}

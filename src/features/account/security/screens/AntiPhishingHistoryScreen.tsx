@@ -12,8 +12,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AntiPhishingHistoryRow } from '../components/antiPhishing/AntiPhishingHistoryRow';
 import { antiPhishingHistoryQuery } from '../core/api/antiPhishing';
 
@@ -47,7 +46,7 @@ export function AntiPhishingHistoryScreen() {
             key={`${date}-${code}`}
             showBorder={index < entries.length - 1}
             title={code}
-            value={dateFormat(dateFromSeconds(date))}
+            value={dateFormatSeconds(date)}
           />
         ))}
       </Screen.Content>

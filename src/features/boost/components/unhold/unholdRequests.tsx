@@ -12,8 +12,7 @@ import {
   toastSuccessShow,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type KxtUnholdRequest, kxtCancelUnholdRequestMutation } from '../../core/api/kxtHolding';
 import { kxtFormat, UNHOLD_TERMS } from '../../utils/kxtFormat';
 
@@ -66,7 +65,7 @@ export function KxtUnholdRequestListItem({
     <Row.Container style={!isLast && { marginBottom: SPACE.s }} testID="KxtUnholdRequest">
       <Row>
         <Row.TextBlock
-          subTitle={t('kxt.unhold.returns', { date: dateFormat(dateFromSeconds(releaseAt)) })}
+          subTitle={t('kxt.unhold.returns', { date: dateFormatSeconds(releaseAt) })}
           title={maybeHide(kxtFormat(amount))}
         />
         <ButtonIcon

@@ -23,8 +23,7 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { EarnFixedPayout, EarnFixedPeriodic } from '../../core/api/earnFixedInvestments';
 import type { EarnPeriodicFee } from '../../core/api/earnFixedPlans';
 import { earnDayFormat } from '../../utils/earnFormat';
@@ -119,7 +118,7 @@ function EarnFixedPayoutRow({ payout, ticker }: { payout: EarnFixedPayout; ticke
   return (
     <Row style={styles.flush}>
       <Row.Item position="start">
-        <Row.Title variant="body-s">{dateFormat(dateFromSeconds(scheduledAt))}</Row.Title>
+        <Row.Title variant="body-s">{dateFormatSeconds(scheduledAt)}</Row.Title>
       </Row.Item>
       <Row.Content>
         <EarnFixedPayoutBadge status={status} />

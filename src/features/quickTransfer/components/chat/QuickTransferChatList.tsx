@@ -13,8 +13,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   type QuickTransferChatRecord,
   QuickTransferStatus,
@@ -34,7 +33,7 @@ function Bubble({ chat, onPress, transfer }: BubbleProps) {
   const isCancelled = status === QuickTransferStatus.Cancelled;
   const amountText = formatMoney(amount, currency, { sign: !isSent });
   const state = isSent ? status : 'received';
-  const day = dateFormat(dateFromSeconds(createdAt));
+  const day = dateFormatSeconds(createdAt);
   return (
     <View style={styles.row}>
       <Pressable

@@ -5,9 +5,7 @@ import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { ModalInfo, type ModalProps, ResultWarning } from '#/shared/designSystem';
 import { formatMarket } from '#/shared/localization/formatMarket';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 
 type WarningProps = Pick<ModalProps, 'onResolve'> & {
   closeTitle?: string;
@@ -47,7 +45,7 @@ export function TradeDelistModal({
       onResolve={onResolve}
       testID="TradeDelistModal"
       text={t('trade.tradeDelistModal.description', {
-        delistAt: dateFormat(dateFromSeconds(market.delistAt), { unit: TimeUnit.Minute }),
+        delistAt: dateFormatSeconds(market.delistAt),
         market: formatMarket(market.market),
       })}
       title={t('trade.tradeDelistModal.title')}

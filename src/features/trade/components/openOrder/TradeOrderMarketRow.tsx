@@ -2,8 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { MarketPairName } from '#/features/markets/components/market/MarketPairName';
 import { Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { TradeOrder } from '../../core/order/TradeOrder';
 import { useTradeOrderMarket } from './useTradeOrderMarket';
 
@@ -39,7 +38,7 @@ export function TradeOrderMarketRow({
         />
       </Pressable>
       <Text color="textHint" numberOfLines={1} style={styles.time} variant="body-s">
-        {dateFormat(dateFromSeconds(order.ctime))}
+        {dateFormatSeconds(order.ctime)}
       </Text>
     </View>
   );

@@ -17,8 +17,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { TimeUnit } from '#/shared/time/TimeUnit';
 import {
   type AppAuthorizationScope,
@@ -77,7 +76,7 @@ export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { clientName, createdAt, scopes } = token;
-  const date = dateFormat(dateFromSeconds(createdAt), { unit: TimeUnit.Day });
+  const date = dateFormatSeconds(createdAt, { unit: TimeUnit.Day });
   return (
     <View style={[styles.card, style]} testID="AppAuthorization">
       <View style={{ gap: SPACE.xxs }}>

@@ -16,8 +16,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   type AccountSession,
   accountSessionTerminateMutation,
@@ -88,16 +87,12 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
       <InfoActiveSessionsView
         style={styles.line}
         title={t('activeSessions.info.lastActivity')}
-        value={
-          isCurrent
-            ? t('activeSessions.info.now')
-            : dateFormat(dateFromSeconds(session.lastActivity))
-        }
+        value={isCurrent ? t('activeSessions.info.now') : dateFormatSeconds(session.lastActivity)}
       />
       <InfoActiveSessionsView
         style={styles.line}
         title={t('activeSessions.info.signedIn')}
-        value={dateFormat(dateFromSeconds(session.createdAt))}
+        value={dateFormatSeconds(session.createdAt)}
       />
       <InfoActiveSessionsView
         style={styles.line}

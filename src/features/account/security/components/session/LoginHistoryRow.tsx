@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { besideOrBelow, SPACE, Styles, Text, useStyles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormat } from '#/shared/time/dateFormat';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { LoginRecord } from '../../core/api/accountSessions';
 import { userAgentDescribe } from '../../utils/userAgentDescribe';
 import { DeviceIcon } from './DeviceIcon';
@@ -32,7 +31,7 @@ export function LoginHistoryRow({ record }: { record: LoginRecord }) {
             {[country, ipAddress].filter(Boolean).join(', ')}
           </Text>
           <Text style={value} variant="body-s">
-            {dateFormat(dateFromSeconds(date))}
+            {dateFormatSeconds(date)}
           </Text>
         </View>
       </View>
