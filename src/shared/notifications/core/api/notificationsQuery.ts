@@ -23,7 +23,7 @@ export function notificationsQuery() {
     queryFn: async (context) => {
       const data = recordsWhole(
         await httpRead<NotificationSetting[]>(context, '/v2/notifications'),
-        ['group_title', 'name'],
+        ['active', 'group_title', 'name'],
       );
       return notificationsGroup(data);
     },
