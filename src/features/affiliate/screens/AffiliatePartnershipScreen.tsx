@@ -20,6 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AffiliateGradientText } from '../components/AffiliateGradientText';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { PartnerCard } from '../components/PartnerCard';
@@ -29,7 +30,7 @@ import {
   affiliateSettingsQuery,
   affiliateToggleAnonymityMutation,
 } from '../core/api/affiliateSettings';
-import { dayFormat, minuteFormat, shareFormat } from '../utils/affiliateFormat';
+import { dayFormat, shareFormat } from '../utils/affiliateFormat';
 import { affiliateCapturePartnershipToggleShareData } from '../utils/analytics/affiliateCapture';
 
 /**
@@ -100,7 +101,7 @@ function Partnership({
           text={
             discountEndsAt === null
               ? t('affiliate.referralComponent.unlimited')
-              : minuteFormat(discountEndsAt)
+              : dateFormatSeconds(discountEndsAt)
           }
           title={t(`affiliate.partnershipSubscription.${state}.end`)}
         />

@@ -19,11 +19,12 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AffiliateGate } from '../components/affiliateStates';
 import { AffiliateInfoModal } from '../components/GridRowItem';
 import { Line } from '../components/Line';
 import type { AffiliatePaymentRecord, AffiliateTransaction } from '../core/api/affiliatePayments';
-import { minuteFormat, useWorthFormat } from '../utils/affiliateFormat';
+import { useWorthFormat } from '../utils/affiliateFormat';
 
 function AffiliatePaymentsDetailsHeader({ payment }: { payment: AffiliatePaymentRecord }) {
   const { t } = useTranslation();
@@ -79,7 +80,7 @@ function AffiliatePaymentsDetailsItem({ paymentId, transaction }: DetailsItemPro
           {currency}
         </Text>
         <Text color="textHead" variant="body-l">
-          {minuteFormat(createdAt)}
+          {dateFormatSeconds(createdAt)}
         </Text>
       </Line>
       <AffiliateTransactionDetailsTable transaction={transaction} />

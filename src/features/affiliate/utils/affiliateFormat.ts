@@ -71,7 +71,3 @@ export function shareFormat(ratio: string | undefined): string {
 export function dayFormat(seconds: number): string {
   return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }
-
-export function minuteFormat(seconds: number | undefined): string {
-  return dateFormatSeconds(seconds);
-}

@@ -37,6 +37,7 @@ import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOpti
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { featureIsDisabled } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AutoInvestStatusBadge, AutoInvestStatusButton } from '../components/details/planStatus';
 import { InvestFigures, InvestSummaryHead } from '../components/InvestFigures';
 import { InvestList } from '../components/InvestList';
@@ -50,7 +51,6 @@ import { autoInvestPlanParams } from '../core/autoInvestPlanParams';
 import {
   autoInvestAmountFormat,
   autoInvestPlanTitle,
-  investDateFormat,
   investPnlFormat,
 } from '../utils/autoInvestFormat';
 import { autoInvestNavigateToCreate } from '../utils/autoInvestNavigation';
@@ -124,7 +124,7 @@ function AutoInvestPlansListCell({ plan }: { plan: AutoInvestPlan }) {
         />
         {status === AutoInvestPlanStatus.Active && !!nextPurchaseAt && (
           <Text variant="body-s">
-            {t('autoInvest.schedule.next', { date: investDateFormat(nextPurchaseAt) })}
+            {t('autoInvest.schedule.next', { date: dateFormatSeconds(nextPurchaseAt) })}
           </Text>
         )}
       </Pressable>

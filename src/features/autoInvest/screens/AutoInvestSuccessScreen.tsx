@@ -8,8 +8,8 @@ import {
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { autoInvestPlanDetailsQuery } from '../core/api/autoInvestPlans';
-import { investDateFormat } from '../utils/autoInvestFormat';
 
 /** Confirms a new plan. */
 export function AutoInvestSuccessScreen() {
@@ -23,7 +23,7 @@ export function AutoInvestSuccessScreen() {
       testID={name}
       text={
         next
-          ? t('autoInvest.schedule.first', { date: investDateFormat(next) })
+          ? t('autoInvest.schedule.first', { date: dateFormatSeconds(next) })
           : t('autoInvest.success.text')
       }
       title={t('autoInvest.success.title')}

@@ -4,7 +4,6 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
 import type { Translator } from '#/shared/localization/t';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { durationFormatExplicit } from '#/shared/time/durationFormat';
 import type { AutoInvestParams, AutoInvestPlan } from '../core/api/autoInvestPlans';
@@ -19,10 +18,6 @@ export function investPnlFormat(pnl: FormatValue, currency = CURRENCY_STABLE): s
 export function investPricePrecision(price: string | number | null): number {
   const exponent = convertDecimal(price)?.e ?? 0;
   return Math.max(2, 3 - exponent);
-}
-
-export function investDateFormat(seconds: number): string {
-  return dateFormatSeconds(seconds);
 }
 
 export function autoInvestPlanTitle(plan: AutoInvestPlan, t: Translator): string {

@@ -16,9 +16,9 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { BorrowActive } from '../core/api/borrowActive';
 import { borrowDebt } from '../core/borrowFigures';
-import { borrowTimeFormat } from '../utils/borrowFormat';
 
 type BorrowActiveItemProps = { borrow: BorrowActive; onPress: (borrow: BorrowActive) => void };
 
@@ -35,7 +35,7 @@ export function BorrowActiveItem({ borrow, onPress }: BorrowActiveItemProps) {
     ...(hasBalance(liqPrice)
       ? [[t('borrow.details.liqPrice'), formatMoney(liqPrice, CURRENCY_STABLE)]]
       : []),
-    [t('borrow.details.openAt'), borrowTimeFormat(openAt)],
+    [t('borrow.details.openAt'), dateFormatSeconds(openAt)],
   ];
   const open = () => onPress(borrow);
   return (

@@ -53,7 +53,6 @@ import {
   borrowActiveDetailsCaptureCloseError,
   borrowActiveDetailsCaptureCloseSuccess,
 } from '../utils/borrowCapture';
-import { borrowTimeFormat } from '../utils/borrowFormat';
 
 function BorrowCloseModal({ onReject, onResolve, payload: loan }: ModalProps<BorrowActive>) {
   const { t } = useTranslation();
@@ -135,7 +134,7 @@ function LoanFigures({ loan }: { loan: BorrowActive }) {
             title={t('borrow.details.liqPrice')}
           />
         )}
-        <RowSimple text={borrowTimeFormat(updateAt)} title={t('borrow.details.updateAt')} />
+        <RowSimple text={dateFormatSeconds(updateAt)} title={t('borrow.details.updateAt')} />
       </Row.Container>
       <BorrowAdditionalDataChartContainer meta={LOAN_MARKET} />
     </>

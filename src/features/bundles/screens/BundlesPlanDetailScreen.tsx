@@ -4,7 +4,6 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { View } from 'react-native';
 import { InvestAbsent } from '#/features/autoInvest/components/InvestFigures';
 import { InvestPlanTabs } from '#/features/autoInvest/components/InvestPlanTabs';
-import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { BundlePlanReason } from '#/shared/api/core/enums/bundleEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
@@ -27,6 +26,7 @@ import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { Decimal } from '#/shared/other/decimal';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { BundlesPlanHistory } from '../components/plans/BundlesPlanHistory';
 import { BundlesDeactivateButton, BundlesStatusButton } from '../components/plans/planActions';
 import {
@@ -137,7 +137,7 @@ function Overview({ plan }: OfPlan) {
         {plan.status === BundleStatus.Active && !!nextPurchaseAt && (
           <RowSimple
             testID="BundlesNextPurchase"
-            text={investDateFormat(nextPurchaseAt)}
+            text={dateFormatSeconds(nextPurchaseAt)}
             title={t('autoInvest.planDetails.nextPurchase')}
           />
         )}

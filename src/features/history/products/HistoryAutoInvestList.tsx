@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -54,7 +53,7 @@ function purchasePresent(purchase: HistoryAutoInvest, t: Translator): void {
       ),
       row('price', formatRate(purchase.rate, giveCurrency)),
       row('reason', reason && t(`autoInvest.history.failure.${reason}`, { ticker: giveCurrency })),
-      { text: investDateFormat(purchase.createdAt), title: t('history.type.date') },
+      { text: dateFormatSeconds(purchase.createdAt), title: t('history.type.date') },
       {
         text: t(`autoInvest.interval.modal.${purchase.interval}`),
         title: t('history.autoInvest.interval'),

@@ -1,4 +1,3 @@
-import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import {
   type BundleTransaction,
   bundlesHistoryQuery,
@@ -42,7 +41,7 @@ function purchasePresent(purchase: BundleTransaction, t: Translator): void {
         text: reason && t(`autoInvest.history.failure.${reason}`, { ticker: quoteCurrency }),
         title: t('autoInvest.history.row.reason'),
       },
-      { text: investDateFormat(createdAt), title: t('history.type.date') },
+      { text: dateFormatSeconds(createdAt), title: t('history.type.date') },
       ...assets.map((asset) => ({
         text: (
           <OwnAmount>

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -35,7 +34,7 @@ function Loan({ loan }: { loan: HistoryInstitutionalLoan }) {
       testID={`HistoryInstitutionalLoanCell/${id}`}
       text={
         closedAt
-          ? t('history.institutionalLoan.closedAt', { date: borrowTimeFormat(closedAt) })
+          ? t('history.institutionalLoan.closedAt', { date: dateFormatSeconds(closedAt) })
           : t('history.institutionalLoan.line')
       }
     />

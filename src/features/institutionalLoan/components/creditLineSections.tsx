@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { GAUGE_YELLOW, RiskScoreChart } from '#/features/borrow/components/RiskScoreChart';
-import { borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
@@ -21,6 +20,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   type InstitutionalLoanCreditLine,
   InstitutionalLoanFundingType,
@@ -126,7 +126,7 @@ export function InstitutionalLoanFundingSection({ loan }: LoanProps) {
         />
         <RowSimple text={rateText(fundingRate)} title={t('screen.institutionalLoan.rate')} />
         <RowSimple
-          text={borrowTimeFormat(loan.nextFundingAt)}
+          text={dateFormatSeconds(loan.nextFundingAt)}
           title={t('screen.institutionalLoan.next')}
         />
       </Row.Container>

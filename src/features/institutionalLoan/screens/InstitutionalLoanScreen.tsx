@@ -2,7 +2,6 @@ import {
   BorrowHeaderButtons,
   BorrowHistoryButton,
 } from '#/features/borrow/components/BorrowHeaderButtons';
-import { borrowTimeFormat } from '#/features/borrow/utils/borrowFormat';
 import { SupportTransactionHeaderButton } from '#/features/support/components/transactionHelp';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { browserOpen } from '#/platform/browserOpen';
@@ -29,6 +28,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { Decimal } from '#/shared/other/decimal';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   InstitutionalLoanFundingSection,
   InstitutionalLoanLtvScaleSection,
@@ -112,7 +112,7 @@ function CreditLine({ loan }: { loan: InstitutionalLoanCreditLine }) {
             title={t('screen.institutionalLoan.collateral')}
           />
           <RowSimple
-            text={borrowTimeFormat(loan.createdAt)}
+            text={dateFormatSeconds(loan.createdAt)}
             title={t('screen.institutionalLoan.opened')}
           />
         </Row.Container>

@@ -30,7 +30,7 @@ export type KxCardPlan = {
   monthlySpendLimit?: string;
   monthlyFreeCash?: string;
 };
-type KxCardUserPlan = KxCardPlan;
+type KxCardUserPlan = KxCardPlan & { cardCount: number | string };
 /** The lowest first: an upgrade leads to the next one. */
 export type KxCardPlans = KxCardPlan[];
 

@@ -15,13 +15,13 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { launchpadUserProjectsQuery } from '../core/api/launchpadQueries';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 import { launchpadIsUpcoming } from '../core/launchpadRules';
 import {
   launchpadAmountFormat,
   launchpadPriceFormat,
-  launchpadTimeFormat,
   votingTimeFormat,
 } from '../utils/launchpadFormat';
 import { useLaunchpadTrade } from '../utils/useLaunchpad';
@@ -57,10 +57,10 @@ export function LaunchpadListItem({ project }: { project: LaunchpadProject }) {
         {row('launchpad.project.price', launchpadPriceFormat(project))}
         {row('launchpad.project.goal', launchpadAmountFormat(project.goal))}
         {isUpcoming
-          ? row('launchpad.project.starts', launchpadTimeFormat(project.votingStartAt))
+          ? row('launchpad.project.starts', dateFormatSeconds(project.votingStartAt))
           : row(
               isActive ? 'launchpad.project.ends' : 'launchpad.project.ended',
-              launchpadTimeFormat(project.votingEndAt),
+              dateFormatSeconds(project.votingEndAt),
             )}
         {isUpcoming && votingTime && row('launchpad.project.votingTime', votingTime)}
       </VTable>

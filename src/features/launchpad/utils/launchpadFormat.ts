@@ -20,10 +20,6 @@ export function launchpadDayFormat(seconds: number): string {
   return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }
 
-export function launchpadTimeFormat(seconds: number): string {
-  return dateFormatSeconds(seconds);
-}
-
 export function votingTimeFormat(project: LaunchpadProject | undefined): string | undefined {
   return project?.votingTime ? durationFormat(durationFromSeconds(project.votingTime)) : undefined;
 }

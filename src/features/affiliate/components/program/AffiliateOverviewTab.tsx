@@ -21,11 +21,12 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { AffiliateTab } from '../../core/affiliateEnums';
 import { AffiliateTabsOnboardingStep as Step } from '../../core/affiliateOnboarding';
 import { affiliatePrimaryCampaignQuery } from '../../core/api/affiliateCampaigns';
 import { type AffiliateProfile, affiliateProfileQuery } from '../../core/api/affiliateProfile';
-import { minuteFormat, shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
+import { shareFormat, useWorthFormat } from '../../utils/affiliateFormat';
 import { affiliateCaptureOverviewProfile } from '../../utils/analytics/affiliateCapture';
 import { AffiliateAvatar, AffiliateUserName, LevelBadge } from '../AffiliateAvatar';
 import { AffiliateTabsOnboardingView } from '../affiliateTours';
@@ -67,7 +68,9 @@ function AffiliateOverviewProfileSection({ profile }: { profile: AffiliateProfil
   const payoutExplain = () =>
     modalPresent(AffiliateInfoModal, {
       title: t('affiliate.overview.nextPayout'),
-      description: t('affiliate.overview.nextPayoutInfo', { time: minuteFormat(nextPayout?.at) }),
+      description: t('affiliate.overview.nextPayoutInfo', {
+        time: dateFormatSeconds(nextPayout?.at),
+      }),
     });
 
   return (

@@ -18,6 +18,7 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { objectValues } from '#/shared/other/core/objectValues';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
 import { statisticsChartData } from '../../core/affiliateChartData';
@@ -38,7 +39,7 @@ import {
   affiliateStatisticsHistoryQuery,
   affiliateStatisticsQuery,
 } from '../../core/api/affiliateStatistics';
-import { minuteFormat, useWorthFormat } from '../../utils/affiliateFormat';
+import { useWorthFormat } from '../../utils/affiliateFormat';
 import {
   affiliateCaptureCampaignStatisticsProfit,
   affiliateCaptureCampaignStatisticsTraders,
@@ -236,7 +237,7 @@ export function AffiliateDetails({
       {campaignId !== undefined && <ConversionHistoryCard params={{ ...params, campaignId }} />}
       {syncedAt !== undefined && (
         <Text color="textHint" style={{ textAlign: 'center' }} variant="body-s">
-          {t('affiliate.statistics.syncedAt', { time: minuteFormat(syncedAt) })}
+          {t('affiliate.statistics.syncedAt', { time: dateFormatSeconds(syncedAt) })}
         </Text>
       )}
     </View>

@@ -26,7 +26,7 @@ import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormatWithMask } from '#/shared/time/dateFormat';
+import { dateFormatSeconds, dateFormatWithMask } from '#/shared/time/dateFormat';
 import { DURATION_DAY, durationFromSeconds } from '#/shared/time/duration';
 import {
   type AutoInvestPlan,
@@ -35,11 +35,7 @@ import {
   autoInvestPnlChartQuery,
 } from '../../core/api/autoInvestPlans';
 import { chartLabelPlaces, chartScaleMake, LABEL_HEIGHT } from '../../core/autoInvestChartScale';
-import {
-  investDateFormat,
-  investPnlFormat,
-  investPricePrecision,
-} from '../../utils/autoInvestFormat';
+import { investPnlFormat, investPricePrecision } from '../../utils/autoInvestFormat';
 
 const HEIGHT = 260;
 const GRID = { top: 12, right: 62, bottom: 24, left: 12 };
@@ -57,7 +53,7 @@ function tooltipText(kline: AutoInvestPnlKline | undefined, currency: string, pr
       amount: investPnlFormat(kline.pnl),
       percent: formatRatioAsPercent(kline.percent, { sign: true }),
     }),
-    investDateFormat(kline.timestamp),
+    dateFormatSeconds(kline.timestamp),
   ].join('\n');
 }
 

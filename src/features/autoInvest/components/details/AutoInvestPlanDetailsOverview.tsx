@@ -16,11 +16,12 @@ import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { RunningTime } from '#/shared/time/RunningTime';
 import type { AutoInvestPlan } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
 import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
-import { investDateFormat, investPnlFormat } from '../../utils/autoInvestFormat';
+import { investPnlFormat } from '../../utils/autoInvestFormat';
 import { AutoInvestParamRows } from '../form/planModals';
 import { InvestPercentBadge } from '../InvestFigures';
 import { AutoInvestChart } from './AutoInvestChart';
@@ -43,7 +44,7 @@ export function AutoInvestPlanDetailsOverview({ plan }: { plan: AutoInvestPlan }
     bought: maybeHide(formatMoney(plan.received, plan.receiveCurrency)),
     averagePrice: formatRate(plan.averageRate, giveCurrency),
     purchases: formatNumber(plan.purchaseCount),
-    nextPurchase: next && investDateFormat(next),
+    nextPurchase: next && dateFormatSeconds(next),
     runningTime: <RunningTime end={plan.deactivatedAt} start={plan.createdAt} />,
   };
 

@@ -14,12 +14,12 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatRate } from '#/shared/localization/formatRate';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import {
   type AutoInvestPlanHistoryEntry,
   autoInvestPlanHistoryQuery,
 } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanHistoryStatus } from '../../core/autoInvestEnums';
-import { investDateFormat } from '../../utils/autoInvestFormat';
 import { InvestList } from '../InvestList';
 
 type OfEntry = { item: AutoInvestPlanHistoryEntry };
@@ -71,7 +71,7 @@ function AutoInvestPlanHistoryItem({ item }: OfEntry) {
           {`${item.giveCurrency} → ${item.receiveCurrency}`}
         </Text>
         <Text font="InterNumbers" variant="h4">
-          {investDateFormat(item.createdAt)}
+          {dateFormatSeconds(item.createdAt)}
         </Text>
       </View>
       <AutoInvestPlanHistoryTable item={item} />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { InvestFigures, InvestSummaryHead } from '#/features/autoInvest/components/InvestFigures';
 import { InvestList } from '#/features/autoInvest/components/InvestList';
-import { investDateFormat, investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
+import { investPnlFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
@@ -19,6 +19,7 @@ import {
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type BundlePlan, bundlesPerfQuery, bundlesPlansQuery } from '../../core/api/bundlePlans';
 import { bundlesPresetDetailQuery } from '../../core/api/bundlePresets';
 import { BundlePlansFilter, BundleStatus } from '../../core/bundlesEnums';
@@ -62,7 +63,7 @@ function BundlesPlansCell({ plan }: { plan: BundlePlan }) {
         />
         {status === BundleStatus.Active && !!nextPurchaseAt && (
           <Text variant="body-s">
-            {t('autoInvest.schedule.next', { date: investDateFormat(nextPurchaseAt) })}
+            {t('autoInvest.schedule.next', { date: dateFormatSeconds(nextPurchaseAt) })}
           </Text>
         )}
       </Card>

@@ -1,11 +1,11 @@
 import { InvestList } from '#/features/autoInvest/components/InvestList';
-import { investDateFormat } from '#/features/autoInvest/utils/autoInvestFormat';
 import { BundleTransactionStatus } from '#/shared/api/core/enums/bundleEnums';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
 import { BadgeSimple, BadgeWarning, Row } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { type BundleTransaction, bundlesTransactionsQuery } from '../../core/api/bundlePlans';
 import { BundlesPlanHistoryAssetRow } from './planRows';
 
@@ -18,7 +18,7 @@ function Purchase({ item }: { item: BundleTransaction }) {
       <Row>
         <Row.TextBlock
           subTitle={reason && t(`autoInvest.history.failure.${reason}`, { ticker: quoteCurrency })}
-          title={investDateFormat(createdAt)}
+          title={dateFormatSeconds(createdAt)}
         />
         <Row.Content>
           {isFailed ? (

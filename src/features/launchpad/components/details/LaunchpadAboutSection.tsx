@@ -12,13 +12,10 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
 import { getSocialLink } from '../../utils/getSocialLink';
-import {
-  launchpadAmountFormat,
-  launchpadPriceFormat,
-  launchpadTimeFormat,
-} from '../../utils/launchpadFormat';
+import { launchpadAmountFormat, launchpadPriceFormat } from '../../utils/launchpadFormat';
 import {
   useLaunchpadProject,
   useLaunchpadUserProject,
@@ -66,7 +63,7 @@ export function LaunchpadAboutSection({ slug, style }: SectionProps) {
         )}
         {row('launchpad.project.price', launchpadPriceFormat(project))}
         {row('launchpad.project.minAmount', launchpadAmountFormat(project.minAmount))}
-        {row('launchpad.project.start', launchpadTimeFormat(project.votingStartAt))}
+        {row('launchpad.project.start', dateFormatSeconds(project.votingStartAt))}
         {votingTime && row('launchpad.project.votingTime', votingTime)}
       </LaunchpadRows>
       {LINKS.map(([field, testID, key]) => {

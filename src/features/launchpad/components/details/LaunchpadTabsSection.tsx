@@ -15,8 +15,8 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BaseWebView } from '#/shared/navigation/components/BaseWebView';
+import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { LaunchpadProject } from '../../core/launchpadRecords';
-import { launchpadTimeFormat } from '../../utils/launchpadFormat';
 import { useLaunchpadProject, useVestingInfo } from '../../utils/useLaunchpad';
 import { LaunchpadAllocationSection } from '../allocation';
 import type { SectionProps } from '../LaunchpadBadges';
@@ -48,7 +48,7 @@ function LaunchpadSchedule({ project }: { project: LaunchpadProject }) {
   });
   const steps = stages.map(([stage, dates], index) => {
     const isDone = index < STAGES_DONE[status];
-    const times = [...new Set(dates)].flatMap((date) => (date ? launchpadTimeFormat(date) : []));
+    const times = [...new Set(dates)].flatMap((date) => (date ? dateFormatSeconds(date) : []));
     const isOff = status === LaunchpadProjectStatus.Failed && !isDone;
     return {
       isDone,
