@@ -5,12 +5,10 @@ import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { useUser } from '#/shared/api/core/session/useUser';
 import { captureUnreachable } from '#/shared/capture/core/captureRuntime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { AML_FEE_CURRENCY } from '#/shared/currency/core/currencyConstants';
 import {
   AlertWarning,
@@ -90,9 +88,7 @@ function AmlCheckForm() {
   const user = useUser().data;
   const hasBoost = useRouteIsRegistered('TokenBoost');
   const [currency, setCurrency] = useState<AmlCurrency>();
-  const balance = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[AML_FEE_CURRENCY]),
-  }).data;
+  const balance = useBalanceSpendable(AML_FEE_CURRENCY).data;
   const historyOpen = () => navigation.navigate('AmlCheckHistory');
 
   const form = useForm({

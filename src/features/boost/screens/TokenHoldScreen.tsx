@@ -3,12 +3,10 @@ import Plus from 'lucide-react-native/icons/plus';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { keyboardDismiss } from '#/platform/keyboard';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import {
   AlertAccent,
@@ -43,9 +41,7 @@ function HoldForm({ levels }: { levels: KxtHoldingLevel[] }) {
   const navigation = useNavigation();
   const features = useAppFeatures();
   const { realHold } = useKxtFullInfo();
-  const spendable = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[CURRENCY_KXT]),
-  }).data;
+  const spendable = useBalanceSpendable(CURRENCY_KXT).data;
   const max = new Decimal(spendable ?? 0);
 
   const form = useForm({

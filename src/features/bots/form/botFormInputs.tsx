@@ -14,11 +14,10 @@ import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { balanceSpotQuery } from '#/shared/currency/balance/balanceSpotQuery';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import {
   ButtonIcon,
@@ -134,7 +133,7 @@ type AvailableProps = { amountGet: () => string | undefined; ticker: string };
 export function BotAvailable({ amountGet, ticker }: AvailableProps) {
   const { t } = useTranslation();
   const isLoggedIn = useIsLoggedIn();
-  const { data: main } = useQueryRealtime(balanceMainQuery());
+  const { data: available } = useBalanceSpendable(ticker);
   const { maybeHide } = useBalanceHidden();
   if (!isLoggedIn) return null;
   return (
@@ -148,7 +147,7 @@ export function BotAvailable({ amountGet, ticker }: AvailableProps) {
       >
         {t('bots.create.field.available')}{' '}
         <Text color="textHead" numberOfLines={1} variant="body-s">
-          {maybeHide(botAmountFormat(main && balanceMainSpendable(main[ticker]), ticker))}
+          {maybeHide(botAmountFormat(available, ticker))}
         </Text>
       </Text>
       {!DEMO_TOKENS.has(ticker) && <TopUpButton amountGet={amountGet} ticker={ticker} />}

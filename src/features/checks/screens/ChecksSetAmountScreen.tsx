@@ -4,12 +4,10 @@ import {
   WithdrawCryptoBlockAlert,
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { currencyRateQuery } from '#/shared/currency/core/currencyRateQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -53,9 +51,7 @@ function AmountStep({ onTickerChange, ticker }: AmountStepProps) {
   const block = useWithdrawBlock(currency);
   const additional = useQuery(checkAdditionalDataQuery(ticker));
   const rate = useQuery(currencyRateQuery({ tickerIn: ticker }));
-  const balance = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[ticker]),
-  });
+  const balance = useBalanceSpendable(ticker);
   const [wasMaxChosen, setWasMaxChosen] = useState(false);
 
   const failed = [additional, rate, balance].filter(({ data, isError }) => isError && !data);

@@ -13,13 +13,11 @@ import {
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import type { ApiUser } from '#/shared/api/core/session/apiSettingsTypes';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import type { CurrencyMeta } from '#/shared/currency/core/currencyMeta';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { TransactionDescriptionTextAreaField } from '#/shared/currency/description/TransactionDescriptionTextAreaField';
@@ -249,9 +247,7 @@ function CodeCreation({ ticker, user }: { ticker: string; user: ApiUser }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const currency = useCurrencyMeta(ticker);
-  const spendable = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[ticker]),
-  });
+  const spendable = useBalanceSpendable(ticker);
 
   const failed = [currency, spendable].filter(({ data, isError }) => isError && !data);
   if (failed.length > 0)

@@ -12,9 +12,9 @@ import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
 import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
 import {
   BaseFlashList,
@@ -109,9 +109,7 @@ type AmountStepProps = {
 export function AmountStep(props: AmountStepProps) {
   const { amount, giveCurrency, onAmountChange, onNext, receiveCurrency } = props;
   const { t } = useTranslation();
-  const { data: available } = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[giveCurrency]),
-  });
+  const { data: available } = useBalanceSpendable(giveCurrency);
   const [wasTried, setWasTried] = useState(false);
   // The exchange makes no plan whose first purchase isn't covered.
   const isShort = available !== undefined && convertDecimal(amount)?.gt(available);

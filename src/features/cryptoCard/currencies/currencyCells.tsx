@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import { CurrencyIcon, Pressable, SPACE, Styles, Text } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
@@ -25,9 +23,7 @@ type CellProps = {
 /** A currency with what the main balance can spend of it, and that amount's worth to the card. */
 export function CryptoCardCurrencyCell({ adornment, asset, leading, onPress }: CellProps) {
   const { data: meta } = useCurrencyMeta(asset);
-  const { data: amount } = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[asset]),
-  });
+  const { data: amount } = useBalanceSpendable(asset);
   const { maybeHide } = useCryptoCardBalanceHidden();
   const { equivalentShouldShow, formatAsEquivalent } = useCryptoCardFormatEquivalent();
   const content = (

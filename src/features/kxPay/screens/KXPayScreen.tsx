@@ -11,12 +11,10 @@ import { actionSubject } from '#/shared/action/actionSubject';
 import { useAction } from '#/shared/action/useAction';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   AlertWarning,
@@ -115,9 +113,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
   const currency = useCurrencyMeta(ticker).data;
   const block = useWithdrawBlock(currency);
   const pin = useQuery(authPinQuery()).data;
-  const spendable = useQueryRealtime(balanceMainQuery(), {
-    select: (main) => balanceMainSpendable(main[ticker]),
-  }).data;
+  const spendable = useBalanceSpendable(ticker).data;
   const pinAsk = useAction(() => modalPresent(KXPayPinModal));
   const { onBeforeWithdraw } = useWithdrawBefore();
   const pay = useAction(

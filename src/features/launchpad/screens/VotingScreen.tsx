@@ -2,12 +2,10 @@ import { Keyboard, View } from 'react-native';
 import { InfoView } from '#/features/balance/components/transfer/transferControls';
 import { LaunchpadProjectStatus } from '#/features/launchpad/core/launchpadEnums';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import {
   ButtonInfo,
@@ -139,9 +137,7 @@ function Voting({ project }: { project: LaunchpadProject }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const isBanned = useLaunchpadUserProject(project.slug)?.isBanned;
-  const balance = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[CURRENCY_STABLE]),
-  });
+  const balance = useBalanceSpendable(CURRENCY_STABLE);
   if (isBanned || project.status !== LaunchpadProjectStatus.Active) {
     return (
       <ScreenStateResult

@@ -8,12 +8,10 @@ import {
 } from '#/features/withdraw/components/withdrawObstacles';
 import { useWithdrawBefore } from '#/features/withdraw/utils/useWithdrawBefore';
 import { useAction } from '#/shared/action/useAction';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { CURRENCY_USDT } from '#/shared/currency/core/currencyConstants';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -111,9 +109,7 @@ function AmountForm({ country, settings }: { country?: string | null; settings: 
   const crypto = setting ? p2pSettingCryptoTicker(setting) : CURRENCY_USDT;
   const withdrawBlock = useWithdrawBlock(useCurrencyMeta(crypto).data);
   const block = isWithdrawal ? withdrawBlock : undefined;
-  const balance = useQueryRealtime(balanceMainQuery(), {
-    select: (main) => balanceMainSpendable(main[crypto]),
-  }).data;
+  const balance = useBalanceSpendable(crypto).data;
   const amounts = p2pAmountsOf(setting, typed.side, typed.amount);
   const arriving = setting && p2pArriving(setting, amounts);
   const errors = p2pAmountSchemaMake({ balance, editedSide: typed.side, setting }, t)(amounts);

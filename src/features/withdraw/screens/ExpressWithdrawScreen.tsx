@@ -6,12 +6,10 @@ import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import {
   AlertWarning,
   ButtonSimple,
@@ -49,7 +47,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
   const { maybeHide } = useBalanceHidden();
   const { amount, payee, ticker } = request;
   const block = useWithdrawBlock(currency);
-  const main = useQueryRealtime(balanceMainQuery()).data;
+  const spendable = useBalanceSpendable(ticker).data;
   const { action, withdraw } = useWithdrawSteps(user);
   const pay = useAction(
     () =>
@@ -59,7 +57,6 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
     action,
   );
 
-  const spendable = main && balanceMainSpendable(main[ticker]);
   const isShort = spendable !== undefined && new Decimal(amount).gt(spendable);
   const amountText = (value: string | undefined) => formatMoney(value, ticker);
   return (

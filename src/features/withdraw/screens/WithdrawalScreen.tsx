@@ -9,9 +9,7 @@ import { TwoFaRequiredScreen } from '#/features/twoFa/components/TwoFaRequired';
 import { twoFaIsEnrolled } from '#/features/twoFa/core/twoFaIsEnrolled';
 import { whitelistSettingsQuery } from '#/features/whitelist/core/api/whitelist';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import {
   type CurrencyMeta,
   currencyIsEnabledForConvert,
@@ -91,9 +89,7 @@ function Withdrawal({ currency: sent, user, wanted }: UsableAsset & { wanted?: s
   const { t } = useTranslation();
   const fees = useQuery(feesListQuery());
   const whitelist = useQuery(whitelistSettingsQuery());
-  const spendable = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[sent.ticker]),
-  });
+  const spendable = useBalanceSpendable(sent.ticker);
   const currency = currencyWithWays(sent, fees.data);
 
   if (Object.keys(currency.networks ?? {}).length === 0) {

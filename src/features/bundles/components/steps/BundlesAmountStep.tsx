@@ -5,11 +5,9 @@ import { useState } from 'react';
 import { ConvertInput } from '#/features/convert/components/input/ConvertInput';
 import { ConvertFlow } from '#/features/convert/core/ConvertFlow';
 import { ConvertTopUpSource } from '#/features/convert/core/ConvertTopUpSource';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { TickerIcon } from '#/shared/currency/core/TickerIcon';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
@@ -104,8 +102,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
   const { t } = useTranslation();
   const navigation = useNavigation();
   const { name } = useRoute();
-  const balances = useQueryRealtime(balanceMainQuery()).data;
-  const available = balances && balanceMainSpendable(balances[currency]);
+  const available = useBalanceSpendable(currency).data;
   const [typed, setAmount] = useState<string>();
   const amount = typed ?? initialAmount;
   const [wasTried, setWasTried] = useState(false);

@@ -3,12 +3,10 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { BalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
 import {
   ButtonSimple,
@@ -39,9 +37,7 @@ export function useEarnAmountEntry(ticker: string) {
   const [text, setText] = useState('');
   const amount = earnAmountRead(text);
   const isSettled = useDebouncedValue(amount, TYPING_PAUSE) === amount;
-  const balance = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[ticker]),
-  });
+  const balance = useBalanceSpendable(ticker);
   return { amount, available: balance.data, isSettled, setText, text, ticker };
 }
 

@@ -8,12 +8,10 @@ import {
 } from '#/features/balance/components/transfer/transferControls';
 import { useDepositNavigation } from '#/features/deposit/utils/useDepositNavigation';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { useQueryRealtime } from '#/shared/api/core/query/useQueryRealtime';
 import { FormBalanceGapAlert } from '#/shared/currency/balance/BalanceGapAlert';
-import { balanceMainSpendable } from '#/shared/currency/balance/balanceMain';
-import { balanceMainQuery } from '#/shared/currency/balance/balanceMainQuery';
 import { BALANCE_PAYERS } from '#/shared/currency/balance/balancePayer';
 import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceSpendable } from '#/shared/currency/balance/useBalanceSpendable';
 import { currencyCacheGetMeta } from '#/shared/currency/core/currencyCache';
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { currencyListQuery } from '#/shared/currency/core/currencyListQuery';
@@ -54,9 +52,7 @@ export function QuickTransferAmountFields({
   const ticker = currency.value;
   const rates = useQuery(currencyRatesQuery()).data;
   const currencies = useQuery(currencyListQuery()).data;
-  const balance = useQueryRealtime(balanceMainQuery(), {
-    select: (balances) => balanceMainSpendable(balances[ticker]),
-  });
+  const balance = useBalanceSpendable(ticker);
   const available = balance.data;
   /** Present while the worth is what is typed. A moving rate never changes the amount by itself. */
   const [typedWorth, setTypedWorth] = useState<string>();
