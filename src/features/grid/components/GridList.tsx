@@ -160,8 +160,10 @@ export function GridHeading({ grid, market }: GridOfMarket) {
   return (
     <View style={styles.heading}>
       <TradeOrderBadgeContainer>
-        <TradeOrderBadgeSide side={tradeSideExtendedFromParts(grid)} />
-        <TradeOrderBadgeMode mode={marketIntoTradeMode(market, grid.marketType)} />
+        {grid.side && <TradeOrderBadgeSide side={tradeSideExtendedFromParts(grid)} />}
+        {grid.marketType && (
+          <TradeOrderBadgeMode mode={marketIntoTradeMode(market, grid.marketType)} />
+        )}
       </TradeOrderBadgeContainer>
       <Text color="textHint" variant="body-s">
         {dateFormatSeconds(grid.createdAt)}

@@ -5,6 +5,7 @@ import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketV
 import { tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSide';
 import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { type Color, VTable } from '#/shared/designSystem';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { type GridParams, getGridAvgPrice, humanizeGridMode } from '../core/gridModel';
@@ -33,7 +34,7 @@ export function GridTable({ color, grid, isMaskable, market, style }: GridTableP
       <VTable.TextRow label={t('grid.form.upperPrice.label')} value={money(grid.upperPrice)} />
       <VTable.TextRow
         label={t('grid.field.orders')}
-        value={`${grid.gridSize} · ${t(`grid.mode.${humanizeGridMode(grid.gridMode)}`)}`}
+        value={`${formatNumber(grid.gridSize)} · ${t(`grid.mode.${grid.gridMode && humanizeGridMode(grid.gridMode)}`)}`}
       />
       <VTable.TextRow
         label={t('grid.form.amount.label')}

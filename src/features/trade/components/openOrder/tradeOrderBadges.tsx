@@ -119,7 +119,8 @@ export function TradeOrderBadgeFillPercent({
   style,
 }: TradeOrderBadgeFillPercentProps) {
   const { t } = useTranslation();
-  const share = Number(amount) > 0 ? new Decimal(dealStock).div(amount).times(100) : 0;
+  const whole = new Decimal(amount);
+  const share = whole.isZero() ? 0 : new Decimal(dealStock).div(whole).times(100);
   return (
     <BadgeSimple
       Badge={BadgeDefault}
