@@ -11,18 +11,10 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { amountRead } from '../../engine/ledger';
 import { moneyRead } from '../../engine/money/Movements';
-import { Records } from '../../engine/records';
 import { KxtProgramme } from '../kxt/KxtProgramme';
 import { type FixedTerms, fixedTermsMake } from './fixedTerms';
 import { DECIMALS, type FixedPlan, fixedPlansMake } from './plans';
-import {
-  boundsCheck,
-  delistingTell,
-  planIsDelisted,
-  planIsOffered,
-  principalPlace,
-  principalReturn,
-} from './principal';
+import { Earn, planIsOffered } from './principal';
 import { RewardCurrencies } from './RewardCurrencies';
 
 /** So shortly before its end a plan is left to close by itself. */
@@ -51,11 +43,11 @@ type FixedRequest = {
 };
 
 /** Plans that keep a deposit for a term, at rates that are fixed when they are opened. */
-export class FixedEarn {
+export class FixedEarn extends Earn<FixedInvestment> {
   readonly plans: FixedPlan[];
-  readonly records = new Records<FixedInvestment>();
 
-  constructor(private readonly exchange: Exchange) {
+  constructor(exchange: Exchange) {
+    super(exchange);
     this.plans = fixedPlansMake(exchange.clock.present.now());
     exchange.scheduler.every(HOUR, () => this.delistedEnd());
   }
@@ -91,7 +83,7 @@ export class FixedEarn {
   terms(account: Account, plan: FixedPlan, request: FixedRequest): FixedTerms {
     const { clock, currencies } = this.exchange;
     const { amount } = moneyRead(currencies, plan.ticker, request.amount);
-    boundsCheck(amount, plan);
+    this.boundsCheck(amount, plan);
     const isPeriodic = request.periodicPayouts === true;
     if (isPeriodic && plan.periodicFeePercent === null) {
       failField('periodicPayouts', 'This plan pays its interest at the end of the term');
@@ -126,7 +118,7 @@ export class FixedEarn {
       interestPaid: new Decimal(0),
       operations: [],
     };
-    principalPlace(this.exchange, investment, terms.amount);
+    this.place(investment, terms.amount);
     this.note(investment, Operation.Invest, terms.amount);
     for (const payout of terms.periodic?.payouts ?? []) {
       scheduler.at(payout.at, () => {
@@ -186,9 +178,7 @@ export class FixedEarn {
   /** Interest ends with its currency: the time until then earns the full rate. */
   private delistedEnd(): void {
     const { clock } = this.exchange;
-    const ended = this.records.list(
-      ({ closed, plan }) => !closed && planIsDelisted(this.exchange, plan),
-    );
+    const ended = this.records.list((each) => !each.closed && this.isDelisted(each));
     for (const investment of ended) {
       const { createdAt, endsAt, interest, interestPaid } = investment;
       const earned = interest
@@ -198,12 +188,12 @@ export class FixedEarn {
       this.end(investment, Result.Completed, Operation.CloseInvestment);
       const due = Decimal.max(earned.minus(interestPaid), 0);
       this.interestPay(investment, Operation.InterestPayment, due);
-      delistingTell(this.exchange, investment);
+      this.delistingTell(investment);
     }
   }
 
   private end(investment: FixedInvestment, result: Result, type: Operation): void {
-    principalReturn(this.exchange, investment, investment.amount);
+    this.giveBack(investment, investment.amount);
     this.note(investment, type, investment.amount);
     investment.closed = { at: this.exchange.clock.now(), result };
   }

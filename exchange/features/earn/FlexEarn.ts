@@ -3,20 +3,11 @@ import { EarnFlexOperationType as Operation } from '#/shared/api/core/enums/earn
 import type { Account } from '../../engine/accounts';
 import { DAY, HOUR } from '../../engine/clock';
 import { Decimal } from '../../engine/decimal';
-import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import { moneyRead } from '../../engine/money/Movements';
-import { Records } from '../../engine/records';
 import type { Cancel } from '../../engine/scheduler';
 import { DECIMALS, FLEX_PLANS, type FlexPlan, flexRateAt, YEAR } from './plans';
-import {
-  boundsCheck,
-  delistingTell,
-  planIsDelisted,
-  planIsOffered,
-  principalPlace,
-  principalReturn,
-} from './principal';
+import { Earn, planIsOffered } from './principal';
 
 const ACCRUAL_DECIMALS = 12;
 const ZERO = new Decimal(0);
@@ -44,13 +35,10 @@ export type FlexPosition = {
 };
 
 /** Plans without a term: interest accrues every hour and is paid at 00:00 UTC. */
-export class FlexEarn {
-  readonly records = new Records<FlexPosition>();
+export class FlexEarn extends Earn<FlexPosition> {
   /** Who has accepted the disclaimer. */
   readonly consents = new Set<Account>();
   private readonly accrualStops = new Map<FlexPosition, Cancel>();
-
-  constructor(private readonly exchange: Exchange) {}
 
   plan(ticker: unknown): FlexPlan {
     const plan = FLEX_PLANS.find((each) => each.ticker === ticker);
@@ -73,8 +61,8 @@ export class FlexEarn {
     const { amount } = moneyRead(currencies, ticker, value);
     const known = this.find(account, ticker);
     const position = known ?? this.positionMake(account, plan);
-    boundsCheck(position.amount.plus(amount), plan);
-    principalPlace(this.exchange, position, amount);
+    this.boundsCheck(position.amount.plus(amount), plan);
+    this.place(position, amount);
     this.change(position, known ? Operation.Invest : Operation.OpenInvestment, amount);
     Object.assign(position, { isAutoReinvest, lastDepositAt: clock.now() });
     if (known) return;
@@ -92,7 +80,7 @@ export class FlexEarn {
     const left = position.amount.minus(amount);
     if (left.lt(0)) failField('amount', 'The plan doesn’t hold that much');
     if (left.lt(min)) failField('minAmountLeft', `At least ${min} ${ticker} must stay in the plan`);
-    principalReturn(this.exchange, position, amount);
+    this.giveBack(position, amount);
     this.change(position, Operation.WithdrawFromInvestment, amount.neg());
   }
 
@@ -102,7 +90,7 @@ export class FlexEarn {
   }
 
   private end(position: FlexPosition): void {
-    principalReturn(this.exchange, position, position.amount);
+    this.giveBack(position, position.amount);
     this.pay(position, false);
     this.note(position, Operation.CloseInvestment, position.amount);
     position.closedAt = this.exchange.clock.now();
@@ -148,9 +136,9 @@ export class FlexEarn {
     position.held = { sum: ZERO, at };
     position.accrued = position.accrued.plus(amount);
     position.accruals.push({ at, amount, rate });
-    if (planIsDelisted(this.exchange, position.plan)) {
+    if (this.isDelisted(position)) {
       this.end(position);
-      delistingTell(this.exchange, position);
+      this.delistingTell(position);
     } else if (at % DAY === 0) this.pay(position, position.isAutoReinvest);
   }
 
@@ -168,7 +156,7 @@ export class FlexEarn {
     position.payments.push({ at: clock.now(), amount, isReinvested });
     this.note(position, Operation.DailyEarning, amount);
     if (!isReinvested) return;
-    principalPlace(this.exchange, position, amount);
+    this.place(position, amount);
     this.change(position, Operation.Reinvest, amount);
   }
 

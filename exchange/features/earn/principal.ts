@@ -6,8 +6,11 @@ import type { Exchange } from '../../engine/Exchange';
 import { fail, failField } from '../../engine/fail';
 import type { LedgerRecord } from '../../engine/ledger';
 import { Notices } from '../../engine/notices';
+import { Records } from '../../engine/records';
 
-type Investment = LedgerRecord & { account: Account; plan: { ticker: string } };
+type Plan = { min: string; max: string; ticker: string };
+
+type Invested = LedgerRecord & { id: string; account: Account; createdAt: number; plan: Plan };
 
 /** On this type the app shifts the amount between main and earn, so interest never has it. */
 const type = 'investment';
@@ -17,41 +20,50 @@ export function planIsOffered({ currencies }: Exchange, { ticker }: { ticker: st
   return currencies.some((each) => each.ticker === ticker && !each.delistedAt);
 }
 
-export function planIsDelisted({ clock, currencies }: Exchange, { ticker }: { ticker: string }) {
-  const { delistedAt } = currencies.find((each) => each.ticker === ticker)!;
-  return delistedAt !== null && clock.seconds() >= delistedAt;
-}
+/** What holds for the money in plans of either kind. */
+export abstract class Earn<Investment extends Invested> {
+  readonly records = new Records<Investment>();
 
-/** A plan has ended with its currency, and all that was in it is back. */
-export function delistingTell({ product }: Exchange, { account, plan: { ticker } }: Investment) {
-  product(Notices).send(account, {
-    kind: 'earn',
-    title: { en: 'Your plan has ended', uk: 'Ваш план завершено', zh: '您的计划已结束' },
-    text: {
-      en: `${ticker} has been delisted. Your deposit and its interest are in your main balance.`,
-      uk: `${ticker} вилучено з лістингу. Ваш депозит і відсотки вже на основному балансі.`,
-      zh: `${ticker} 已下架。您的本金和利息已转入主账户余额。`,
-    },
-    route: 'korvex://lending?type=active',
-  });
-}
+  constructor(protected readonly exchange: Exchange) {}
 
-export function principalPlace(exchange: Exchange, record: Investment, amount: Decimal) {
-  const { deposits, ledger } = exchange;
-  const { account, plan } = record;
-  if (!planIsOffered(exchange, plan)) fail(409, `${plan.ticker} is about to be delisted`);
-  deposits.spendableCheck(account, plan.ticker, amount);
-  ledger.move(account, { from: 'main', to: 'earn', ticker: plan.ticker, amount, record, type });
-}
+  protected boundsCheck(amount: Decimal, { max, min, ticker }: Plan): void {
+    if (amount.lt(min)) failField('amount', `The minimum is ${min} ${ticker}`);
+    if (amount.gt(max)) failField('amount', `The maximum is ${max} ${ticker}`);
+  }
 
-export function principalReturn({ ledger }: Exchange, record: Investment, amount: Decimal) {
-  const { account, plan } = record;
-  ledger.move(account, { from: 'earn', to: 'main', ticker: plan.ticker, amount, record, type });
-}
+  protected place(record: Investment, amount: Decimal): void {
+    const { deposits, ledger } = this.exchange;
+    const { account, plan } = record;
+    if (!planIsOffered(this.exchange, plan)) fail(409, `${plan.ticker} is about to be delisted`);
+    deposits.spendableCheck(account, plan.ticker, amount);
+    ledger.move(account, { from: 'main', to: 'earn', ticker: plan.ticker, amount, record, type });
+  }
 
-export function boundsCheck(amount: Decimal, plan: { min: string; max: string; ticker: string }) {
-  if (amount.lt(plan.min)) failField('amount', `The minimum is ${plan.min} ${plan.ticker}`);
-  if (amount.gt(plan.max)) failField('amount', `The maximum is ${plan.max} ${plan.ticker}`);
+  protected giveBack(record: Investment, amount: Decimal): void {
+    const { account, plan } = record;
+    const { ticker } = plan;
+    this.exchange.ledger.move(account, { from: 'earn', to: 'main', ticker, amount, record, type });
+  }
+
+  protected isDelisted({ plan }: Investment): boolean {
+    const { clock, currencies } = this.exchange;
+    const { delistedAt } = currencies.find(({ ticker }) => ticker === plan.ticker)!;
+    return delistedAt !== null && clock.seconds() >= delistedAt;
+  }
+
+  /** A plan has ended with its currency, and all that was in it is back. */
+  protected delistingTell({ account, plan: { ticker } }: Investment): void {
+    this.exchange.product(Notices).send(account, {
+      kind: 'earn',
+      title: { en: 'Your plan has ended', uk: 'Ваш план завершено', zh: '您的计划已结束' },
+      text: {
+        en: `${ticker} has been delisted. Your deposit and its interest are in your main balance.`,
+        uk: `${ticker} вилучено з лістингу. Ваш депозит і відсотки вже на основному балансі.`,
+        zh: `${ticker} 已下架。您的本金和利息已转入主账户余额。`,
+      },
+      route: 'korvex://lending?type=active',
+    });
+  }
 }
 
 /** While earning is switched off, money can still be taken out, but not put in. */
