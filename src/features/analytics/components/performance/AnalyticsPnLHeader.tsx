@@ -1,5 +1,4 @@
 // A balance with its profit of today, and the profits of all standard periods.
-
 import { View } from 'react-native';
 import { BalanceHideButton } from '#/features/balance/components/BalanceHideButton';
 import { BalanceViewType } from '#/features/balance/core/balanceView';

@@ -1,6 +1,5 @@
 // The user's plans that buy a basket again and again. Times are Unix seconds, and money is in the
 // plan's quote currency unless a ticker stands beside it.
-
 import type { InvestSummary } from '#/features/autoInvest/core/api/autoInvestPlans';
 import { scheduleHeaders } from '#/features/autoInvest/core/autoInvestSchedule';
 import { actionsSettle } from '#/shared/action/actionSubject';

@@ -4,7 +4,7 @@ import type {
   EarnFixedCloseFeeReason,
   EarnFixedPeriodicPayoutStatus,
 } from '#/shared/api/core/enums/earnEnums';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { arrayEntryRemove, arrayEntryReplace } from '#/shared/api/core/query/arrayEntry';
@@ -174,11 +174,7 @@ export function earnOpenLendingPlanMutation() {
         blendedApr = null,
         id: investment,
         rateBands,
-      } = await httpExecute<Partial<EarnFixedInvestResult>>({
-        method: 'POST',
-        url: { path: '/v2/smart/invest' },
-        body,
-      });
+      } = await httpPost<Partial<EarnFixedInvestResult>>('/v2/smart/invest', body);
       return { blendedApr, id: investment, rateBands: earnRateBandsWhole(rateBands) };
     },
     // The id is the plan's, which may be opened again.
@@ -202,7 +198,7 @@ export function earnFixedCloseInvestmentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnFixedCloseInvestmentMutation),
     mutationFn: async (body: { expectedReturnAmount?: string; id: string }) => {
-      await httpExecute({ method: 'POST', url: { path: `${PATH}/close` }, body });
+      await httpPost(`${PATH}/close`, body);
       return true;
     },
     adds: false,

@@ -4,7 +4,7 @@ import {
   EarnFlexInvestmentStatus,
   type EarnFlexOperationType,
 } from '#/shared/api/core/enums/earnEnums';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { pagesEntryRemove, pagesEntryReplace } from '#/shared/api/core/query/pagesEntry';
@@ -148,7 +148,7 @@ export function earnFlexOperationsQuery(params: PositionNotes) {
 }
 
 async function positionChange(ticker: string, change: string, body?: object): Promise<true> {
-  await httpExecute({ method: 'POST', url: { path: pathOf(ticker, change) }, body });
+  await httpPost(pathOf(ticker, change), body);
   return true;
 }
 
