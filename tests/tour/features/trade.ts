@@ -54,7 +54,10 @@ export const stops: Stops = {
   Grid: [{}, { label: 'list', email, params: { market: 'NEAR_USDT' } }],
   GridDetails: {
     email,
-    params: async ({ me }) => (await me.get('/v2/trade/grid?market=NEAR_USDT')).data[0],
+    params: async ({ me }) => ({
+      market: 'NEAR_USDT',
+      ...(await me.get('/v2/trade/grid?market=NEAR_USDT')).data[0],
+    }),
     later: async ({ me }) => {
       const path = '/v2/trade/grid';
       const [{ externalId }] = (await me.get(`${path}?market=NEAR_USDT`)).data;

@@ -32,9 +32,9 @@ function PlaceItem({ place }: Pick<TradingCompetitionStanding, 'place'>) {
   const styles = useStyles(sheet);
   return (
     <View aria-label={place ? String(place) : undefined} role="img" style={styles.place}>
-      {place && place > MEDAL_COUNT ? (
+      {place === undefined || (place && place > MEDAL_COUNT) ? (
         <Text color="textHead" numberOfLines={1}>
-          {place}
+          {formatNumber(place)}
         </Text>
       ) : (
         <PlaceIcon height={24} place={place} width={24} />

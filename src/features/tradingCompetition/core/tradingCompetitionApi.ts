@@ -17,7 +17,12 @@ const PAGE_SIZE = 20;
 export function tradingCompetitionListQuery(status: TradingCompetitionStatus) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(tradingCompetitionListQuery, { status }),
-    ...httpReadPages<TradingCompetitionRecord>(ROOT, { limit: PAGE_SIZE, status }),
+    ...httpReadPages<TradingCompetitionRecord>(ROOT, { limit: PAGE_SIZE, status }, [
+      'market',
+      'name',
+      'slug',
+      'status',
+    ]),
     enabled: ({ features }) => featureIsEnabled(features.tradingCompetition),
     staleTime: 0,
   });
@@ -37,9 +42,11 @@ export function tradingCompetitionQuery(slug: string) {
 export function tradingCompetitionStandingsQuery(slug: string) {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(tradingCompetitionStandingsQuery, { slug }),
-    ...httpReadPages<TradingCompetitionStanding>(ROOT + fillPath('/:slug/standings', { slug }), {
-      limit: PAGE_SIZE,
-    }),
+    ...httpReadPages<TradingCompetitionStanding>(
+      ROOT + fillPath('/:slug/standings', { slug }),
+      { limit: PAGE_SIZE },
+      ['name'],
+    ),
     enabled: true,
     refetchInterval: QUERY_FOLLOWED,
     staleTime: 0,
