@@ -1,4 +1,5 @@
-import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { Decimal } from '#/shared/other/decimal';
 import type { AnalyticsVolumeSummary } from './api/analyticsQueries';
 
@@ -9,5 +10,5 @@ export function analyticsVolumeSummaryTotal({ maker, taker }: AnalyticsVolumeSum
 /** "+1.20%"; a change from nothing has no percentage. */
 export function analyticsChangeFormat(percent: Decimal.Value, change: Decimal.Value = 0): string {
   if (Number(percent) === 0 && Number(change) !== 0) return FORMAT_MISSING;
-  return `${formatNumber(percent, { prec: 2, exact: true, sign: true })}%`;
+  return formatPercent(percent, { prec: 2, exact: true, sign: true });
 }

@@ -6,7 +6,7 @@ import {
   type Theme,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatSeconds, dateFormatWithMask } from '#/shared/time/dateFormat';
 import type { BotPnlPoint } from '../core/api/botDetails';
@@ -29,7 +29,7 @@ function tooltipText(point: BotPnlPoint | undefined, currency: string): string {
   if (!point?.percent) return '';
   return [
     formatMoney(point.pnl, currency, { prec: 2 }),
-    `${formatNumber(point.percent, { prec: 2, sign: true })}%`,
+    formatPercent(point.percent, { prec: 2, sign: true }),
     dateFormatSeconds(point.timestamp),
   ].join('\n');
 }
@@ -83,7 +83,7 @@ export function botPnlChartOption(points: BotPnlPoint[], ticker: string, look: L
     },
     yAxis: {
       type: 'value',
-      axisLabel: { ...axisLabel, formatter: (value) => `${formatNumber(value, { prec: 2 })}%` },
+      axisLabel: { ...axisLabel, formatter: (value) => formatPercent(value) },
       axisLine: { lineStyle: { color: border }, show: true },
       position: 'right',
       splitLine: { lineStyle: { color: border, type: 'dashed' }, show: true },

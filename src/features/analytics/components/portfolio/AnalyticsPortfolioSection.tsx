@@ -15,7 +15,7 @@ import {
   type ThemeColorName,
   useTheme,
 } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -81,7 +81,7 @@ function Shares({ allocation }: { allocation: PortfolioAllocation }) {
     name: row.name,
     color: theme.color[row.color ?? 'accentGrey'],
     value: Number(row.percent),
-    share: `${formatNumber(row.percent, { exact: true, prec: 2 })}%`,
+    share: formatPercent(row.percent, { exact: true, prec: 2 }),
     text: moneyFormat(row.equivalent, { currencyIsShown: true }),
   }));
 

@@ -16,7 +16,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnRateBand } from '../../core/api/earnFixedPlans';
@@ -57,7 +57,7 @@ function EarnBandProfitRow({
   ticker: string;
 }) {
   const { t } = useTranslation();
-  const value = `${formatNumber(band.percent, { prec: 2 })}%`;
+  const value = formatPercent(band.percent);
   return (
     <View style={styles.band}>
       <Text color="textHint">{t('earn.v2.bands.bandLabel', { number: band.number, value })}</Text>

@@ -2,7 +2,7 @@ import { MarketPairName } from '#/features/markets/components/market/MarketPairN
 import type { TradeFavorite } from '#/features/markets/core/favorite/tradeFavoriteList';
 import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { colorFromChange, Pressable, Styles, Text, useStyles } from '#/shared/designSystem';
-import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 
 type FavoritesCycleItemProps = {
   /** The market's change in percent, once it is known. */
@@ -35,9 +35,7 @@ export function FavoritesCycleItem({
         font="InterSemiBold"
         style={styles.change}
       >
-        {dynamic === undefined
-          ? FORMAT_MISSING
-          : `${formatNumber(dynamic, { exact: true, prec: 2, sign: true })}%`}
+        {formatPercent(dynamic, { exact: true, prec: 2, sign: true })}
       </Text>
     </Pressable>
   );

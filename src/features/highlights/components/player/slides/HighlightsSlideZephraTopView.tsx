@@ -3,7 +3,7 @@ import {
   cryptoCardTransactionCategoryIconVariant,
   cryptoCardTransactionCategoryName,
 } from '#/features/cryptoCard/components/cryptoCardCategories';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import type { HighlightsSlideOf } from '../../../core/api/highlights';
@@ -78,7 +78,7 @@ function CategoryRow({ category: { id, ratio }, share }: { category: Category; s
             size={30}
             variant={HighlightsTextVariant.Display}
           >
-            {`${formatNumber(highlightsPercent(ratio), { prec: 1 })}%`}
+            {formatPercent(highlightsPercent(ratio), { prec: 1 })}
           </HighlightsText>
         </View>
         <HighlightsText
