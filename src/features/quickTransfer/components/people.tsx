@@ -43,7 +43,7 @@ export function QuickTransferAvatarChart(props: AvatarProps) {
     { backgroundColor, borderRadius: size / 2, height: size, width: size },
   ];
   const letter = (
-    <Text aria-hidden color="accentWhite" style={LETTERS[size]}>
+    <Text aria-hidden color={color ? 'accentWhite' : 'textHead'} style={LETTERS[size]}>
       {[...name][0]?.toUpperCase()}
     </Text>
   );
