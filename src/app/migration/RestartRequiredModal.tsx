@@ -1,4 +1,4 @@
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Tells that the app has to start anew for its icon to change. */
@@ -11,9 +11,8 @@ export function RestartRequiredModal({ onResolve, onReject }: ModalProps) {
       onClose={onReject}
       onConfirm={onResolve}
       testID="RestartRequiredModal"
-    >
-      <Modal.Title>{t('modal.restartRequired.title')}</Modal.Title>
-      <Modal.Text>{t('modal.restartRequired.desc')}</Modal.Text>
-    </ModalConfirm>
+      text={t('modal.restartRequired.desc')}
+      title={t('modal.restartRequired.title')}
+    />
   );
 }

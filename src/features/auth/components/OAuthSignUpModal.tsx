@@ -1,4 +1,4 @@
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** Offers to create the account that a provider's user doesn't have yet. */
@@ -13,9 +13,8 @@ export function OAuthSignUpModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={onResolve}
       testID="OAuthSignUpModal"
-    >
-      <Modal.Title>{t('createNewAccount.title')}</Modal.Title>
-      <Modal.Text>{t('createNewAccount.description')}</Modal.Text>
-    </ModalConfirm>
+      text={t('createNewAccount.description')}
+      title={t('createNewAccount.title')}
+    />
   );
 }

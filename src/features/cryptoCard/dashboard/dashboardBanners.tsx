@@ -154,10 +154,9 @@ function CryptoCardMigrationModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="CryptoCardMigrationModal"
-    >
-      <Modal.Title>{t('cryptoCard.dashboard.migration.title')}</Modal.Title>
-      <Modal.Text>{t('cryptoCard.dashboard.migration.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('cryptoCard.dashboard.migration.text')}
+      title={t('cryptoCard.dashboard.migration.title')}
+    />
   );
 }
 

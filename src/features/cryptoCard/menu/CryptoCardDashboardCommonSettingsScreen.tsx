@@ -8,7 +8,6 @@ import UserPlus from 'lucide-react-native/icons/user-plus';
 import { View, type ViewProps } from 'react-native';
 import {
   type IconDrawing,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -122,10 +121,9 @@ function CryptoCardResetOnboardingModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={reset}
       testID="CryptoCardResetOnboardingModal"
-    >
-      <Modal.Title>{t('cryptoCard.dashboard.onboardingModal.title')}</Modal.Title>
-      <Modal.Text>{t('cryptoCard.dashboard.onboardingModal.description')}</Modal.Text>
-    </ModalConfirm>
+      text={t('cryptoCard.dashboard.onboardingModal.description')}
+      title={t('cryptoCard.dashboard.onboardingModal.title')}
+    />
   );
 }
 

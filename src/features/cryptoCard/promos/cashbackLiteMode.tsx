@@ -2,7 +2,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
 import { queryInvalidate } from '#/shared/api/core/query/queryInvalidate';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
@@ -54,13 +54,10 @@ export function CryptoCardCashbackLiteModeModal({ onReject, onResolve }: ModalPr
       onClose={onReject}
       onConfirm={switchOn}
       testID="CryptoCardCashbackLiteModeModal"
-    >
-      <Modal.Title>{t('cryptoCard.promo.liteMode.title')}</Modal.Title>
-      <Modal.Text>
-        {t('cryptoCard.promo.liteMode.description', {
-          percent: formatPercent(benefits?.globalCashbackPercent),
-        })}
-      </Modal.Text>
-    </ModalConfirm>
+      text={t('cryptoCard.promo.liteMode.description', {
+        percent: formatPercent(benefits?.globalCashbackPercent),
+      })}
+      title={t('cryptoCard.promo.liteMode.title')}
+    />
   );
 }

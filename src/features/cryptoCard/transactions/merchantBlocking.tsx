@@ -8,7 +8,6 @@ import {
   ButtonDelete,
   ButtonSecondary,
   ButtonSimple,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -58,10 +57,9 @@ function CryptoCardMerchantBlockModal({
       onClose={onReject}
       onConfirm={block}
       testID="CryptoCardMerchantBlockModal"
-    >
-      <Modal.Title>{t('cryptoCard.merchantBlockModal.title', { name })}</Modal.Title>
-      <Modal.Text>{t('cryptoCard.merchantBlockModal.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('cryptoCard.merchantBlockModal.text')}
+      title={t('cryptoCard.merchantBlockModal.title', { name })}
+    />
   );
 }
 

@@ -26,7 +26,6 @@ import {
   HTable,
   Loader,
   LoadFailed,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -203,12 +202,9 @@ function GridCancelModal({
       onClose={onReject}
       onConfirm={cancel}
       testID="GridCancelModal"
-    >
-      <Modal.Title>
-        {t(`grid.cancel.${scope}.title`, { market: formatMarket(market.market) })}
-      </Modal.Title>
-      <Modal.Text>{t('grid.cancel.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('grid.cancel.text')}
+      title={t(`grid.cancel.${scope}.title`, { market: formatMarket(market.market) })}
+    />
   );
 }
 

@@ -10,7 +10,6 @@ import {
   COLOR_WHITE,
   Icon,
   LoadFailed,
-  Modal,
   ModalConfirm,
   type ModalProps,
   ModalRename,
@@ -54,10 +53,9 @@ function KxCardUnLockModal({ onReject, onResolve, payload: { id } }: ModalProps<
       onClose={onReject}
       onConfirm={unlock}
       testID="KxCardUnLockModal"
-    >
-      <Modal.Title>{t('kxcard.modal.unlock.title')}</Modal.Title>
-      <Modal.Text>{t('kxcard.modal.unlock.desc')}</Modal.Text>
-    </ModalConfirm>
+      text={t('kxcard.modal.unlock.desc')}
+      title={t('kxcard.modal.unlock.title')}
+    />
   );
 }
 

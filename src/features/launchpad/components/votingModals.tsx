@@ -38,10 +38,9 @@ export function VotingConfirmModal(props: ModalProps<Vote & { ticker: string }>)
       onClose={() => onReject()}
       onConfirm={() => mutationExecute(launchpadVoteMutation(), { amount, slug })}
       testID="VotingConfirmModal"
-    >
-      <Modal.Title>{t('launchpad.confirm.title', words)}</Modal.Title>
-      <Modal.Text>{t('launchpad.confirm.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('launchpad.confirm.text')}
+      title={t('launchpad.confirm.title', words)}
+    />
   );
 }
 

@@ -5,7 +5,6 @@ import { View } from 'react-native';
 import {
   ButtonIcon,
   ButtonPlainPrimary,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -28,10 +27,9 @@ export function NotificationCenterNotificationReadAllModal({ onResolve, onReject
       onClose={onReject}
       onConfirm={confirm}
       testID="NotificationCenterNotificationReadAllModal"
-    >
-      <Modal.Title>{t('notificationCenter.readAll.title')}</Modal.Title>
-      <Modal.Text>{t('notificationCenter.readAll.subTitle')}</Modal.Text>
-    </ModalConfirm>
+      text={t('notificationCenter.readAll.subTitle')}
+      title={t('notificationCenter.readAll.title')}
+    />
   );
 }
 

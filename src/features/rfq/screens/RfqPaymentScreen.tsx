@@ -16,7 +16,6 @@ import {
   ButtonPlain,
   ButtonSimple,
   Icon,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -79,10 +78,9 @@ function RfqCancelModal({ onReject, onResolve, payload }: ModalProps<CancelPaylo
       onClose={onReject}
       onConfirm={cancel}
       testID="RfqCancelModal"
-    >
-      <Modal.Title>{t('rfq.cancel.title')}</Modal.Title>
-      <Modal.Text>{t('rfq.cancel.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('rfq.cancel.text')}
+      title={t('rfq.cancel.title')}
+    />
   );
 }
 

@@ -1,5 +1,5 @@
 import { CURRENCY_BONUS } from '#/shared/currency/core/currencyConstants';
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -13,9 +13,8 @@ export function BalanceBonusBurnModal({ onReject, onResolve, payload }: ModalPro
       onClose={onReject}
       onConfirm={onResolve}
       testID="BalanceBonusBurnModal"
-    >
-      <Modal.Title>{t('bonusBurn.title')}</Modal.Title>
-      <Modal.Text>{t('bonusBurn.text', { amount })}</Modal.Text>
-    </ModalConfirm>
+      text={t('bonusBurn.text', { amount })}
+      title={t('bonusBurn.title')}
+    />
   );
 }

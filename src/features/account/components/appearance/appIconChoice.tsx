@@ -38,10 +38,9 @@ function ChangeIconModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="ChangeIconModal"
-    >
-      <Modal.Title>{t('screen.account.appearanceScreen.modal.title')}</Modal.Title>
-      <Modal.Text>{t('screen.account.appearanceScreen.modal.description')}</Modal.Text>
-    </ModalConfirm>
+      text={t('screen.account.appearanceScreen.modal.description')}
+      title={t('screen.account.appearanceScreen.modal.title')}
+    />
   );
 }
 

@@ -9,7 +9,6 @@ import {
   ButtonSimple,
   FormFieldInputSimple,
   FormSubmitButton,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -58,12 +57,9 @@ function UnlinkModal({ onReject, onResolve, payload: nickname }: ModalProps<stri
       onClose={onReject}
       onConfirm={unlink}
       testID="PlatformUnlinkModal"
-    >
-      <Modal.Title>{t('account.platformLink.unlink.title', { nickname })}</Modal.Title>
-      <Modal.Text>
-        {t(canLink() ? 'account.platformLink.unlink.text' : 'account.platformLink.unlink.final')}
-      </Modal.Text>
-    </ModalConfirm>
+      text={t(canLink() ? 'account.platformLink.unlink.text' : 'account.platformLink.unlink.final')}
+      title={t('account.platformLink.unlink.title', { nickname })}
+    />
   );
 }
 

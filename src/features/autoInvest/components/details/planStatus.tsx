@@ -14,7 +14,6 @@ import {
   ButtonSecondary,
   ButtonSimple,
   type ButtonSize,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -59,10 +58,9 @@ function AutoInvestPausePlanModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="AutoInvestPausePlanModal"
-    >
-      <Modal.Title>{t('autoInvest.pause.title')}</Modal.Title>
-      <Modal.Text>{t('autoInvest.pause.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('autoInvest.pause.text')}
+      title={t('autoInvest.pause.title')}
+    />
   );
 }
 

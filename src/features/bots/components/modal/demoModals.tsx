@@ -1,5 +1,5 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { Modal, ModalConfirm, type ModalProps, toastSuccessShow } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps, toastSuccessShow } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
@@ -28,10 +28,9 @@ export function BotDemoGetTokensModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={topUp}
       testID="BotDemoGetTokensModal"
-    >
-      <Modal.Title>{t('bots.demo.tokens.title')}</Modal.Title>
-      <Modal.Text>{t('bots.demo.tokens.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('bots.demo.tokens.text')}
+      title={t('bots.demo.tokens.title')}
+    />
   );
 }
 
@@ -55,9 +54,8 @@ export function BotDemoSwitchModal({
       onClose={onReject}
       onConfirm={confirm}
       testID="BotDemoSwitchModal"
-    >
-      <Modal.Title>{t(`bots.demo.switch.${target}.title`)}</Modal.Title>
-      <Modal.Text>{t(`bots.demo.switch.${target}.text`)}</Modal.Text>
-    </ModalConfirm>
+      text={t(`bots.demo.switch.${target}.text`)}
+      title={t(`bots.demo.switch.${target}.title`)}
+    />
   );
 }

@@ -71,9 +71,8 @@ export function EarnFlexAutoSavingsModal({ onReject, onResolve }: ModalProps) {
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="EarnFlexAutoSavingsModal"
-    >
-      <Modal.Title>{t('earn.flex.autoSavings.title')}</Modal.Title>
-      <Modal.Text>{t('earn.flex.autoSavings.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('earn.flex.autoSavings.text')}
+      title={t('earn.flex.autoSavings.title')}
+    />
   );
 }

@@ -92,10 +92,9 @@ export function QuickTransferBlockUserModal({ onReject, onResolve }: ModalProps)
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="QuickTransferBlockUserModal"
-    >
-      <Modal.Title>{t('quickTransfer.block.title')}</Modal.Title>
-      <Modal.Text>{t('quickTransfer.block.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('quickTransfer.block.text')}
+      title={t('quickTransfer.block.title')}
+    />
   );
 }
 
@@ -107,9 +106,8 @@ export function QuickTransferUnblockUserModal({ onReject, onResolve }: ModalProp
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="QuickTransferUnblockUserModal"
-    >
-      <Modal.Title>{t('quickTransfer.unblock.title')}</Modal.Title>
-      <Modal.Text>{t('quickTransfer.unblock.text')}</Modal.Text>
-    </ModalConfirm>
+      text={t('quickTransfer.unblock.text')}
+      title={t('quickTransfer.unblock.title')}
+    />
   );
 }

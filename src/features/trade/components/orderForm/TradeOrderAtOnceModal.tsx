@@ -1,4 +1,4 @@
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 /** What a changed order may trade at once, and the worst price for it. */
@@ -19,11 +19,8 @@ export function TradeOrderAtOnceModal({
       onClose={onReject}
       onConfirm={() => onResolve()}
       testID="TradeOrderAtOnceModal"
-    >
-      <Modal.Title>{t('tradeEditOrder.atOnce.title')}</Modal.Title>
-      <Modal.Text>
-        {t(`tradeEditOrder.atOnce.${isBuy ? 'buyText' : 'sellText'}`, { amount, price })}
-      </Modal.Text>
-    </ModalConfirm>
+      text={t(`tradeEditOrder.atOnce.${isBuy ? 'buyText' : 'sellText'}`, { amount, price })}
+      title={t('tradeEditOrder.atOnce.title')}
+    />
   );
 }

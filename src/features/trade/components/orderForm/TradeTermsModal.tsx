@@ -1,4 +1,4 @@
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeTerms } from '../../utils/orderForm/tradeTermsStore';
 
@@ -16,9 +16,8 @@ export function TradeTermsModal({
       onClose={onReject}
       onConfirm={onResolve}
       testID="TradeTermsModal"
-    >
-      <Modal.Title>{t(`trade.terms.${terms}.title`)}</Modal.Title>
-      <Modal.Text>{t(`trade.terms.${terms}.text`)}</Modal.Text>
-    </ModalConfirm>
+      text={t(`trade.terms.${terms}.text`)}
+      title={t(`trade.terms.${terms}.title`)}
+    />
   );
 }

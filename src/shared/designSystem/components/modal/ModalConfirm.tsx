@@ -6,14 +6,13 @@ import type { ButtonMember } from '../button/buttonFamily';
 import { ButtonPrimary } from '../button/buttons';
 import { Modal, type ModalContainerProps } from './Modal';
 
-export type ModalConfirmProps = Pick<
-  ModalContainerProps,
-  'children' | 'onClose' | 'question' | 'testID'
-> & {
+export type ModalConfirmProps = Pick<ModalContainerProps, 'onClose' | 'question' | 'testID'> & {
   /** For what moves money or changes a list: an unknown outcome then closes the modal. */
   action?: Action;
   /** Draws the button that confirms. */
   Button?: ButtonMember;
+  /** What follows the text. */
+  children?: ModalContainerProps['children'];
   closeTestID?: string;
   /** "Cancel" unless given. */
   closeText?: string;
@@ -23,6 +22,8 @@ export type ModalConfirmProps = Pick<
   horizontal?: boolean;
   /** Does what is asked for, and closes the modal. */
   onConfirm: () => unknown;
+  text?: string;
+  title?: string;
 };
 
 /** Asks before something is done. It can't be closed meanwhile, and stays when that fails. */
@@ -36,6 +37,8 @@ export function ModalConfirm({
   confirmText,
   horizontal,
   onConfirm,
+  text,
+  title,
   ...props
 }: ModalConfirmProps) {
   const { t } = useTranslation();
@@ -46,7 +49,11 @@ export function ModalConfirm({
   const style = horizontal && { flex: 1 };
   return (
     <Modal {...props} isConfirmation>
-      <Modal.Content contentContainerStyle={{ paddingBottom: 4 }}>{children}</Modal.Content>
+      <Modal.Content contentContainerStyle={{ paddingBottom: 4 }}>
+        {title !== undefined && <Modal.Title>{title}</Modal.Title>}
+        {text !== undefined && <Modal.Text>{text}</Modal.Text>}
+        {children}
+      </Modal.Content>
       <Modal.ButtonContainer horizontal={horizontal}>
         <ButtonSimple
           Button={Button}

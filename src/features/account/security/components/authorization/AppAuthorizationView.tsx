@@ -4,7 +4,6 @@ import {
   ButtonDeletePlain,
   ButtonSecondary,
   ButtonSimple,
-  Modal,
   ModalConfirm,
   ModalInfo,
   type ModalProps,
@@ -45,10 +44,9 @@ function RemoveAppAuthorizationModal({
       onClose={onReject}
       onConfirm={confirm}
       testID="RemoveAppAuthorizationModal"
-    >
-      <Modal.Title>{t('appAuthorization.modal.one.title', { name: clientName })}</Modal.Title>
-      <Modal.Text>{t('appAuthorization.modal.one.description', { name: clientName })}</Modal.Text>
-    </ModalConfirm>
+      text={t('appAuthorization.modal.one.description', { name: clientName })}
+      title={t('appAuthorization.modal.one.title', { name: clientName })}
+    />
   );
 }
 

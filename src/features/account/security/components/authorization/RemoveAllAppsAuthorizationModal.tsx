@@ -1,5 +1,5 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { appAuthorizationRemoveMutation } from '../../core/api/appAuthorizations';
 
@@ -18,9 +18,8 @@ export function RemoveAllAppsAuthorizationModal({ onReject, onResolve }: ModalPr
       onClose={onReject}
       onConfirm={confirm}
       testID="RemoveAllAppsAuthorizationModal"
-    >
-      <Modal.Title>{t('appAuthorization.modal.title')}</Modal.Title>
-      <Modal.Text>{t('appAuthorization.modal.description')}</Modal.Text>
-    </ModalConfirm>
+      text={t('appAuthorization.modal.description')}
+      title={t('appAuthorization.modal.title')}
+    />
   );
 }

@@ -1,4 +1,4 @@
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 export function ConfirmDisconnectOAuthModal({
@@ -14,9 +14,8 @@ export function ConfirmDisconnectOAuthModal({
       onClose={onReject}
       onConfirm={onResolve}
       testID="ConfirmDisconnectOAuthModal"
-    >
-      <Modal.Title>{t('disconnectOAuth.title', { provider: providerText })}</Modal.Title>
-      <Modal.Text>{t('disconnectOAuth.description')}</Modal.Text>
-    </ModalConfirm>
+      text={t('disconnectOAuth.description')}
+      title={t('disconnectOAuth.title', { provider: providerText })}
+    />
   );
 }

@@ -4,7 +4,6 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   ButtonDeletePlain,
   ButtonSimple,
-  Modal,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -40,10 +39,9 @@ function SessionEndModal({ onReject, onResolve, payload: { id } }: ModalProps<{ 
       onClose={onReject}
       onConfirm={confirm}
       testID="SessionEndModal"
-    >
-      <Modal.Title>{t('activeSessions.modal.end.title')}</Modal.Title>
-      <Modal.Text>{t('activeSessions.modal.end.description')}</Modal.Text>
-    </ModalConfirm>
+      text={t('activeSessions.modal.end.description')}
+      title={t('activeSessions.modal.end.title')}
+    />
   );
 }
 

@@ -1,5 +1,5 @@
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
-import { Modal, ModalConfirm, type ModalProps } from '#/shared/designSystem';
+import { ModalConfirm, type ModalProps } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { accountSessionTerminateAllMutation } from '../../core/api/accountSessions';
 
@@ -18,9 +18,8 @@ export function RemoveAllDevicesModal({ onResolve }: ModalProps) {
       onClose={() => onResolve()}
       onConfirm={confirm}
       testID="RemoveAllDevicesModal"
-    >
-      <Modal.Title>{t('activeSessions.modal.removeAllDevices.title')}</Modal.Title>
-      <Modal.Text>{t('activeSessions.modal.removeAllDevices.description')}</Modal.Text>
-    </ModalConfirm>
+      text={t('activeSessions.modal.removeAllDevices.description')}
+      title={t('activeSessions.modal.removeAllDevices.title')}
+    />
   );
 }
