@@ -53,24 +53,22 @@ export function unholdAmount(instantly: boolean, amount: Decimal.Value): Decimal
   return new Decimal(amount).minus(unholdFee(instantly, amount));
 }
 
-type HoldingBenefits = Omit<Required<KxtHoldingLevel>, 'level' | 'equivalent'>;
+type HoldingBenefits = Omit<KxtHoldingLevel, 'level' | 'equivalent'>;
+
+const BENEFITS_WITHOUT_LEVEL: HoldingBenefits = {
+  referralRate: BASE_REFERRAL_RATE,
+  makerFeeDiscount: '0',
+  freeWithdrawals: '0',
+  freeAmlChecks: '0',
+  depositAddresses: 0,
+  cryptoLendingBenefit: '0',
+  fundingDiscount: 0,
+};
 
 /** The benefits at the compared level, and how each differs from today's. */
 type KxtBenefitComparison = HoldingBenefits & {
-  [Name in keyof HoldingBenefits as `${Name}Status`]: BenefitStatus;
+  [Name in keyof HoldingBenefits as `${Name}Status`]-?: BenefitStatus;
 };
-
-export function holdingBenefitsOf(level: KxtHoldingLevel | undefined): HoldingBenefits {
-  return {
-    referralRate: level?.referralRate ?? BASE_REFERRAL_RATE,
-    makerFeeDiscount: level?.makerFeeDiscount ?? '0',
-    freeWithdrawals: level?.freeWithdrawals ?? '0',
-    freeAmlChecks: level?.freeAmlChecks ?? '0',
-    depositAddresses: level?.depositAddresses ?? 0,
-    cryptoLendingBenefit: level?.cryptoLendingBenefit ?? '0',
-    fundingDiscount: level?.fundingDiscount ?? 0,
-  };
-}
 
 export type HoldChange = {
   levels: KxtHoldingLevel[];
@@ -88,14 +86,14 @@ export function benefitComparisonMake({
   realHold,
 }: HoldChange): KxtBenefitComparison {
   const benefitsAt = (amount: Decimal): HoldingBenefits => {
-    const benefits = holdingBenefitsOf(levelReached(levels, amount));
+    const benefits = levelReached(levels, amount) ?? BENEFITS_WITHOUT_LEVEL;
     const maker = Decimal.max(benefits.makerFeeDiscount, owningMakerDiscount);
     return { ...benefits, makerFeeDiscount: maker.toFixed() };
   };
   const before = benefitsAt(realHold);
   const after = benefitsAt(realHold.plus(change));
   const statusOf = (name: keyof HoldingBenefits) =>
-    new Decimal(after[name]).cmp(before[name]) as BenefitStatus;
+    new Decimal(after[name]).cmp(new Decimal(before[name])) as BenefitStatus;
   return {
     ...after,
     referralRateStatus: statusOf('referralRate'),

@@ -2,14 +2,15 @@ import { CURRENCY_KXT } from '#/shared/currency/core/currencyConstants';
 import { analyticsNormalizeFees } from '#/shared/localization/analyticsNormalizeFees';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
+import { formatPercent } from '#/shared/localization/formatPercent';
 import { EARLY_UNHOLD_FEE_RATE, UNHOLD_QUEUE_DAYS } from '../core/holdRules';
 
 export function kxtFormat(amount: FormatValue): string {
   return formatMoney(amount, CURRENCY_KXT);
 }
 
-export function kxtRatioFormat(ratio: string | number): string {
-  return `${analyticsNormalizeFees(ratio)}%`;
+export function kxtRatioFormat(ratio: FormatValue): string {
+  return formatPercent(analyticsNormalizeFees(ratio), { prec: 8 });
 }
 
 /** For the texts that tell how tokens leave the hold. */

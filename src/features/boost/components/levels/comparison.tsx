@@ -15,7 +15,7 @@ import {
 } from '#/shared/designSystem';
 import type { Translator } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import type { Decimal } from '#/shared/other/decimal';
+import { Decimal } from '#/shared/other/decimal';
 import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { KxtHoldingLevel } from '../../core/api/kxtToken';
@@ -76,7 +76,8 @@ function benefitChangeMake(holder: Holder, change: Decimal, t: Translator) {
     freeAmlChecks: t('kxt.boost.pcs', { amount: comparison.freeAmlChecks }),
     freeAddressGeneration: t('kxt.boost.pcs', { amount: depositAddresses }),
     freeAddressGenerationStatus: depositAddressesStatus,
-    fundingDiscount: String(comparison.fundingDiscount),
+    cryptoLendingBenefit: new Decimal(comparison.cryptoLendingBenefit).toFixed(),
+    fundingDiscount: new Decimal(comparison.fundingDiscount).toFixed(),
   };
 }
 

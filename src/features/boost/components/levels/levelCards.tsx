@@ -6,7 +6,6 @@ import { featureIsVisible } from '#/shared/other/features/featureStatus';
 import { useAppFeatures } from '#/shared/other/features/useAppFeatures';
 import type { KxtHoldingLevel, KxtOwningLevel } from '../../core/api/kxtToken';
 import { fundingIsVisible } from '../../core/benefitBonuses';
-import { holdingBenefitsOf } from '../../core/holdRules';
 import { kxtFormat, kxtRatioFormat } from '../../utils/kxtFormat';
 import { FundingDiscountModal } from './FundingDiscountModal';
 
@@ -63,8 +62,7 @@ function HoldingInfoRow({ enable, onPress, title, value }: HoldingInfoRowProps) 
 export function HoldingRows({ data }: { data: KxtHoldingLevel }) {
   const { t } = useTranslation();
   const features = useAppFeatures();
-  const benefits = holdingBenefitsOf(data);
-  const pcs = (amount: string | number) => t('kxt.boost.pcs', { amount });
+  const pcs = (amount: string | number | undefined) => t('kxt.boost.pcs', { amount });
   return (
     <>
       {featureIsVisible(features.referral) && (
@@ -80,20 +78,20 @@ export function HoldingRows({ data }: { data: KxtHoldingLevel }) {
       )}
       <HoldingInfoRow
         title={t('kxt.boost.benefit.addressGeneration.title')}
-        value={pcs(benefits.depositAddresses)}
+        value={pcs(data.depositAddresses)}
       />
       {featureIsVisible(features.earn) && (
         <HoldingInfoRow
           title={t('kxt.boost.benefit.lendingBonus.title')}
-          value={kxtRatioFormat(benefits.cryptoLendingBenefit)}
+          value={kxtRatioFormat(data.cryptoLendingBenefit)}
         />
       )}
       {fundingIsVisible(features) && (
         <HoldingInfoRow
-          enable={benefits.fundingDiscount > 0}
+          enable={data.fundingDiscount !== 0}
           onPress={() => void modalPresent(FundingDiscountModal, { level: data })}
           title={t('kxt.boost.benefit.fundingDiscount.title')}
-          value={kxtRatioFormat(benefits.fundingDiscount)}
+          value={kxtRatioFormat(data.fundingDiscount)}
         />
       )}
     </>
