@@ -11,8 +11,12 @@ const IS_BUILD = Boolean(process.env.MODULE_NAMES);
 
 const config = getDefaultConfig(__dirname);
 
-// The development server hands out the chart page as the plain file that it is.
+// The development server hands out the chart page as the plain file that it is, made anew for each load.
 chartPageBuild();
+config.server.enhanceMiddleware = (middleware) => (request, response, next) => {
+  if (request.url.startsWith('/chart.html')) chartPageBuild();
+  return middleware(request, response, next);
+};
 
 config.transformer.minifierPath = require.resolve('./scripts/build/minifier.js');
 

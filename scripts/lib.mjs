@@ -28,7 +28,7 @@ const WEIGHTS = path.join(CACHE, 'weights.json');
 const KEEPER = path.join(ROOT, 'scripts/keeper.mjs');
 /** What ends a command: Ctrl+C, another program, and a closed terminal. */
 const SIGNALS = ['SIGINT', 'SIGTERM', 'SIGHUP'];
-const ENVIRONMENT = {
+export const ENVIRONMENT = {
   // Settings come from the environment alone, where they are checked.
   EXPO_NO_DOTENV: '1',
   EXPO_NO_TELEMETRY: '1',

@@ -12,7 +12,8 @@ export function appProxy(app: string, request: FastifyRequest, reply: FastifyRep
   const { hostname, port } = new URL(app);
   const { 'content-length': _length, ...headers } = request.headers;
   const upstream = httpRequest(
-    { hostname, port, path: request.url, method: request.method, headers },
+    // Kept connections may end under a new request: the server answers nothing while it joins a bundle.
+    { hostname, port, path: request.url, method: request.method, headers, agent: false },
     (answer) => {
       const own = reply.getHeaders() as Record<string, string | string[]>;
       reply.raw.writeHead(answer.statusCode ?? 502, { ...own, ...answer.headers });

@@ -12,13 +12,15 @@ const servicesWith = (given: EnvServicesGiven) =>
 
 test('a release without services keeps to its own scripts', () => {
   expect(policyMake(published, servicesWith({}))).toBe(published);
+  const rules = /content="(script-src 'self' 'sha256-[^']+'; object-src 'none'; base-uri 'self')"/;
+  expect(pageMake(publicRead('index.html'), published)).toMatch(rules);
 });
 
 test('a service that is on may load its scripts, from where the settings say, and no other', () => {
   const script = 'https://www.recaptcha.net/recaptcha/enterprise.js';
   const services = servicesWith({ recaptcha: { key: 'a', script } });
   const policy = policyMake(published, services);
-  const page = pageMake(publicRead('index.html'), services);
+  const page = pageMake(publicRead('index.html'), policy);
   for (const rules of [/^default .*$/m.exec(policy)![0], /content="script-src.*/.exec(page)![0]]) {
     expect(rules).toMatch(/script-src 'self' [^;]* https:\/\/www\.recaptcha\.net\/recaptcha\/ /);
     expect(rules).not.toContain('geetest');

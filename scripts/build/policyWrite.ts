@@ -52,23 +52,26 @@ export function policyMake(policy: string, services: EnvServices): string {
   }, policy);
 }
 
-/** The start page has rules of its own, for web servers that send none. Browsers keep to both. */
-export function pageMake(html: string, services: EnvServices): string {
-  return [...sourcesOf(services)].reduce((text, [page, rule, sources]) => {
-    const added = page === 'default' && sourcesAdd(text, 'content="', rule, sources);
-    return added || text;
-  }, html);
+/**
+ * The start page carries the rules for scripts itself, for web servers that send none. Browsers keep to
+ * both. The development server's page has none: it evaluates what has changed.
+ */
+export function pageMake(html: string, policy: string): string {
+  const scripts = /^default .*\b(script-src [^;]*)/m.exec(policy)![1];
+  const rules = `${scripts}; object-src 'none'; base-uri 'self'`;
+  const meta = `<meta http-equiv="Content-Security-Policy" content="${rules}" />`;
+  return html.replace('<meta charset="utf-8" />', (charset) => `${charset}\n    ${meta}`);
 }
 
 if (require.main === module) {
   const folder = process.argv[2]!;
   const given = settingParse<EnvServicesGiven>(process.env.EXPO_PUBLIC_SERVICES);
-  const services = envServicesMake(given);
-  for (const [name, make] of [
-    ['policy.conf', policyMake],
-    ['index.html', pageMake],
-  ] as const) {
+  const fileChange = (name: string, make: (text: string) => string) => {
     const file = path.join(folder, name);
-    writeFileSync(file, make(readFileSync(file, 'utf8'), services));
-  }
+    const text = make(readFileSync(file, 'utf8'));
+    writeFileSync(file, text);
+    return text;
+  };
+  const policy = fileChange('policy.conf', (text) => policyMake(text, envServicesMake(given)));
+  fileChange('index.html', (html) => pageMake(html, policy));
 }

@@ -6,7 +6,9 @@ import { queryClient } from '#/shared/api/core/query/queryClient';
 import { toastErrorShow, useStore } from '#/shared/designSystem';
 import { buildIsDevelopment } from '#/shared/env/core/buildInfo';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
+import { eventBusEmit } from '#/shared/eventbus/eventBus';
 import type { NavigationRef } from '#/shared/navigation/core/NavigationRef';
+import type { RouteTarget } from '#/shared/navigation/core/routes';
 import { storage } from '#/shared/other/utils/storage/storage';
 
 const STATUS_ERROR = 400;
@@ -22,8 +24,14 @@ export function useDevGlobalHook(navigation: NavigationRef): void {
   const isToastOn = useStore(devSettingsStore, (state) => state.networkToast);
 
   useEffect(() => {
-    if (buildIsDevelopment())
-      debuggerPluginsConnect({ navigation, queryClient, storages: { storage } });
+    if (!buildIsDevelopment()) return;
+    debuggerPluginsConnect({
+      navigation,
+      queryClient,
+      storages: { storage },
+      navigate: (name, params) => eventBusEmit('navigate', { name, params } as RouteTarget),
+      link: (link) => eventBusEmit('deeplink', [link]),
+    });
   }, [navigation]);
 
   useEffect(() => {
