@@ -183,3 +183,19 @@ test.each([range(0, SIZE), Array(SIZE).fill({})])(
     expect(pagesFlat(data)).toEqual(list);
   },
 );
+
+test('a list goes on after pages of which nothing can be used', async () => {
+  const sent = range(0, 25);
+  const sparse = queryConfigInfiniteMake<Page<Row>>({
+    queryKey: ['sparse'],
+    queryFn: async ({ pageParam: offset }) => {
+      const page = sent.slice(offset, offset + SIZE);
+      const data = page.filter(({ id }) => id < 3 || id > 22);
+      return { data, lostCount: page.length - data.length, pagination: { limit: SIZE, offset } };
+    },
+    ...PAGED,
+    enabled: true,
+  });
+  const data = await queryFetch({ ...sparse, pages: 9 } as typeof sparse);
+  expect(pagesFlat(data).map(({ id }) => id)).toEqual([0, 1, 2, 23, 24]);
+});

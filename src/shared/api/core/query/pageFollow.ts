@@ -3,9 +3,12 @@ import { getNextPageParam, type Page, pageIsFinal, rowKey } from './page';
 
 type Read<Row> = (offset: number) => Promise<Page<Row>>;
 
-/** Whether the exchange sends one page for ever, wherever it is asked to begin. */
+/**
+ * Whether the exchange sends one page for ever, wherever it is asked to begin. Nothing tells that of pages
+ * without a row that can be used.
+ */
 function pageIsRepeated(page: Page, previous: Page): boolean {
-  return JSON.stringify(page.data) === JSON.stringify(previous.data);
+  return page.data.length > 0 && JSON.stringify(page.data) === JSON.stringify(previous.data);
 }
 
 /**
