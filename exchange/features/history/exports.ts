@@ -40,7 +40,7 @@ const EXPORT_TIME = 3 * SECOND;
 const PAGE_SIZE = 100;
 const SETTINGS: HistoryExportSettings = { periodDaysMax: 366 };
 
-type Filters = HistoryExportItem['params'];
+type Filters = NonNullable<HistoryExportItem['params']>;
 
 type Export = {
   id: string;

@@ -24,6 +24,7 @@ import {
   toastSuccessShow,
   useStyles,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -42,7 +43,7 @@ function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { date, params, status, subType } = exportItem;
-  const { from, to } = params;
+  const { from, to } = params ?? {};
   const { isPending, run } = useAction(async () => {
     const result = await mutationExecute(downloadExportMutation(), exportItem);
     if (result === ExportDownloadStatus.DONE) toastSuccessShow(t('export.load.done'));
@@ -51,7 +52,9 @@ function HistoryReportCell({ exportItem }: { exportItem: HistoryExportItem }) {
   const period =
     from !== undefined && to !== undefined
       ? dateRangeFormat({ from: dateFromSeconds(from), to: dateFromSeconds(to) })
-      : t('filter.row.all.dates');
+      : params
+        ? t('filter.row.all.dates')
+        : FORMAT_MISSING;
   return (
     <View style={styles.cell} testID={`HistoryReport/${status}`}>
       <Icon color="link" Icon={FileSpreadsheet} />

@@ -1,4 +1,5 @@
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
@@ -55,7 +56,9 @@ function Borrow({ borrow }: { borrow: HistoryBorrow }) {
       status={t(`history.borrowStatus.${status}.title`)}
       statusColor={historyBorrowStatusColor(borrow)}
       testID={`HistoryBorrowCell/${id}`}
-      text={historyBorrowReason(borrow, t) || t('history.borrow.running')}
+      text={
+        historyBorrowReason(borrow, t) || (status ? t('history.borrow.running') : FORMAT_MISSING)
+      }
     />
   );
 }

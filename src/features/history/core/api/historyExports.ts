@@ -44,7 +44,7 @@ export type HistoryExportItem = {
   status: 'pending' | 'done';
   /** When it was asked for, in seconds. */
   date: number;
-  params: { from?: number; to?: number; [filter: string]: string | number | boolean | undefined };
+  params?: { from?: number; to?: number; [filter: string]: string | number | boolean | undefined };
 };
 
 export type HistoryExportSettings = {
@@ -68,7 +68,7 @@ function historyExportList(searchParams: HttpSearchParams): HttpRequest {
 export function historyExportQuery() {
   return queryConfigInfiniteMake({
     queryKey: queryKeyMake(historyExportQuery),
-    ...historyPageOptions<HistoryExportItem>(historyExportList, {}, [], { params: {} }),
+    ...historyPageOptions<HistoryExportItem>(historyExportList),
     getPreviousPageParam,
   });
 }
@@ -86,7 +86,7 @@ export function generateExportMutation() {
 }
 
 export function historyExportFileName({ date, params, subType }: HistoryExportItem): string {
-  const ends = [params.from, params.to].filter((end) => end !== undefined);
+  const ends = [params?.from, params?.to].filter((end) => end !== undefined);
   const days = fileNameDays((ends.length > 0 ? ends : [date]).map(dateFromSeconds));
   return `Export(${subType})${days}.xlsx`;
 }
