@@ -202,6 +202,20 @@ function featureOfKey(key: string, sources: Map<string, string>): string {
   return featureOf((sources.get(key) ?? sources.get(`${stem}_one`))!);
 }
 
+/** Begun anew after each change: a file that was replaced, as git and some editors do, is lost from sight. */
+function textsWatch(): void {
+  let timer: NodeJS.Timeout;
+  const watcher = watch(join(root, 'src'), { recursive: true }, (_event, file) => {
+    if (!file?.endsWith('.en.json')) return;
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      watcher.close();
+      textsWatch();
+      textsWrite();
+    }, 100);
+  });
+}
+
 function missingPrint(language: string, feature?: string): void {
   const { texts, sources } = textsRead();
   const { missing } = translationsCheck(language, texts);
@@ -218,13 +232,7 @@ if (require.main === module && flag === '--missing') {
 } else if (require.main === module) {
   const isWritten = textsWrite();
   if (process.argv.includes('--watch')) {
-    let timer: NodeJS.Timeout;
-    watch(join(root, 'src'), { recursive: true }, (_event, file) => {
-      if (file?.endsWith('.en.json')) {
-        clearTimeout(timer);
-        timer = setTimeout(textsWrite, 100);
-      }
-    });
+    textsWatch();
   } else if (!isWritten) {
     process.exitCode = 1;
   }
