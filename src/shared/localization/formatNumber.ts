@@ -14,6 +14,12 @@ export type FormatValue = Decimal.Value | null | undefined;
 
 /** The one sign for what is unknown. */
 export const FORMAT_MISSING = '–';
+
+/** "≈ 12.5 USDT", of a figure that is already written. */
+export function formatAbout(text: string): string {
+  return text === FORMAT_MISSING ? text : `≈ ${text}`;
+}
+
 const PREC_DEFAULT = 8;
 const plainDecimal = /^([+-]?)0*(\d+)(?:\.(\d*))?$/;
 const thousands = /\B(?=(?:\d{3})+$)/g;

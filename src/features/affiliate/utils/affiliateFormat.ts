@@ -10,7 +10,7 @@ import {
   BadgeWarning,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatAbout } from '#/shared/localization/formatNumber';
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { Translator } from '#/shared/localization/t';
 import { objectValues } from '#/shared/other/core/objectValues';
@@ -58,10 +58,10 @@ export function stableFormat(amount: string | undefined): string {
   return formatMoney(amount, CURRENCY_STABLE, { prec: 2 });
 }
 
-/** Gives "≈12.5 USDT" for the user's own figures, or the mask while balances are hidden. */
+/** Gives "≈ 12.5 USDT" for the user's own figures, or the mask while balances are hidden. */
 export function useWorthFormat(): (amount: string | undefined) => string {
   const { maybeHide } = useBalanceHidden();
-  return (amount) => maybeHide(amount === undefined ? FORMAT_MISSING : `≈${stableFormat(amount)}`);
+  return (amount) => maybeHide(formatAbout(stableFormat(amount)));
 }
 
 export function shareFormat(ratio: string | undefined): string {

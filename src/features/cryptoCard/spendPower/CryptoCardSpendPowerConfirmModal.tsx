@@ -24,6 +24,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
   type CryptoCardAsset,
@@ -152,7 +153,7 @@ function CryptoCardSpendPowerConvertSection({ fromAssets, toAsset }: Omit<Payloa
       <ConvertNode
         ticker={toAsset.asset}
         title={t('cryptoCard.spendPower.convertModal.receive')}
-        value={`≈ ${cryptoCardMoneyFormat(toAsset.amount, toAsset.asset)}`}
+        value={formatAbout(cryptoCardMoneyFormat(toAsset.amount, toAsset.asset))}
       >
         <View style={direction}>
           <Icon color="iconSecondary" Icon={ArrowDown} size={16} />

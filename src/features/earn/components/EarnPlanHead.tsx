@@ -1,3 +1,4 @@
+import { formatAbout } from '#/shared/localization/formatNumber';
 // What the screens and sheets of both kinds of plan are made of.
 
 import type { UseQueryResult } from '@tanstack/react-query';
@@ -87,7 +88,9 @@ export function EarnWorthRow({
         </Row.Text>
         {equivalentShouldShow(ticker) && (
           <Row.Text color="text" variant="body-s">
-            {mask(`≈ ${formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true })}`)}
+            {mask(
+              formatAbout(formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true })),
+            )}
           </Row.Text>
         )}
       </Row.Item>

@@ -5,7 +5,7 @@ import { formatMarketValue } from '#/features/trade/core/openOrder/formatMarketV
 import { tradeFormSideFromTrade } from '#/features/trade/core/order/TradeFormSide';
 import { type Maskable, useBalanceMask } from '#/shared/currency/balance/useBalanceHidden';
 import { type Color, VTable } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatAbout, formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { type GridParams, getGridAvgPrice, humanizeGridMode } from '../core/gridModel';
@@ -26,7 +26,7 @@ export function GridTable({ color, grid, isMaskable, market, style }: GridTableP
   const mean = getGridAvgPrice({ ...grid, side: tradeFormSideFromTrade(grid.side) });
   const about = (value: Decimal) => {
     const rounded = value.toDecimalPlaces(tradeMarketPricePrecision(market), Decimal.ROUND_HALF_UP);
-    return `≈ ${money(rounded.toFixed())}`;
+    return formatAbout(money(rounded.toFixed()));
   };
   return (
     <VTable color={color} style={style}>

@@ -20,6 +20,7 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -96,7 +97,9 @@ export function LiteBalanceCurrencyCell(props: LiteBalanceCurrencyCellProps) {
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   const notes = [
     equivalentShouldShow(ticker) &&
-      maybeHide(`≈ ${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`),
+      maybeHide(
+        formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })),
+      ),
     hasBalance(locked) &&
       t('liteBalance.locked', { amount: maybeHide(formatAmount(locked, { currency: ticker })) }),
   ];

@@ -58,7 +58,7 @@ export function miningPoolRewardAmountRound(
   return amount?.toDecimalPlaces(8, Decimal.ROUND_HALF_UP);
 }
 
-export function miningPoolAmountText(amount: string, ticker: string): string {
+export function miningPoolAmountText(amount: string | undefined, ticker: string): string {
   return formatMoney(miningPoolRewardAmountRound(amount)?.toFixed(), ticker);
 }
 

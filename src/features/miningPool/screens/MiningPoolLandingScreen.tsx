@@ -29,7 +29,7 @@ import {
   useInsets,
 } from '#/shared/designSystem';
 import { envHelpCenter } from '#/shared/env/utils/envRegion';
-import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
+import { formatAbout, formatNumber } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { languageGet } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -200,7 +200,7 @@ function Calculator() {
             })}
             testID="CalculatorResult"
           >
-            {estimate ? `≈ ${miningPoolAmountText(estimate, CURRENCY_BTC)}` : FORMAT_MISSING}
+            {formatAbout(miningPoolAmountText(estimate, CURRENCY_BTC))}
           </MiningPoolHTableCell>
         ) : (
           <LoadAbsent height={44} query={settings} title={t('miningPool.failed')} />

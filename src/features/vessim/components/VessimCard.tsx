@@ -21,6 +21,7 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { vessimStatsFormatKxt } from '../core/vessimStatistics';
@@ -74,7 +75,7 @@ function useVessimAmountText(amount: string | undefined) {
   const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
   const options = { currency: CURRENCY_KXT, currencyIsShown: true };
   // A row is as high before its amount has come as after.
-  const worth = amount === undefined ? '\u00a0' : `≈ ${formatAsEquivalent(amount, options)}`;
+  const worth = amount === undefined ? '\u00a0' : formatAbout(formatAsEquivalent(amount, options));
   return {
     text: vessimStatsFormatKxt(amount),
     subText: equivalentShouldShow(CURRENCY_KXT) ? worth : undefined,

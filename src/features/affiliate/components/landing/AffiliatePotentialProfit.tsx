@@ -13,7 +13,7 @@ import {
   Text,
   useTheme,
 } from '#/shared/designSystem';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import {
@@ -81,7 +81,7 @@ export function AffiliatePotentialProfit() {
         <AffiliateGradientText
           size="l"
           testID="Estimate"
-          text={estimate ? `≈${stableFormat(estimate)}` : FORMAT_MISSING}
+          text={formatAbout(stableFormat(estimate))}
         />
         <AffiliateOutline
           backgroundColor={COLOR_TRANSPARENT}

@@ -19,6 +19,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BalanceAmounts } from '../../core/balanceRows';
@@ -79,7 +80,7 @@ function BalanceEquivalent({
     hasBalance(value) &&
       equivalentShouldShow(ticker) &&
       !DEMO_TOKENS.has(ticker) &&
-      hide(`≈ ${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`),
+      hide(formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true }))),
     hasBalance(freezeValue) && t('balance.asset.inOrders', { amount: amountText(freezeValue) }),
     hasBalance(borrowValue) && t('balance.asset.borrowed', { amount: amountText(borrowValue) }),
   ].filter(Boolean);

@@ -14,6 +14,7 @@ import {
 import { CurrencyIcon, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
 import { ActionRow } from '#/shared/designSystem/components/button/ActionButton';
 import { formatAmount } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceViewType } from '../../core/balanceView';
@@ -95,7 +96,7 @@ export function TotalDetailsSection({ amount, ...props }: TotalDetailsSectionPro
         )}
         {amount !== null && equivalentShouldShow(ticker) && !DEMO_TOKENS.has(ticker) && (
           <Text adjustsFontSizeToFit color="textHint" numberOfLines={1}>
-            {maybeHide(`≈ ${formatAsEquivalent(amount, shown)}`)}
+            {maybeHide(formatAbout(formatAsEquivalent(amount, shown)))}
           </Text>
         )}
       </View>

@@ -1,3 +1,4 @@
+import { formatAbout } from '#/shared/localization/formatNumber';
 // What the screens of a loan are made of.
 
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -55,7 +56,9 @@ export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) 
       </Text>
       {equivalentShouldShow(ticker) && (
         <Text>
-          {mask(`≈ ${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`)}
+          {mask(
+            formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })),
+          )}
         </Text>
       )}
     </Row.Container>

@@ -21,6 +21,7 @@ import {
   useFormState,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { buyCryptoEstimateQuery } from '../../core/api/estimate';
 import {
@@ -149,7 +150,7 @@ export function BuyCryptoConfirmModal({
             <View>
               <Text>{t(`buyCrypto.form.${hasFee ? 'afterFee' : 'receiveBeforeFee'}`)}</Text>
               <Text testID="BuyCryptoConfirm/receive" variant="accent-l">
-                ≈ {formatMoney(estimate.data.cryptoAmount, cryptoTicker)}
+                {formatAbout(formatMoney(estimate.data.cryptoAmount, cryptoTicker))}
               </Text>
               <Text color="textHint" variant="body-s">
                 {t('buyCrypto.confirm.rateNote')}

@@ -29,6 +29,7 @@ import {
   toastWarningShow,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import {
@@ -80,7 +81,7 @@ function DustRow({
     <Row testID={`ConvertDust/${ticker}`}>
       <CurrencyIcon size={24} url={currency?.image} />
       <Row.TextBlock title={formatMoney(amount, ticker)} />
-      <Text color="textHint">≈{formatMoney(value, quoteCurrency, { prec: 4 })}</Text>
+      <Text color="textHint">{formatAbout(formatMoney(value, quoteCurrency, { prec: 4 }))}</Text>
     </Row>
   );
 }

@@ -1,3 +1,4 @@
+import { formatAbout } from '#/shared/localization/formatNumber';
 // The pieces that the dust flow is put together from.
 
 import CalendarClock from 'lucide-react-native/icons/calendar-clock';
@@ -97,7 +98,8 @@ export function ConvertDustReceiptCard({
 }: ReceiptCardProps) {
   const styles = useStyles(sheet);
   const { data: currency } = useCurrencyMeta(targetCurrency);
-  const about = (value: string | undefined, ticker: string) => `≈${formatMoney(value, ticker)}`;
+  const about = (value: string | undefined, ticker: string) =>
+    formatAbout(formatMoney(value, ticker));
   return (
     <View style={[styles.card, styles.row, styles.receipt, style]}>
       <CurrencyIcon size={32} url={currency?.image} />

@@ -14,7 +14,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import type { TradeFormLimitFlag, TradeOrderType } from '../../core/order/tradeOrderEnums';
@@ -136,13 +136,11 @@ export function TradeFormConfirmModal({
 function BestPricedValue({ market, order }: { market: MarketMeta; order: BestPricedOrder }) {
   const { t } = useTranslation();
   const price = useTradeBestPrice(market, order.bookSide);
-  const value =
-    price &&
-    formatMoney(new Decimal(order.amount).times(price), market.moneyTicker, { exact: true });
+  const value = price && new Decimal(order.amount).times(price);
   return (
     <TradeFormConfirmLine
       label={t('trade.form.confirm.value')}
-      value={value ? `≈ ${value}` : FORMAT_MISSING}
+      value={formatAbout(formatMoney(value, market.moneyTicker, { exact: true }))}
     />
   );
 }

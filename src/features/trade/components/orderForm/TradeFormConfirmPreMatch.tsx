@@ -4,7 +4,7 @@ import type { MarketMeta } from '#/features/markets/core/market/MarketMeta';
 import { marketAverageFormat } from '#/features/markets/core/market/marketPriceFormat';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useCurrencyMeta } from '#/shared/currency/core/useCurrencyMeta';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, type FormatValue } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
@@ -22,9 +22,8 @@ const REFRESH = 3000;
 /** A sum to spend isn't always a whole number of steps. */
 const SHORT = '0.99';
 
-function about(amount: Decimal.Value | undefined, ticker: string): string {
-  return amount === undefined ? FORMAT_MISSING : tradeFormFeeEstimateFormat({ amount, ticker });
-}
+const about = (amount: FormatValue, ticker: string) =>
+  tradeFormFeeEstimateFormat({ amount, ticker });
 
 /** What a market order would bring now, kept current while the user decides. */
 export function TradeFormConfirmPreMatch({

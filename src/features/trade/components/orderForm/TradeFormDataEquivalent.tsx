@@ -7,6 +7,7 @@ import {
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { type FormHandle, useFormValue } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { TradeFormSide } from '../../core/order/TradeFormSide';
 import { tradeFormMarketAmountGuess } from '../../core/order/tradeFormArithmetic';
@@ -42,5 +43,7 @@ export function TradeFormDataEquivalent({
   const value = formatMoney(guess, isStock ? market.moneyTicker : market.stockTicker, {
     prec: isStock ? tradeMarketPricePrecision(market) : tradeMarketAmountPrecision(market),
   });
-  return <TradeFormDataCell label={t('trade.form.userData.equivalent')} value={`≈ ${value}`} />;
+  return (
+    <TradeFormDataCell label={t('trade.form.userData.equivalent')} value={formatAbout(value)} />
+  );
 }

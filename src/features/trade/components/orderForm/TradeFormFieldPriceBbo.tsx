@@ -13,7 +13,7 @@ import {
   useFormValue,
   useStyles,
 } from '#/shared/designSystem';
-import { formatNumber } from '#/shared/localization/formatNumber';
+import { formatAbout, formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { TradeOrderRestrictionBboState } from '../../core/order/restriction/tradeOrderRestrictionStates';
 import type { TradeFormSide } from '../../core/order/TradeFormSide';
@@ -81,7 +81,7 @@ export function TradeFormFieldPriceBbo({ bboPrice, bboRestriction, form, market,
           {t(`trade.form.bbo.${type}`)}
         </Text>
         <Text color="textHead" font="InterNumbers" numberOfLines={1} testID="Trade/Form/bboPrice">
-          {`≈ ${formatNumber(price, { exact: true })}`}
+          {formatAbout(formatNumber(price, { exact: true }))}
         </Text>
       </Pressable>
       {!bboRestriction?.required && (

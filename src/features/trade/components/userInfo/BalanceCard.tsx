@@ -24,7 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING, formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
@@ -81,7 +81,9 @@ function BalanceRate({ ticker, value = '0' }: OfCurrency & { value?: string }) {
       </Text>
       {equivalentShouldShow(ticker) && (
         <Text {...NUMBER} variant="body-s">
-          {maybeHide(`≈${formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })}`)}
+          {maybeHide(
+            formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })),
+          )}
         </Text>
       )}
     </>

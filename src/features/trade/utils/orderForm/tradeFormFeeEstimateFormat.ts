@@ -1,10 +1,11 @@
 import { formatMoney } from '#/shared/localization/formatAmount';
-import type { Decimal } from '#/shared/other/decimal';
+import type { FormatValue } from '#/shared/localization/formatNumber';
+import { formatAbout } from '#/shared/localization/formatNumber';
 
 /** A fee in the currency in which it is paid. */
-export type TradeFormFeeEstimate = { amount: Decimal.Value; ticker: string };
+export type TradeFormFeeEstimate = { amount: FormatValue; ticker: string };
 
 /** "≈ 0.0125 USDT" */
 export function tradeFormFeeEstimateFormat({ amount, ticker }: TradeFormFeeEstimate): string {
-  return `≈ ${formatMoney(amount, ticker)}`;
+  return formatAbout(formatMoney(amount, ticker));
 }
