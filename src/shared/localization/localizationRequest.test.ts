@@ -17,6 +17,7 @@ jest.mock('#/platform/documents', () => ({
     },
   }),
 }));
+jest.mock('#/platform/chunkTexts', () => ({ chunksBringTexts: () => true }));
 jest.mock('./core/translations', () => ({
   translationsLoad: async () => ({ en: { shop: { title: 'Shop', buy: 'Buy' } } }),
   translationsWhenWhole: async () => ({ shop: { title: 'Shop', buy: 'Buy' } }),

@@ -1,3 +1,4 @@
+import { chunksBringTexts } from '#/platform/chunkTexts';
 import { devSettingsStore } from '#/shared/env/store/devSettingsStore';
 import { envRegion } from '#/shared/env/utils/envRegion';
 import { getEtag } from './core/localizationCache';
@@ -29,6 +30,8 @@ async function newerShow(address: string): Promise<void> {
 
 async function textsOf(language: string): Promise<TranslationSet> {
   if (!devSettingsStore.getState().localizationEnabled) return {};
+  // A page of the development server has the newest itself: what was downloaded would hide a change.
+  if (language === 'en' && !chunksBringTexts()) return (await translationsLoad()).en;
   const { cdnUrl, id } = envRegion();
   const address = `${cdnUrl}/locales/mobile-${id}/${localizationWeblateLocale(language)}.json`;
   try {
