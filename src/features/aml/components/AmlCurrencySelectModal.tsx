@@ -51,7 +51,7 @@ export function AmlCurrencySelectModal({
     <ModalScreen onClose={onReject} testID="AmlCurrencySelectModal">
       <ModalScreen.ContentView style={{ gap: SPACE.s }}>
         <ModalScreen.Title>{t('aml.currencySelect.title')}</ModalScreen.Title>
-        {!data && isError ? (
+        {(data ? data.length === 0 : isError) ? (
           <LoadFailed onRetry={refetch} title={t('aml.currencySelect.failed')} />
         ) : (
           <ModalScreen.List

@@ -39,9 +39,9 @@ export function flexSchema(entry: Entry<Bounds & { amount?: string }>): string |
   return isShort ? t('validation.notEnoughBalance') : undefined;
 }
 
-/** The most that both the balance and the plan allow. */
+/** The most that both the balance and the plan allow; all of the balance where the plan names no most. */
 export function earnAmountMax(available: string, plan?: Bounds & { amount?: string }): Decimal {
-  const room = plan ? Decimal.sub(plan.maxInvestment, plan.amount || 0) : available;
+  const room = plan?.maxInvestment ? Decimal.sub(plan.maxInvestment, plan.amount || 0) : available;
   return Decimal.max(Decimal.min(available, room), 0);
 }
 
