@@ -1,5 +1,6 @@
 import type { TwoFaFields } from '#/features/twoFa/core/api/twoFaContract';
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
+import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
@@ -27,7 +28,11 @@ export function whitelistSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(whitelistSettingsQuery),
     queryFn: async (context) => {
-      const settings = await httpRead<WhitelistSettings>(context, '/v2/settings/whitelist');
+      const settings = await httpRead<WhitelistSettings>(context, '/v2/settings/whitelist').catch(
+        apiNullIfNotFound,
+      );
+      // An exchange without whitelists lets money leave to any address.
+      if (!settings) return { isEnabled: false, addresses: [] };
       // One of digits alone may come as a number, at which the form of a withdrawal would fail.
       const addresses =
         settings.addresses &&
