@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ANNOUNCED } from '#/platform/announced';
 import { useAction } from '#/shared/action/useAction';
 import { apiErrorHasField, isApiError } from '#/shared/api/core/error/apiError';
+import { recordFill } from '#/shared/api/core/http/recordsWhole';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import {
   AlertWarning,
@@ -90,10 +91,16 @@ export function ConvertConfirmModal({
     throw error;
   };
   const confirm = useAction(
-    () =>
-      mutationExecute(convertConfirmMutation(), { ...params, quoteId: quote.id }).catch(
-        refusalHandle,
-      ),
+    async () => {
+      const confirmed = mutationExecute(convertConfirmMutation(), { ...params, quoteId: quote.id });
+      // Where the answer tells no figures, those of the quote hold.
+      return recordFill<ConvertHistoryItem>(await confirmed.catch(refusalHandle), {
+        giveAmount: quote.give,
+        giveTicker: from,
+        receiveAmount: quote.receive,
+        receiveTicker: to,
+      });
+    },
     {
       whereToLook: t('convert.confirm.whereToLook'),
       onDone: onResolve,
