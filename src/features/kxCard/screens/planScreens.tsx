@@ -218,6 +218,8 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
       </Screen.Content>
       <Screen.ButtonContainer isConfirmation question={`${next.id} ${price}`}>
         <ButtonSimple
+          // Nobody can agree to a price that isn't told.
+          disabled={price === FORMAT_MISSING}
           loading={upgrade.isPending}
           onPress={upgrade.run}
           testID="Submit"
