@@ -18,7 +18,9 @@ test('a user of the lite app gets a card, and is never offered one because a req
   await page.getByTestId('TermsAccept').click();
   await page.getByTestId('LiteCryptoCard/pending').waitFor();
   await session.control('clock', { advance: 10 * SECOND });
-  await page.getByText('Order a card').click();
+  // The page beside the card's offers one, too.
+  const inFront = page.locator(':not([inert] *)');
+  await page.getByText('Order a card').and(inFront).click();
   await page.getByTestId('OrderConfirm').click();
   // The phone's wallet is offered for the new card.
   await page.getByText('Later').click();

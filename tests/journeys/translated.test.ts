@@ -58,6 +58,7 @@ test('a page that the browser translates shows what a bot is worth now, and hide
   await numbersAwait(page, 'BotSpotStopModal', (numbers) => numbers !== before);
   await page.getByTestId('BotStopConfirm').click();
   await page.getByTestId('BotDetails/replicate').waitFor();
+  await page.getByTestId('BotSpotStopModal').waitFor({ state: 'detached' });
   await page.goBack();
   await page.getByText('No running bots').waitFor();
 

@@ -298,6 +298,14 @@ test('a release that comes during a withdrawal hides no outcome, and one press l
   await context.request.post('/__control/sign-in', { data: { email } });
   const page = await context.newPage();
   await page.goto('/withdraw?ticker=USDT&network=TRC20');
+  // What tells of a new release has come after a quiet moment, which people type longer than.
+  const scripts = '_expo/static/js/web';
+  const notice = readdirSync(join(dist, scripts)).find((name) =>
+    readFileSync(join(dist, scripts, name), 'utf8').includes('NewVersionLoad'),
+  )!;
+  const hasCome = (name: string) =>
+    performance.getEntriesByType('resource').some((it) => it.name.endsWith(name));
+  await page.waitForFunction(hasCome, notice);
   await page.getByTestId('Withdraw/address').fill(addressMake('TRC20', 'friend'));
   await page.getByTestId('Withdraw/amount').fill('100');
   await page.getByTestId('Withdrawal').getByTestId('Submit').click();
@@ -310,7 +318,6 @@ test('a release that comes during a withdrawal hides no outcome, and one press l
     await codes.locator('input').nth(place).fill(code);
   }
 
-  const scripts = '_expo/static/js/web';
   for (const name of readdirSync(join(dist, scripts))) {
     if (name.startsWith('part-')) rmSync(join(dist, scripts, name));
   }
