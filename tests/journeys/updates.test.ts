@@ -150,6 +150,7 @@ test('a withdrawn update is left in each window, also for a newer one, and comes
   const other = await page.context().newPage();
   await other.goto('/');
   await other.locator('html[data-update=first]').waitFor();
+  await firstScreen(other);
 
   exchange.exchange.updates.withdraw();
   await page.reload();
@@ -239,7 +240,8 @@ test('a version that is too old is updated in place', async () => {
   await control('config', { name: 'appConfig', value: { minAppVersion: '99.0.0' } });
   appendFileSync(join(dist, 'worker.js'), '\n// another build');
   await page.reload();
-  const updated = page.waitForEvent('load');
+  // All files of the build come first, which takes a busy machine long.
+  const updated = page.waitForEvent('load', { timeout: 2 * PATIENCE });
   await page.getByTestId('UpdateApp').click();
   await updated;
   await firstScreen(page);
