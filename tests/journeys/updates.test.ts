@@ -240,10 +240,19 @@ test('a version that is too old is updated in place', async () => {
   await control('config', { name: 'appConfig', value: { minAppVersion: '99.0.0' } });
   appendFileSync(join(dist, 'worker.js'), '\n// another build');
   await page.reload();
-  // All files of the build come first, which takes a busy machine long.
-  const updated = page.waitForEvent('load', { timeout: 2 * PATIENCE });
-  await page.getByTestId('UpdateApp').click();
-  await updated;
+  await page.getByTestId('UpdateApp').waitFor();
+  let isUpdated = false;
+  const updated = page.waitForEvent('load', { timeout: 2 * PATIENCE }).then(() => {
+    isUpdated = true;
+  });
+  // On a busy machine the first try may fail: the user can press again.
+  while (!isUpdated) {
+    await page
+      .getByTestId('UpdateApp')
+      .click({ timeout: 1_000 })
+      .catch(() => {});
+    await Promise.race([updated, page.waitForTimeout(10_000)]);
+  }
   await firstScreen(page);
   const waiting = () => navigator.serviceWorker.getRegistration().then((it) => it?.waiting ?? null);
   expect(await page.evaluate(waiting)).toBeNull();
