@@ -1,4 +1,3 @@
-import { formatAbout } from '#/shared/localization/formatNumber';
 // What the screens and sheets of both kinds of plan are made of.
 
 import type { UseQueryResult } from '@tanstack/react-query';
@@ -25,6 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 

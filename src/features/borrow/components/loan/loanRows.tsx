@@ -1,4 +1,3 @@
-import { formatAbout } from '#/shared/localization/formatNumber';
 // What the screens of a loan are made of.
 
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -18,6 +17,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BorrowActive } from '../../core/api/borrowActive';

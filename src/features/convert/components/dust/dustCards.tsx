@@ -1,4 +1,3 @@
-import { formatAbout } from '#/shared/localization/formatNumber';
 // The pieces that the dust flow is put together from.
 
 import CalendarClock from 'lucide-react-native/icons/calendar-clock';
@@ -21,6 +20,7 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
+import { formatAbout } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
 type FlowOptionProps = {

@@ -38,7 +38,7 @@ import { cryptoCardFeatureFlagsQuery } from './cryptoCardService';
 
 /** There is one for each provider, also before it is opened. */
 export type CryptoCardAccount = {
-  /** Empty or absent until the account is opened. */
+  /** Empty until the account is opened. */
   accountId: string;
   currency: string;
   provider: CryptoCardAccountProvider;
