@@ -478,7 +478,7 @@ export { useRemoveInsets } from './components/insets/useRemoveInsets';
 export { useRemoveInsetsScrollView } from './components/insets/useRemoveInsetsScrollView';
 export { Modal } from './components/modal/Modal';
 export { ModalConfirm } from './components/modal/ModalConfirm';
-export { ModalConfirmRecord } from './components/modal/ModalConfirmRecord';
+export { confirmedCheck, ModalConfirmRecord } from './components/modal/ModalConfirmRecord';
 export { ModalInfo } from './components/modal/ModalInfo';
 export { ModalProvider } from './components/modal/ModalProvider';
 export { ModalTransparent } from './components/modal/ModalTransparent';

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
   BadgeSimple,
@@ -10,6 +11,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   besideOrBelow,
+  confirmedCheck,
   IconFramed,
   RADIUS,
   ResultInfo,
@@ -191,7 +193,13 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
   const navigation = useNavigation();
   const { perform } = useKxCardTwoFa();
   const upgrade = useAction(
-    () => perform((twoFa) => mutationExecute(kxCardUpgradeMutation(), twoFa)),
+    (shown?: KxCardPlan) =>
+      perform(async (twoFa) => {
+        // The request names no plan: another phone may have bought this one.
+        const own = await recordRead(kxCardUserPlanQuery())();
+        confirmedCheck(shown, kxCardNextPlan(await recordRead(kxCardPlansQuery())(), own));
+        return mutationExecute(kxCardUpgradeMutation(), twoFa);
+      }),
     {
       whereToLook: t('kxCard.confirmUpdate.whereToLook'),
       leadsTo: 'KxCardSuccessUpgrade',
@@ -221,7 +229,7 @@ function ConfirmUpdate({ next }: { next: KxCardPlan | undefined }) {
           // Nobody can agree to a price that isn't told.
           disabled={price === FORMAT_MISSING}
           loading={upgrade.isPending}
-          onPress={upgrade.run}
+          onPress={() => upgrade.run(next)}
           testID="Submit"
           text={t('kxCard.confirmUpdate.button', { price })}
         />

@@ -2,6 +2,8 @@
 
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import {
   BadgeDefault,
   type BadgeMember,
@@ -14,6 +16,7 @@ import {
   ButtonSecondary,
   ButtonSimple,
   type ButtonSize,
+  confirmedCheck,
   ModalConfirm,
   type ModalProps,
   modalPresent,
@@ -26,7 +29,9 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { RunningTime } from '#/shared/time/RunningTime';
 import {
   type AutoInvestPlan,
+  autoInvestPlanDetailsQuery,
   autoInvestPlanStatusChangeMutation,
+  autoInvestPlansQuery,
 } from '../../core/api/autoInvestPlans';
 import { AutoInvestPlanStatus } from '../../core/autoInvestEnums';
 import { autoInvestPlanParams } from '../../core/autoInvestPlanParams';
@@ -91,6 +96,10 @@ async function planResume(plan: AutoInvestPlan): Promise<void> {
   if (!params) return;
   try {
     await modalPresent(AutoInvestCreateConfirmModal, { params });
+    const now = await recordRead(autoInvestPlanDetailsQuery(plan))();
+    // Its row in the list resumes it, too.
+    void queryInvalidateAll(autoInvestPlansQuery);
+    confirmedCheck(params, autoInvestPlanParams(now));
     await statusChange(plan, AutoInvestPlanStatus.Active);
   } catch (error) {
     autoInvestCaptureDetailsResumeError(error);

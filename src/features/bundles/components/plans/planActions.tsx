@@ -3,12 +3,14 @@
 import { InvestDeactivateSheet } from '#/features/autoInvest/components/investSheets';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { captureErrorMake } from '#/shared/capture/core/captureErrorMake';
 import {
   ButtonDeletePlain,
   ButtonPrimary,
   ButtonSecondary,
   ButtonSimple,
+  confirmedCheck,
   Modal,
   ModalConfirm,
   type ModalProps,
@@ -18,7 +20,11 @@ import {
 } from '#/shared/designSystem';
 import { t as translate } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { type BundlePlan, bundlesStatusChangeMutation } from '../../core/api/bundlePlans';
+import {
+  type BundlePlan,
+  bundlesPlanDetailQuery,
+  bundlesStatusChangeMutation,
+} from '../../core/api/bundlePlans';
 import type { BundlePreset } from '../../core/api/bundlePresets';
 import { BundleStatus } from '../../core/bundlesEnums';
 import {
@@ -86,14 +92,17 @@ export function BundlesStatusButton({ plan, preset }: OfPlan & { preset?: Bundle
   const { amount, bundle, interval, quoteCurrency } = plan;
   const isPaused = plan.status === BundleStatus.Pause;
   const resume = {
-    confirm: () =>
-      modalPresent(BundlesConfirmModal, {
+    confirm: async () => {
+      await modalPresent(BundlesConfirmModal, {
         amount,
         interval,
         presetTitle: bundle.title,
         quoteCurrency,
         tickers: bundlesTickers(preset),
-      }),
+      });
+      const now = await recordRead(bundlesPlanDetailQuery(plan))();
+      confirmedCheck([amount, interval], [now.amount, now.interval]);
+    },
     status: BundleStatus.Active,
     toast: 'autoInvest.planDetails.toast.activated',
   };

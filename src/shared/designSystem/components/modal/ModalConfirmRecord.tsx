@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { RecordRead } from '#/shared/api/core/query/recordRead';
-import { useTranslation } from '#/shared/localization/useTranslation';
+import { t } from '#/shared/localization/t';
 import { ModalClosedError } from '../../core/modal/ModalClosedError';
 import { toastInfoShow } from '../toast/toastShow';
 import { ModalConfirm, type ModalConfirmProps } from './ModalConfirm';
@@ -21,6 +21,16 @@ type ModalConfirmRecordProps<Value> = Omit<
 };
 
 /**
+ * For what was confirmed elsewhere than in `ModalConfirmRecord`: ends the action, and says so, if it
+ * reads otherwise by now than the user has seen it.
+ */
+export function confirmedCheck(shown: unknown, now: unknown): void {
+  if (JSON.stringify(now) === JSON.stringify(shown)) return;
+  toastInfoShow(t('modalConfirm.changed'));
+  throw new ModalClosedError();
+}
+
+/**
  * Asks before something is done with a record that another phone may have changed meanwhile: it is read
  * when the user confirms, and if the question has become another one, that is asked first.
  */
@@ -32,7 +42,6 @@ export function ModalConfirmRecord<Value>({
   record,
   ...props
 }: ModalConfirmRecordProps<Value>) {
-  const { t } = useTranslation();
   const [changed, setChanged] = useState<Value>();
   const shown = changed ?? record;
   const confirm = async () => {
