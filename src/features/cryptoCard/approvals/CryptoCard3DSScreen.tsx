@@ -6,6 +6,7 @@ import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import {
+  AlertSimple,
   ButtonSecondary,
   ButtonSimple,
   RowSimple,
@@ -15,10 +16,12 @@ import {
   ScreenStateNotAuthorized,
   SPACE,
   Styles,
+  SvgAlertFilled,
   Text,
   toastInfoShow,
   toastSuccessShow,
 } from '#/shared/designSystem';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -73,7 +76,7 @@ export function CryptoCard3DSScreen() {
 /** The amount shows even while balances are hidden: nobody should approve what they can't see. */
 function Request({ request }: OfRequest) {
   const { t } = useTranslation();
-  const { code, createdAt, maskedCardNumber, status, walletProvider } = request;
+  const { code, createdAt, maskedCardNumber, merchantName, status, walletProvider } = request;
   const left = useDurationUntil(new Date(createdAt + CRYPTO_CARD_DASHBOARD_3DS_EXPIRATION));
   const wallet = cryptoCardWalletProviderTitle(walletProvider, t);
 
@@ -84,12 +87,15 @@ function Request({ request }: OfRequest) {
         <CryptoCard3DSBox style={styles.payment}>
           <CryptoCardTransactionCategoryIcon category={request.categoryLabel ?? ''} size={32} />
           <Text style={styles.centred} variant="h4">
-            {request.merchantName}
+            {merchantName ?? FORMAT_MISSING}
           </Text>
           <Text color="textHead" testID="Amount" variant="h1">
             {cryptoCardTransactionAmountFormat(request)}
           </Text>
         </CryptoCard3DSBox>
+        {!code && !(merchantName && request.amount) && (
+          <AlertSimple Icon={SvgAlertFilled} title={t('cryptoCard.3ds.partlyUnknown')} />
+        )}
         {code && <CryptoCard3DSCode code={code} label={t('cryptoCard.3ds.code.label')} />}
         {wallet && (
           <View style={styles.wallet}>

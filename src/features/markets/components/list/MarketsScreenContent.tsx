@@ -62,7 +62,8 @@ export function MarketsScreenContent({
 }: MarketsScreenContentProps) {
   const styles = useStyles(sheet);
   const isLoggedIn = useIsLoggedIn();
-  const [tab, tabSet] = useState(() => tabFirst(tabs, params?.type, isLoggedIn));
+  const [tabChosen, tabSet] = useState(() => tabFirst(tabs, params?.type, isLoggedIn));
+  const tab = tabFirst(tabs, tabChosen, isLoggedIn);
   const [chosen, chosenSet] = useState(() => marketListViewFirst(params?.subType));
   const view = marketListViewOn(tab, chosen);
   // Another list is sorted by the figures of now.

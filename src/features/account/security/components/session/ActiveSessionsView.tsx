@@ -24,9 +24,14 @@ import { userAgentDescribe } from '../../utils/userAgentDescribe';
 import { DeviceIcon } from './DeviceIcon';
 import { InfoActiveSessionsView } from './InfoActiveSessionsView';
 
-/** Asks before it signs this device out. */
-function SessionEndModal({ onReject, onResolve, payload: { id } }: ModalProps<{ id: string }>) {
+/** Asks before it signs this device out, or one that may be this. */
+function SessionEndModal({
+  onReject,
+  onResolve,
+  payload: { id, isCurrent },
+}: ModalProps<Pick<AccountSession, 'id' | 'isCurrent'>>) {
   const { t } = useTranslation();
+  const texts = isCurrent ? 'activeSessions.modal.end' : 'activeSessions.modal.endAny';
   const confirm = async () => {
     await mutationExecute(accountSessionTerminateMutation(), { id });
     onResolve();
@@ -39,8 +44,8 @@ function SessionEndModal({ onReject, onResolve, payload: { id } }: ModalProps<{ 
       onClose={onReject}
       onConfirm={confirm}
       testID="SessionEndModal"
-      text={t('activeSessions.modal.end.description')}
-      title={t('activeSessions.modal.end.title')}
+      text={t(`${texts}.description`)}
+      title={t(`${texts}.title`)}
     />
   );
 }
@@ -54,8 +59,8 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
   const { id, isCurrent, userAgent } = session;
 
   const end = async () => {
-    if (isCurrent) {
-      void modalPresent(SessionEndModal, { id });
+    if (isCurrent !== false) {
+      void modalPresent(SessionEndModal, { id, isCurrent });
       return;
     }
     try {

@@ -5,8 +5,9 @@ import { ActiveSessionsView } from './ActiveSessionsView';
 
 export function OtherDeviceSection({ sessions }: { sessions?: AccountSession[] }) {
   const { t } = useTranslation();
+  const areOthers = sessions?.every(({ isCurrent }) => isCurrent === false);
   return sessions?.length ? (
-    <SecuritySection title={t('activeSessions.otherDevice')}>
+    <SecuritySection title={t(areOthers ? 'activeSessions.otherDevice' : 'activeSessions.devices')}>
       {sessions.map((session) => (
         <ActiveSessionsView key={session.id} session={session} />
       ))}

@@ -12,7 +12,8 @@ import { DURATION_ZERO } from '#/shared/time/duration';
 /** Times are whole seconds since 1970. */
 export type AccountSession = {
   id: string;
-  isCurrent: boolean;
+  /** Any session may be this device's where the exchange doesn't tell. */
+  isCurrent?: boolean;
   lastActivity: number;
   createdAt: number;
   /** A program that isn't a browser may have none. */
@@ -35,7 +36,7 @@ export type LoginRecord = {
 type AccountSessionList = {
   /** Of this device. */
   current?: AccountSession;
-  /** Of other devices, the latest active first. */
+  /** Of other devices, or of any where the current one isn't told; the latest active first. */
   other: AccountSession[];
 };
 
