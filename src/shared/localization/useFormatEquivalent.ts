@@ -6,12 +6,14 @@ import { currencyRatesQuery } from '#/shared/currency/core/currencyRatesQuery';
 import { Decimal } from '#/shared/other/decimal';
 import { EquivalentCurrencyContext } from './EquivalentCurrencyContext';
 import { type FormatAmountOptions, formatAmount } from './formatAmount';
-import { FORMAT_MISSING, type FormatValue } from './formatNumber';
+import { FORMAT_MISSING, type FormatValue, formatAbout } from './formatNumber';
 
 type FormatEquivalent = {
   /** What the amount of `options.currency` is worth in the target currency, as text. */
   formatAsEquivalent: (amount: FormatValue, options: FormatAmountOptions) => string;
-  /** Whether a second line with the worth says anything new for amounts of this ticker. */
+  /** The same for a second line, as "≈ 12.50 €"; nothing where that says nothing new of this ticker. */
+  equivalentText: (amount: FormatValue, ticker: string) => string | undefined;
+  /** Whether such a line says anything new for amounts of this ticker. */
   equivalentShouldShow: (ticker: string) => boolean;
   /** Price of one unit of the ticker in the target currency; 0 while no rate is known. */
   equivalentGetRate: (ticker: string) => number;
@@ -29,18 +31,25 @@ export function formatEquivalentMake(
   target: string,
 ): FormatEquivalent {
   const equivalentGetRate = (ticker: string) => currencyRatesGet(rates, ticker, target);
+  const equivalentShouldShow = (ticker: string) =>
+    ticker !== target && equivalentGetRate(ticker) > 0;
+  const formatAsEquivalent = (amount: FormatValue, options: FormatAmountOptions) => {
+    const ticker = options.currency ?? '';
+    const isMissing = amount === null || amount === undefined || amount === '';
+    if (isMissing || equivalentGetRate(ticker) === 0) return FORMAT_MISSING;
+    const money = { prec: target === CURRENCY_BTC ? 8 : 2, exact: true };
+    const rateOut = target === CURRENCY_STABLE ? 1 : rates?.[target];
+    const worth = ticker === target ? amount : worthOf(amount, rates?.[ticker], rateOut);
+    return formatAmount(worth, { ...money, ...options, currency: target });
+  };
   return {
     equivalentGetRate,
-    equivalentShouldShow: (ticker) => ticker !== target && equivalentGetRate(ticker) > 0,
-    formatAsEquivalent: (amount, options) => {
-      const ticker = options.currency ?? '';
-      const isMissing = amount === null || amount === undefined || amount === '';
-      if (isMissing || equivalentGetRate(ticker) === 0) return FORMAT_MISSING;
-      const money = { prec: target === CURRENCY_BTC ? 8 : 2, exact: true };
-      const rateOut = target === CURRENCY_STABLE ? 1 : rates?.[target];
-      const worth = ticker === target ? amount : worthOf(amount, rates?.[ticker], rateOut);
-      return formatAmount(worth, { ...money, ...options, currency: target });
-    },
+    equivalentShouldShow,
+    equivalentText: (amount, ticker) =>
+      equivalentShouldShow(ticker)
+        ? formatAbout(formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true }))
+        : undefined,
+    formatAsEquivalent,
   };
 }
 

@@ -24,7 +24,6 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 
@@ -76,7 +75,7 @@ export function EarnWorthRow({
   title,
 }: EarnWorthRowProps) {
   const mask = useBalanceMask({ isMaskable });
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  const worth = useFormatEquivalent().equivalentText(amount, ticker);
   return (
     <Row>
       <Row.Item position="start">
@@ -86,11 +85,9 @@ export function EarnWorthRow({
         <Row.Text {...(color && { color, font: 'InterSemiBold' })} testID={testID}>
           {mask(formatMoney(amount, ticker))}
         </Row.Text>
-        {equivalentShouldShow(ticker) && (
+        {worth && (
           <Row.Text color="text" variant="body-s">
-            {mask(
-              formatAbout(formatAsEquivalent(amount, { currency: ticker, currencyIsShown: true })),
-            )}
+            {mask(worth)}
           </Row.Text>
         )}
       </Row.Item>

@@ -20,7 +20,6 @@ import {
   useTheme,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { formatAbout } from '#/shared/localization/formatNumber';
 import { formatPercent } from '#/shared/localization/formatPercent';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -94,12 +93,9 @@ export function LiteBalanceCurrencyCell(props: LiteBalanceCurrencyCellProps) {
   const navigation = useNavigation();
   const { maybeHide } = useBalanceHidden();
   const { data: currency } = useCurrencyMeta(ticker);
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  const worth = useFormatEquivalent().equivalentText(value, ticker);
   const notes = [
-    equivalentShouldShow(ticker) &&
-      maybeHide(
-        formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })),
-      ),
+    worth && maybeHide(worth),
     hasBalance(locked) &&
       t('liteBalance.locked', { amount: maybeHide(formatAmount(locked, { currency: ticker })) }),
   ];

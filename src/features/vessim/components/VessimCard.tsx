@@ -21,7 +21,6 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
-import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { vessimStatsFormatKxt } from '../core/vessimStatistics';
@@ -72,13 +71,11 @@ export function VessimTextRow({ color = 'textHead', subText, text, title }: Text
 }
 
 function useVessimAmountText(amount: string | undefined) {
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
-  const options = { currency: CURRENCY_KXT, currencyIsShown: true };
-  // A row is as high before its amount has come as after.
-  const worth = amount === undefined ? '\u00a0' : formatAbout(formatAsEquivalent(amount, options));
+  const worth = useFormatEquivalent().equivalentText(amount, CURRENCY_KXT);
   return {
     text: vessimStatsFormatKxt(amount),
-    subText: equivalentShouldShow(CURRENCY_KXT) ? worth : undefined,
+    // A row is as high before its amount has come as after.
+    subText: worth && (amount === undefined ? '\u00a0' : worth),
   };
 }
 

@@ -19,7 +19,6 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BalanceAmounts } from '../../core/balanceRows';
@@ -75,12 +74,9 @@ function BalanceEquivalent({
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { amountText, hide } = useAssetText(asset);
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  const worth = useFormatEquivalent().equivalentText(value, ticker);
   const notes = [
-    hasBalance(value) &&
-      equivalentShouldShow(ticker) &&
-      !DEMO_TOKENS.has(ticker) &&
-      hide(formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true }))),
+    worth && hasBalance(value) && !DEMO_TOKENS.has(ticker) && hide(worth),
     hasBalance(freezeValue) && t('balance.asset.inOrders', { amount: amountText(freezeValue) }),
     hasBalance(borrowValue) && t('balance.asset.borrowed', { amount: amountText(borrowValue) }),
   ].filter(Boolean);

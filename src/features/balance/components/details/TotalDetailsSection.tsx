@@ -13,8 +13,7 @@ import {
 } from '#/shared/currency/core/currencyMeta';
 import { CurrencyIcon, modalPresent, SPACE, Styles, Text } from '#/shared/designSystem';
 import { ActionRow } from '#/shared/designSystem/components/button/ActionButton';
-import { formatAmount } from '#/shared/localization/formatAmount';
-import { formatAbout } from '#/shared/localization/formatNumber';
+import { formatMoney } from '#/shared/localization/formatAmount';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { BalanceViewType } from '../../core/balanceView';
@@ -80,8 +79,7 @@ export function TotalDetailsSection({ amount, ...props }: TotalDetailsSectionPro
   const { image, name, ticker } = props.currency;
   const { t } = useTranslation();
   const { maybeHide } = useBalanceHidden();
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
-  const shown = { currency: ticker, currencyIsShown: true };
+  const worth = useFormatEquivalent().equivalentText(amount, ticker);
   return (
     <View style={styles.section}>
       <View style={styles.amount}>
@@ -91,12 +89,12 @@ export function TotalDetailsSection({ amount, ...props }: TotalDetailsSectionPro
           <BalanceBotsUnavailable testID="BalanceDetailsAmountUnavailable" variant="h1" />
         ) : (
           <Text adjustsFontSizeToFit numberOfLines={1} testID="BalanceDetailsAmount" variant="h1">
-            {maybeHide(formatAmount(amount, shown))}
+            {maybeHide(formatMoney(amount, ticker))}
           </Text>
         )}
-        {amount !== null && equivalentShouldShow(ticker) && !DEMO_TOKENS.has(ticker) && (
+        {amount !== null && worth && !DEMO_TOKENS.has(ticker) && (
           <Text adjustsFontSizeToFit color="textHint" numberOfLines={1}>
-            {maybeHide(formatAbout(formatAsEquivalent(amount, shown)))}
+            {maybeHide(worth)}
           </Text>
         )}
       </View>

@@ -17,7 +17,6 @@ import {
   useStyles,
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { formatAbout } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { BorrowActive } from '../../core/api/borrowActive';
@@ -47,20 +46,14 @@ export function AmountRow({ isMaskable, label, ticker, value }: AmountRowProps) 
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const mask = useBalanceMask({ isMaskable });
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  const worth = useFormatEquivalent().equivalentText(value, ticker);
   return (
     <Row.Container style={styles.amount}>
       <Text>{label ?? t('borrow.details.amount')}</Text>
       <Text style={styles.centred} testID={`amountRow/${ticker}`} variant="h2">
         {mask(formatMoney(value, ticker))}
       </Text>
-      {equivalentShouldShow(ticker) && (
-        <Text>
-          {mask(
-            formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })),
-          )}
-        </Text>
-      )}
+      {worth && <Text>{mask(worth)}</Text>}
     </Row.Container>
   );
 }

@@ -24,7 +24,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { formatAmount } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING, formatAbout } from '#/shared/localization/formatNumber';
+import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useFormatEquivalent } from '#/shared/localization/useFormatEquivalent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useLoggedInCallback } from '#/shared/navigation/core/useLoggedInCallback';
@@ -73,17 +73,15 @@ const NUMBER = { adjustsFontSizeToFit: true, font: 'InterNumbers', numberOfLines
 
 function BalanceRate({ ticker, value = '0' }: OfCurrency & { value?: string }) {
   const { maybeHide } = useBalanceHidden();
-  const { equivalentShouldShow, formatAsEquivalent } = useFormatEquivalent();
+  const worth = useFormatEquivalent().equivalentText(value, ticker);
   return (
     <>
       <Text {...NUMBER} color="textHead">
         {maybeHide(formatAmount(value, { currency: ticker, currencyIsShown: false }))}
       </Text>
-      {equivalentShouldShow(ticker) && (
+      {worth && (
         <Text {...NUMBER} variant="body-s">
-          {maybeHide(
-            formatAbout(formatAsEquivalent(value, { currency: ticker, currencyIsShown: true })),
-          )}
+          {maybeHide(worth)}
         </Text>
       )}
     </>
