@@ -63,7 +63,8 @@ export function WhitelistPanel({ settings, user }: WhitelistPanelProps) {
       {settings.isLocked && <WhitelistLockedAlert style={styles.alert} />}
       <View style={styles.card}>
         <RowToggle
-          disabled={settings.isLocked || !isEnrolled}
+          // The request flips the state: from an unknown one it could take the protection away.
+          disabled={settings.isLocked || !isEnrolled || settings.isEnabled === undefined}
           loading={turn.isPending}
           onValueChange={turn.run}
           testID="WhitelistSwitch"

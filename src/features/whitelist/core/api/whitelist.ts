@@ -3,7 +3,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { apiNullIfNotFound } from '#/shared/api/core/error/apiError';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -28,9 +28,10 @@ export function whitelistSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(whitelistSettingsQuery),
     queryFn: async (context) => {
-      const settings = await httpRead<WhitelistSettings>(context, '/v2/settings/whitelist').catch(
-        apiNullIfNotFound,
-      );
+      const settings = await httpReadOrNull<WhitelistSettings>(
+        context,
+        '/v2/settings/whitelist',
+      ).catch(apiNullIfNotFound);
       // An exchange without whitelists lets money leave to any address.
       if (!settings) return { isEnabled: false, addresses: [] };
       // One of digits alone may come as a number, at which the form of a withdrawal would fail.
