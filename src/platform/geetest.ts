@@ -1,4 +1,4 @@
-import { scriptLoad } from './scriptLoad';
+import { scriptForget, scriptLoad } from './scriptLoad';
 
 /** What the exchange answers: who it is at Geetest, and a puzzle that counts once. */
 export type GeetestChallenge = {
@@ -74,6 +74,7 @@ export function geetestShow(
   const fail = (error: unknown) => {
     if (isOver) return;
     end();
+    scriptForget(script);
     onFailed(error);
   };
   const timer = setTimeout(() => fail(new Error('Geetest shows no puzzle')), TIMEOUT);
@@ -89,6 +90,7 @@ export function geetestShow(
       .onSuccess(() => {
         const answer = made.getValidate();
         if (answer) onSolved(answer);
+        else fail(new Error('Geetest tells no answer'));
       })
       .onClose(onClosed)
       .onError(fail);

@@ -23,3 +23,8 @@ export function scriptLoad<Global>(address: string, name: string): Promise<Globa
   known.catch(() => loading.delete(address));
   return known as Promise<Global>;
 }
+
+/** The next call runs the script anew: some fail for good once a part of theirs didn't come. */
+export function scriptForget(address: string): void {
+  loading.delete(address);
+}

@@ -47,13 +47,17 @@ test('who meets a blocked puzzle reads what to allow, and tries again with a new
     destroy: jest.fn(),
   };
   const init = jest.fn((_options, callback) => callback(puzzle));
+  // Once a part of it was blocked, Geetest's script refuses until it runs anew.
+  init.mockImplementationOnce(({ onError }) => onError(new Error('networkError')));
   Object.assign(globalThis, { initGeetest: init });
   script.mockImplementation((element) => {
     queueMicrotask(() => (element as HTMLScriptElement).dispatchEvent(new Event('load')));
   });
   await userEvent.click(screen.getByTestId('Retry'));
-  expect(mockRead).toHaveBeenCalledTimes(2);
-  expect(init.mock.calls[0]![0]).toMatchObject({
+  await userEvent.click(await screen.findByTestId('Retry'));
+  expect(script).toHaveBeenCalledTimes(3);
+  expect(mockRead).toHaveBeenCalledTimes(3);
+  expect(init.mock.lastCall![0]).toMatchObject({
     gt: 'id',
     challenge: 'c1',
     new_captcha: true,

@@ -21,3 +21,8 @@ export async function captchaPayloadRecaptcha(action: string): Promise<CaptchaPa
   const late = sleep(TOKEN_TIMEOUT).then(() => TOKEN_MISSING);
   return { 'g-recaptcha-response': await Promise.race([token, late]) };
 }
+
+/** Google was out of reach. */
+export function captchaTokenIsMissing(payload: CaptchaPayload): boolean {
+  return payload['g-recaptcha-response'] === TOKEN_MISSING;
+}

@@ -14,6 +14,12 @@ import type { Geetest } from './Geetest';
 import { type Captcha, useCaptcha } from './useCaptcha';
 
 jest.mock('./Geetest', () => ({ Geetest: MockGeetest }));
+const mockGeetest: { script: string | null } = { script: 'gt.js' };
+jest.mock('#/shared/env/utils/envServices', () => ({ envGeetest: () => mockGeetest }));
+const mockToast = jest.fn();
+jest.mock('#/shared/designSystem/components/toast/toastShow', () => ({
+  toastErrorShow: (text: string) => mockToast(text),
+}));
 
 const onPuzzle = jest.fn();
 
@@ -98,4 +104,12 @@ test('a second interactive captcha ends the first and stays on the screen', asyn
 
   await act(async () => captcha.geetest()?.onResolve({}));
   await expect(outcomes[1]).resolves.toBe('done');
+});
+
+test('where there are no puzzles, whom Google can’t score reads what is blocked', async () => {
+  mockGeetest.script = null;
+  execute.mockRejectedValue(new Error('timeout'));
+  const captcha = captchaRender({ enabled: true, provider: 'reCaptcha' });
+  await expect(captcha.fetch(jest.fn().mockRejectedValue(lowScore))).rejects.toBe(lowScore);
+  expect(mockToast.mock.calls).toEqual([[expect.stringContaining('google.com')]]);
 });

@@ -1,14 +1,21 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { actionErrorMarkShown } from '#/shared/action/actionErrorReport';
+import { toastErrorShow } from '#/shared/designSystem/components/toast/toastShow';
 import { ModalClosedError } from '#/shared/designSystem/core/modal/ModalClosedError';
 import { envGeetest } from '#/shared/env/utils/envServices';
+import { t } from '#/shared/localization/t';
 import { EMPTY_CAPTCHA } from '#/shared/other/core/constants/appConstants';
 import { type PromiseControlled, promiseMake } from '#/shared/other/core/promiseMake';
 import { apiErrorHasField, isApiError } from '../error/apiError';
 import { useQuery } from '../query/useQuery';
 import { apiSettingsQuery } from '../session/apiSettingsQuery';
 import { CaptchaProvider } from '../session/apiSettingsTypes';
-import { type CaptchaPayload, captchaPayloadRecaptcha } from './captchaPayload';
+import {
+  type CaptchaPayload,
+  captchaPayloadRecaptcha,
+  captchaTokenIsMissing,
+} from './captchaPayload';
 import { Geetest } from './Geetest';
 
 type CaptchaRequest<T> = (captcha: CaptchaPayload) => Promise<T>;
@@ -75,10 +82,18 @@ export function useCaptcha(action: string): Captcha {
   const attempt = async <T,>(request: CaptchaRequest<T>, isScoreLow: boolean): Promise<T> => {
     if (captcha?.enabled === false) return request(EMPTY_CAPTCHA);
     const isScored = captcha?.provider === CaptchaProvider.ReCaptcha && !isScoreLow;
-    if (isScored || !envGeetest().script) {
-      return request(await captchaPayloadRecaptcha(action));
-    }
-    return withGeetest(request);
+    if (!isScored && envGeetest().script) return withGeetest(request);
+    const payload = await captchaPayloadRecaptcha(action);
+    return request(payload).catch((error) => {
+      // There is no puzzle to go on with, and the exchange can't know why it got no token.
+      if (isScoreLow && isLowScore(error) && captchaTokenIsMissing(payload)) {
+        toastErrorShow(t('global.siteBlocked', { site: 'google.com' }), {
+          title: t('captcha.geetest.blocked.title'),
+        });
+        actionErrorMarkShown(error);
+      }
+      throw error;
+    });
   };
 
   return {
