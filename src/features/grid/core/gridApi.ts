@@ -4,8 +4,8 @@ import { tradeOrdersSub } from '#/features/trade/core/openOrder/tradeOrdersSub';
 import type { TradeOrderUpdate } from '#/features/trade/core/order/TradeOrder';
 import type { TradeOrderApi } from '#/features/trade/core/order/TradeOrderApi';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -46,10 +46,7 @@ export function gridListQuery({ market, tradeMarketName }: GridMarket) {
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [tradeMarketName] }),
           load: async (scope) => {
-            const grids = await httpExecute<GridListEntry[]>(
-              { method: 'GET', url: { path: PATH, searchParams: { market } } },
-              { scope },
-            );
+            const grids = await httpRead<GridListEntry[]>(scope, PATH, { market });
             return recordsWhole(grids, ['externalId'], () => ({ market }));
           },
           needsReload: (update) => checkGridOrderSocket(update).list !== undefined,
@@ -81,9 +78,9 @@ export function gridOrderListQuery({ gridId, market }: { gridId: string; market:
           listen: (listener) =>
             socketTradeSubscribe(tradeOrdersSub, { ...listener, params: [market] }),
           load: async (scope) => {
-            const data = await httpExecute<TradeOrderApi[]>(
-              { method: 'GET', url: { path: fillPath(`${PATH}/:gridId/orders`, { gridId }) } },
-              { scope },
+            const data = await httpRead<TradeOrderApi[]>(
+              scope,
+              fillPath(`${PATH}/:gridId/orders`, { gridId }),
             );
             const orders = recordsWhole(data, ['orderId']);
             return orders.length > 0 ? orders : null;

@@ -1,5 +1,5 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -62,10 +62,7 @@ export function balanceMainQuery(): QueryConfig<BalanceMain> {
 }
 
 async function balanceMainFetch(scope: ApiScope): Promise<BalanceMain> {
-  const data = await httpExecute<BalanceMain>(
-    { method: 'GET', url: { path: '/v2/balances/main' } },
-    { scope },
-  );
+  const data = await httpRead<BalanceMain>(scope, '/v2/balances/main');
   return balancesMap(
     recordsByTickerWhole(data, ['amount']),
     ({ pendingDepositAmount, ...entry }) => ({

@@ -1,5 +1,5 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
@@ -65,10 +65,7 @@ type Answer = Record<
 >;
 
 async function balanceSpotFetch(scope: ApiScope): Promise<BalanceSpot> {
-  const data = await httpExecute<Answer>(
-    { method: 'GET', url: { path: '/v2/balances/spot' } },
-    { scope },
-  );
+  const data = await httpRead<Answer>(scope, '/v2/balances/spot');
   const whole = recordsByTickerWhole(data, ['availableAmount', 'inOrderAmount', 'totalAmount']);
   return balancesMap(whole, ({ availableAmount, inOrderAmount, totalAmount }) => ({
     available: availableAmount,

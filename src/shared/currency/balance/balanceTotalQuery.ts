@@ -1,5 +1,5 @@
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsByTickerWhole } from '#/shared/api/core/http/recordsWhole';
 import { BALANCES_PATH } from '#/shared/api/core/http/startReadPaths';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
@@ -121,10 +121,7 @@ type AnswerEntry = {
 };
 
 async function balanceTotalFetch(scope: ApiScope): Promise<BalanceTotal> {
-  const data = await httpExecute<Record<string, AnswerEntry>>(
-    { method: 'GET', url: { path: BALANCES_PATH } },
-    { scope },
-  );
+  const data = await httpRead<Record<string, AnswerEntry>>(scope, BALANCES_PATH);
   const whole = recordsByTickerWhole(data, ['main', 'total']);
   return balancesMap(whole, (entry) => ({
     bots: entry.bots ?? null,

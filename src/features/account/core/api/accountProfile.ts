@@ -1,6 +1,6 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -8,7 +8,7 @@ import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { queryUpdate } from '#/shared/api/core/query/queryUpdate';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 
-const LINK_URL = { path: '/v2/account-link' };
+const LINK_PATH = '/v2/account-link';
 
 function requestEmail(): HttpRequest {
   return { method: 'POST', url: { path: '/v2/settings/email' } };
@@ -36,10 +36,7 @@ export function accountPlatformTransferConnectionQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(accountPlatformTransferConnectionQuery),
     queryFn: async (context) => {
-      const data = await httpExecute<{ linkedUserNickname: string }[]>(
-        { method: 'GET', url: LINK_URL },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpRead<{ linkedUserNickname: string }[]>(context, LINK_PATH);
       return data[0]?.linkedUserNickname ?? null;
     },
   });
@@ -49,7 +46,7 @@ export function accountPlatformTransferConnectMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountPlatformTransferConnectMutation),
     mutationFn: async (body: { nickname: string }) => {
-      await httpExecute({ method: 'POST', url: LINK_URL, body });
+      await httpPost(LINK_PATH, body);
       queryUpdate(accountPlatformTransferConnectionQuery(), body.nickname);
     },
     changes: [accountPlatformTransferConnectionQuery],
@@ -60,7 +57,7 @@ export function accountPlatformTransferDisconnectMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(accountPlatformTransferDisconnectMutation),
     mutationFn: async () => {
-      await httpExecute({ method: 'DELETE', url: LINK_URL });
+      await httpExecute({ method: 'DELETE', url: { path: LINK_PATH } });
       queryUpdate(accountPlatformTransferConnectionQuery(), null);
     },
     changes: [accountPlatformTransferConnectionQuery],

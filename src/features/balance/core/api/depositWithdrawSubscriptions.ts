@@ -1,5 +1,5 @@
 // Notices that deposits or withdrawals of a currency work again.
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -31,9 +31,8 @@ export function subscriptionsQuery() {
   });
 }
 
-async function changeSend(change: 'subscribe' | 'unsubscribe', body: DepositWithdrawChangeParams) {
-  const url = { path: `${PATH}/${change}` };
-  return httpExecute({ method: 'POST', url, body });
+function changeSend(change: 'subscribe' | 'unsubscribe', body: DepositWithdrawChangeParams) {
+  return httpPost<unknown>(`${PATH}/${change}`, body);
 }
 
 export function subscribeMutation() {

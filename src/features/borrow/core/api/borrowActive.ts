@@ -1,6 +1,5 @@
 import { MARGIN_FIGURES } from '#/features/trade/core/collateral/marginFigures';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { phantomData } from '#/shared/api/core/query/phantomData';
@@ -155,10 +154,7 @@ export function borrowCloseMutation() {
 export function borrowSpotCloseMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(borrowSpotCloseMutation),
-    mutationFn: async (body: BorrowCloseBody) => {
-      const url = { path: '/v2/trade/borrow/positions/spot-close' };
-      await httpExecute({ method: 'POST', url, body });
-    },
+    mutationFn: (body: BorrowCloseBody) => httpPost('/v2/trade/borrow/positions/spot-close', body),
     recordOf: ({ currency }) => currency,
     adds: false,
     changes: MARGIN_FIGURES,

@@ -1,5 +1,5 @@
 // What a user agrees to before the first bot: the terms, and in some regions a consent besides.
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadOrNull } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -46,10 +46,7 @@ export function botConsentQuery() {
 export function botConsentMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(botConsentMutation),
-    mutationFn: async () => {
-      const url = { path: CONSENT_PATH };
-      await httpExecute({ method: 'POST', acts: false, url, body: { accepted: true } });
-    },
+    mutationFn: () => httpPost(CONSENT_PATH, { accepted: true }, { acts: false }),
     changes: [botConsentQuery],
   });
 }

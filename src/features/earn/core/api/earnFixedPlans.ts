@@ -2,9 +2,7 @@
 // minutes, and times are Unix seconds.
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { EarnFixedPlanStatus } from '#/shared/api/core/enums/earnEnums';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { type HttpReadContext, httpRead } from '#/shared/api/core/http/httpRead';
+import { type HttpReadContext, httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryClient } from '#/shared/api/core/query/queryClient';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -175,10 +173,7 @@ export function earnFixedPlanProfitQuery({ amount, id, periodicPayouts }: Profit
     queryFn: async (context): Promise<EarnFixedProfit> => {
       const path = fillPath('/v2/smart/fixed-plans/investments/:id/calculate-profit', { id });
       const body = periodicPayouts ? { amount, periodicPayouts } : { amount };
-      const profit = await httpExecute<Partial<EarnFixedProfit>>(
-        { method: 'POST', url: { path }, body },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const profit = await httpReadByPost<Partial<EarnFixedProfit>>(context, path, body);
       return {
         ...profit,
         blendedApr: profit.blendedApr ?? null,

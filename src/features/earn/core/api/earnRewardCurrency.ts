@@ -2,6 +2,7 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
@@ -42,15 +43,14 @@ export function earnRewardCurrencyAvailableQuery() {
   });
 }
 
-const urlOf = (planId: string) => ({ path: fillPath(`${PATH}/:planId`, { planId }) });
+const pathOf = (planId: string) => fillPath(`${PATH}/:planId`, { planId });
 
 type SetVariables = { planId: string; rewardCurrencyTicker: string; disclaimerAccepted: boolean };
 
 export function earnRewardCurrencySetMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnRewardCurrencySetMutation),
-    mutationFn: ({ planId, ...body }: SetVariables) =>
-      httpExecute<void>({ method: 'POST', url: urlOf(planId), body }),
+    mutationFn: ({ planId, ...body }: SetVariables) => httpPost(pathOf(planId), body),
     changes: [earnRewardCurrencySettingsQuery],
     changesAwaited: true,
   });
@@ -60,7 +60,7 @@ export function earnRewardCurrencyClearMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(earnRewardCurrencyClearMutation),
     mutationFn: ({ planId }: { planId: string }) =>
-      httpExecute<void>({ method: 'DELETE', url: urlOf(planId) }),
+      httpExecute<void>({ method: 'DELETE', url: { path: pathOf(planId) } }),
     changes: [earnRewardCurrencySettingsQuery],
     changesAwaited: true,
   });

@@ -1,6 +1,5 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -23,11 +22,7 @@ export type KycFormATemplate = { [Field in keyof KycFormA]?: string | null };
 export function kycFormATemplateQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycFormATemplateQuery),
-    queryFn: (context) =>
-      httpExecute<KycFormATemplate>(
-        { method: 'POST', url: { path: '/v2/tiers/forma/init' } },
-        { scope: apiScopeFromQuery(context) },
-      ),
+    queryFn: (context) => httpReadByPost<KycFormATemplate>(context, '/v2/tiers/forma/init'),
     refetchInterval: false,
   });
 }

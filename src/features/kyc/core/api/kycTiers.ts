@@ -1,6 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
-import { httpRead } from '#/shared/api/core/http/httpRead';
+import { httpRead, httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -47,10 +45,7 @@ export function kycTokenQuery(body: { country: string; tierId: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(kycTokenQuery, body),
     queryFn: async (context) => {
-      const data = await httpExecute<TokenAnswer>(
-        { method: 'POST', url: { path: '/v2/tiers' }, body },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadByPost<TokenAnswer>(context, '/v2/tiers', body);
       return data.accessToken;
     },
     refetchInterval: false,
@@ -62,10 +57,7 @@ export function kycCryptoCardTokenQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycCryptoCardTokenQuery),
     queryFn: async (context) => {
-      const data = await httpExecute<TokenAnswer>(
-        { method: 'POST', url: { path: '/v2/kyc/accessToken/zephra' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadByPost<TokenAnswer>(context, '/v2/kyc/accessToken/zephra');
       return data.accessToken;
     },
     enabled: true,
@@ -89,10 +81,7 @@ export function kycExternalLinkQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(kycExternalLinkQuery),
     queryFn: async (context) => {
-      const data = await httpExecute<{ link: string }>(
-        { method: 'POST', url: { path: '/v2/kyc/link' } },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const data = await httpReadByPost<{ link: string }>(context, '/v2/kyc/link');
       return data.link;
     },
     refetchInterval: false,

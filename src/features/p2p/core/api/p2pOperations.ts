@@ -2,9 +2,8 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import type { PickedFile } from '#/platform/filePick';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { pathSegmentEncode } from '#/shared/api/core/contract/fillPath';
-import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryInvalidateAll } from '#/shared/api/core/query/queryInvalidate';
@@ -75,16 +74,11 @@ const PENDING_POLL = 3 * DURATION_SECOND;
 const UNCONFIRMED_POLL = 30 * DURATION_SECOND;
 const PAYING_POLL = 5 * DURATION_SECOND;
 
-function read<Data>(path: string, scope: ApiScope): Promise<Data> {
-  return httpExecute<Data>({ method: 'GET', url: { path } }, { scope });
-}
-
 /** The latest operations, asked again while one of them is unfinished. */
 export function p2pHistoryQuery() {
   return queryConfigMake<P2pHistoryItem[]>({
     queryKey: queryKeyMake(p2pHistoryQuery),
-    queryFn: (context) =>
-      read(`/v2/p2p/history?limit=${HISTORY_LENGTH}`, apiScopeFromQuery(context)),
+    queryFn: (context) => httpRead(context, `/v2/p2p/history?limit=${HISTORY_LENGTH}`),
     staleTime: DURATION_ZERO,
     refetchInterval: ({ state }) => {
       const items: P2pHistoryItem[] | undefined = state.data;
@@ -110,7 +104,7 @@ export function p2pDepositQuery(id: string) {
     queryKey: queryKeyMake(p2pDepositQuery, { id }),
     queryFn: async (context) => {
       const path = `/v2/p2p/deposits/${pathSegmentEncode(id, 'An order needs its id')}`;
-      const order = await read<P2pDepositOrder>(path, apiScopeFromQuery(context));
+      const order = await httpRead<P2pDepositOrder>(context, path);
       if (!p2pDepositIsPayable(order)) actionsSettle(order.hash, [p2pReceiptUploadMutation]);
       return order;
     },

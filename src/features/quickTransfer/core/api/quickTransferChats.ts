@@ -1,5 +1,4 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
 import { httpRead, httpReadPage } from '#/shared/api/core/http/httpRead';
@@ -29,7 +28,9 @@ const BRIEFLY = 5000;
 
 type ChatId = { id: string };
 
-const chatUrl = (id: string, end = '') => ({ path: fillPath(`${PATH}/:id${end}`, { id }) });
+const chatPath = (id: string, end = '') => fillPath(`${PATH}/:id${end}`, { id });
+const chatPatch = (id: string, end: string, body?: object) =>
+  httpExecute({ method: 'PATCH', url: { path: chatPath(id, end) }, body });
 
 /** Somebody without a name is told from the others by the id. */
 const chatNamed = ({ id }: Chat) => ({ nickname: id });
@@ -64,8 +65,7 @@ export function quickTransferChatsPinnedQuery() {
 export function quickTransferChatDetailsQuery({ id }: ChatId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferChatDetailsQuery, { id }),
-    queryFn: (context) =>
-      httpExecute<Chat>({ method: 'GET', url: chatUrl(id) }, { scope: apiScopeFromQuery(context) }),
+    queryFn: (context) => httpRead<Chat>(context, chatPath(id)),
     gcTime: BRIEFLY,
   });
 }
@@ -76,7 +76,7 @@ export function quickTransferChatHistoryQuery({ id }: ChatId) {
     queryKey: queryKeyMake(quickTransferChatHistoryQuery, { id }),
     queryFn: (context) => {
       const searchParams = { limit: PAGE_SIZE, offset: context.pageParam };
-      return httpReadPage(context, chatUrl(id, '/history').path, searchParams);
+      return httpReadPage(context, chatPath(id, '/history'), searchParams);
     },
     ...PAGED,
     gcTime: BRIEFLY,
@@ -120,7 +120,7 @@ export function quickTransferChatCreateMutation() {
 export function quickTransferChatBlockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatBlockMutation),
-    mutationFn: ({ id }: ChatId) => httpExecute({ method: 'POST', url: chatUrl(id, '/block') }),
+    mutationFn: ({ id }: ChatId) => httpPost(chatPath(id, '/block')),
     adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
@@ -129,7 +129,7 @@ export function quickTransferChatBlockMutation() {
 export function quickTransferChatUnblockMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatUnblockMutation),
-    mutationFn: ({ id }: ChatId) => httpExecute({ method: 'POST', url: chatUrl(id, '/unblock') }),
+    mutationFn: ({ id }: ChatId) => httpPost(chatPath(id, '/unblock')),
     adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
@@ -140,7 +140,7 @@ export function quickTransferChatUpdateChatNameMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatUpdateChatNameMutation),
     mutationFn: ({ chatName, id }: ChatId & { chatName: string }) =>
-      httpExecute({ method: 'PATCH', url: chatUrl(id, '/chat-name'), body: { chatName } }),
+      chatPatch(id, '/chat-name', { chatName }),
     adds: false,
     changes: QUICK_TRANSFER_CHATS,
   });
@@ -149,7 +149,7 @@ export function quickTransferChatUpdateChatNameMutation() {
 export function quickTransferChatPinMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(quickTransferChatPinMutation),
-    mutationFn: ({ id }: ChatId) => httpExecute({ method: 'PATCH', url: chatUrl(id, '/pin') }),
+    mutationFn: ({ id }: ChatId) => chatPatch(id, '/pin'),
     adds: false,
     changes: LISTS,
     onSuccess: (_, { id }) => {
@@ -176,7 +176,7 @@ export function quickTransferChatUnpinMutation() {
         queryUpdate(quickTransferChatsPinnedQuery(), (all) => all.filter((each) => each !== chat));
         queryUpdate(quickTransferChatsQuery(), (pages) => pagesEntryAdd(pages, unpinned));
       }
-      await httpExecute({ method: 'PATCH', url: chatUrl(id, '/unpin') });
+      await chatPatch(id, '/unpin');
     },
     adds: false,
     changes: LISTS,

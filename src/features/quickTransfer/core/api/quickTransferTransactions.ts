@@ -1,9 +1,9 @@
 import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { actionsSettle } from '#/shared/action/actionSubject';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { QUERY_MINUTE } from '#/shared/api/core/query/queryDefaults';
@@ -24,16 +24,13 @@ export const QUICK_TRANSFER_CONFIRM_TYPE = 'quick_send_withdraw';
 
 type TransactionId = { id: string };
 
-const urlOf = (id: string, end = '') => ({ path: fillPath(`${PATH}/:id${end}`, { id }) });
+const pathOf = (id: string, end = '') => fillPath(`${PATH}/:id${end}`, { id });
 
 export function quickTransferTransactionDetailsQuery({ id }: TransactionId) {
   return queryConfigMake({
     queryKey: queryKeyMake(quickTransferTransactionDetailsQuery, { id }),
     queryFn: async (context) => {
-      const transfer = await httpExecute<Transaction>(
-        { method: 'GET', url: urlOf(id) },
-        { scope: apiScopeFromQuery(context) },
-      );
+      const transfer = await httpRead<Transaction>(context, pathOf(id));
       if (transfer.status && !quickTransferIsOpen(transfer)) {
         actionsSettle(id, [
           quickTransferTransactionCancelMutation,
@@ -68,7 +65,7 @@ const TRANSFERS = [
 ];
 
 async function transactionEnd(id: string, step: string, status: QuickTransferStatus) {
-  await httpExecute({ method: 'POST', url: urlOf(id, step) });
+  await httpPost(pathOf(id, step));
   queryUpdate(quickTransferTransactionDetailsQuery({ id }), (known) => ({ ...known, status }));
 }
 
@@ -93,7 +90,7 @@ export function quickTransferTransactionConfirmMutation() {
     mutationKey: queryKeyMake(quickTransferTransactionConfirmMutation),
     mutationFn: async ({ id, twoFa: { code, passkey, totp }, typeId }: Confirmation) => {
       const body = { code, id, passkey, totp, type: QUICK_TRANSFER_CONFIRM_TYPE, typeId };
-      await httpExecute({ method: 'POST', url: urlOf(id, '/confirm'), body });
+      await httpPost(pathOf(id, '/confirm'), body);
     },
     adds: false,
     changes: TRANSFERS,

@@ -9,7 +9,6 @@ import {
 } from '#/features/buyCrypto/core/buyCryptoSettings';
 import { platformPayAvailableQuery } from '#/features/payment/core/api/platformPay';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpRead } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryConfigSkip } from '#/shared/api/core/query/queryConfigSkip';
@@ -30,10 +29,7 @@ function rfqCurrenciesQuery() {
       const hasPlatformPay = await queryDependsOn(platformPayAvailableQuery(), { scope }).catch(
         () => false,
       );
-      const data = await httpExecute<BuyCryptoSettingsRaw>(
-        { method: 'GET', url: { path: `${RFQ_PATH}/currencies` } },
-        { scope },
-      );
+      const data = await httpRead<BuyCryptoSettingsRaw>(context, `${RFQ_PATH}/currencies`);
       return buyCryptoSettingsFromRaw(data, hasPlatformPay);
     },
     enabled: true,

@@ -1,7 +1,7 @@
 import { marketListQuery } from '#/features/markets/core/market/api/marketListQuery';
 import { marketCacheGetValues } from '#/features/markets/core/market/marketCache';
 import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
@@ -38,13 +38,9 @@ export function tradeCollateralInfoQuery({
         config,
         markets: marketCacheGetValues(markets).map(({ tradeMarketName }) => tradeMarketName),
         fetch: (scope) =>
-          httpExecute<TradeCollateralInfo>(
-            {
-              method: 'GET',
-              url: { path: '/v2/trade/margin/info', searchParams: { includeBonus: isFutures } },
-            },
-            { scope },
-          ),
+          httpRead<TradeCollateralInfo>(scope, '/v2/trade/margin/info', {
+            includeBonus: isFutures,
+          }),
       });
     },
     meta: { momentary: true },

@@ -1,4 +1,4 @@
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpRead } from '#/shared/api/core/http/httpRead';
 import type { QueryConfig } from '#/shared/api/core/query/queryConfig';
 import { queryConfigRealtimeMake } from '#/shared/api/core/query/queryConfigRealtimeMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -33,9 +33,10 @@ export function tradeCollateralMaxAmountQuery(
         config,
         markets: [params.marketTrade!],
         fetch: async (scope) => {
-          const { amount } = await httpExecute<{ amount?: string }>(
-            { method: 'GET', url: { path: '/v2/trade/margin/max-amount', searchParams: params } },
-            { scope },
+          const { amount } = await httpRead<{ amount?: string }>(
+            scope,
+            '/v2/trade/margin/max-amount',
+            params,
           );
           return Number(amount);
         },

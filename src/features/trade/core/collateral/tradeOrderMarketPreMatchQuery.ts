@@ -1,5 +1,4 @@
-import { apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpExecute } from '#/shared/api/core/http/httpExecute';
+import { httpReadByPost } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -30,10 +29,7 @@ export function tradeOrderMarketPreMatchQuery(params: TradeOrderMarketPreMatchPa
   return queryConfigMake({
     queryKey: queryKeyMake(tradeOrderMarketPreMatchQuery, params),
     queryFn: (context) =>
-      httpExecute<TradeOrderMarketPreMatch>(
-        { method: 'POST', url: { path: `/v2/trade/spot/${kind}` }, body },
-        { scope: apiScopeFromQuery(context) },
-      ),
+      httpReadByPost<TradeOrderMarketPreMatch>(context, `/v2/trade/spot/${kind}`, body),
     refetchInterval: false,
     gcTime: DURATION_ZERO,
   });

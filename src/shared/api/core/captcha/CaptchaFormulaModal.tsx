@@ -7,7 +7,7 @@ import { Styles } from '#/shared/designSystem/core/style/Styles';
 import type { ModalProps } from '#/shared/designSystem/store/modal/modalTypes';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { apiErrorGetMessage, isApiError } from '../error/apiError';
-import { httpExecute } from '../http/httpExecute';
+import { httpPost } from '../http/httpPost';
 import { mutationConfigMake } from '../query/mutationConfigMake';
 import { mutationExecute } from '../query/mutationExecute';
 import { queryKeyMake } from '../query/queryKeyMake';
@@ -18,10 +18,8 @@ type CaptchaFormulaAnswer = { email: string; answer: string };
 function captchaFormulaVerifyMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(captchaFormulaVerifyMutation),
-    mutationFn: async (body: CaptchaFormulaAnswer): Promise<void> => {
-      const url = { path: '/v2/login/captcha/validate' };
-      await httpExecute({ method: 'POST', acts: false, url, body });
-    },
+    mutationFn: (body: CaptchaFormulaAnswer) =>
+      httpPost('/v2/login/captcha/validate', body, { acts: false }),
     changes: [],
   });
 }

@@ -18,6 +18,16 @@ export function httpRead<Data = unknown>(
   return httpExecute<Data>({ method: 'GET', url: { path, searchParams } }, { ...options, scope });
 }
 
+/** The same for what is asked by POST. */
+export function httpReadByPost<Data>(
+  context: HttpReadContext,
+  path: string,
+  body?: object,
+): Promise<Data> {
+  const scope = apiScopeFromQuery(context);
+  return httpExecute<Data>({ method: 'POST', url: { path }, body }, { scope });
+}
+
 /** The same for one page of a list. */
 export function httpReadPage<Row>(...request: Parameters<typeof httpRead>): Promise<Page<Row>> {
   const [context, path, searchParams] = request;
