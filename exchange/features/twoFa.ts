@@ -1,5 +1,5 @@
 import type { RegistrationResponseJSON } from '@simplewebauthn/server';
-import type { PasskeyEntry, PasskeyListAnswer } from '#/features/twoFa/core/api/twoFaContract';
+import type { PasskeyEntry } from '#/features/twoFa/core/api/twoFaContract';
 import type { Exchange } from '../engine/Exchange';
 import { fail, failField } from '../engine/fail';
 import type { Passkey } from '../engine/passkeys';
@@ -48,7 +48,7 @@ export function twoFaRoutes(routes: Routes, exchange: Exchange) {
     return { data: await passkeys.challenge(user, siteOf(request)) };
   });
 
-  get('/v2/settings/passkeys', ({ session }): { data: PasskeyListAnswer } => {
+  get('/v2/settings/passkeys', ({ session }): { data: PasskeyEntry[] } => {
     return { data: passkeys.of(session.owner).map(passkeyRecord) };
   });
 

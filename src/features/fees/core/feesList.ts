@@ -1,5 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 
@@ -33,17 +32,13 @@ export type FeesEntry = {
 export function feesListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(feesListQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<FeesEntry[]>(context, '/v2/fees'),
-        ['ticker'],
-        ({ network, ticker }) => ({
-          code: network ?? ticker,
-          isDepositable: true,
-          isWithdrawal: true,
-          name: network ?? ticker,
-        }),
-      ),
+    queryFn: (context) =>
+      httpReadRecords<FeesEntry>(context, '/v2/fees', ['ticker'], ({ network, ticker }) => ({
+        code: network ?? ticker,
+        isDepositable: true,
+        isWithdrawal: true,
+        name: network ?? ticker,
+      })),
     enabled: () => true,
   });
 }

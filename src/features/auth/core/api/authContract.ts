@@ -49,24 +49,21 @@ export type LoginResult = {
   connection?: boolean;
   consent?: boolean;
 };
-export type LoginAnswer = LoginResult;
 
-// POST /v2/login/confirmation: the code of a new device. Errors: `code`.
+// POST /v2/login/confirmation: the code of a new device. Answers a LoginResult. Errors: `code`.
 
 export type DeviceVerifyBody = { code: string };
-/** A second factor may still be due. */
-export type DeviceVerifyAnswer = LoginResult;
 
 // POST /v2/login/confirmation/resend, without a body: sends the code again. Answers null.
 
-// POST /v2/2fa/validate: the second factor of a sign-in. Errors: `totp`, `passkey`.
+// POST /v2/2fa/validate: the second factor of a sign-in. Answers a LoginResult.
+// Errors: `totp`, `passkey`.
 
 /**
  * One of the two. A challenge counts once; after a refused or cancelled passkey
  * POST /v2/settings/passkeys/authentication/start gives a new one, also before the session is open.
  */
 export type TwoFaValidateBody = { totp?: string; passkey?: PasskeyAssertion };
-export type TwoFaValidateAnswer = LoginResult;
 
 // POST /logout, without a body. Answers null, also to a guest.
 
@@ -161,16 +158,14 @@ export type ProviderConsentBody = {
 export type ProviderConsentAnswer = ProviderStep & { twoFa?: boolean };
 
 // POST /v2/connection/auth/link: links the account of the same e-mail and goes on with the sign-in.
-// Errors: `code`, `token`.
+// Answers a LoginResult. Errors: `code`, `token`.
 
 export type ProviderLinkBody = { provider: AuthProviderName; token: string; code: string };
-export type ProviderLinkAnswer = LoginResult;
 
 // GET, POST /v2/settings/auth-connections, DELETE /v2/settings/auth-connections/:provider
 // Errors: `totp`, `passkey`, `token`; a provider that is the only way in can't be removed: `provider`.
 
-type ProviderList = Partial<Record<AuthProviderName, { connectionId: string }>>;
-export type ProviderListAnswer = ProviderList;
+export type ProviderList = Partial<Record<AuthProviderName, { connectionId: string }>>;
 export type ProviderAddBody = {
   provider: AuthProviderName;
   token: string;
@@ -191,7 +186,6 @@ export type AffiliateOffer = {
   /** How many days it holds; `null` for ever. */
   discountDays?: number | null;
 };
-export type AffiliateCodeAnswer = AffiliateOffer;
 /** With an offer, the referral code is an affiliate's. */
 export type ReferralCodeAnswer = { affiliateCode?: AffiliateOffer | null };
 
@@ -208,7 +202,6 @@ export type QrLoginInfo = {
   email?: string;
   createdAt?: number;
 };
-export type QrLoginInfoAnswer = QrLoginInfo;
 
 // POST /v2/login/qr/confirm, POST /v2/login/qr/decline. Answer null. A code is decided once.
 

@@ -7,13 +7,13 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { AuthProvider } from './AuthProvider';
-import type { ProviderAddBody, ProviderDeleteBody, ProviderListAnswer } from './authContract';
+import type { ProviderAddBody, ProviderDeleteBody, ProviderList } from './authContract';
 
 /** The provider accounts that open the user's account. */
 export function authProviderListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(authProviderListQuery),
-    queryFn: (context) => httpRead<ProviderListAnswer>(context, '/v2/settings/auth-connections'),
+    queryFn: (context) => httpRead<ProviderList>(context, '/v2/settings/auth-connections'),
   });
 }
 

@@ -2,14 +2,14 @@ import { httpPost } from '#/shared/api/core/http/httpPost';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSessionInvalidate } from '#/shared/api/core/session/apiSessionChange';
-import type { DeviceVerifyAnswer, DeviceVerifyBody } from './authContract';
+import type { DeviceVerifyBody, LoginResult } from './authContract';
 
 /** Confirms a new device. The answer tells whether a second factor is due; if not, the session is open. */
 export function authVerifyDeviceMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(authVerifyDeviceMutation),
     mutationFn: async (body: DeviceVerifyBody) => {
-      const data = await httpPost<DeviceVerifyAnswer>('/v2/login/confirmation', body, {
+      const data = await httpPost<LoginResult>('/v2/login/confirmation', body, {
         acts: false,
       });
       await apiSessionInvalidate();

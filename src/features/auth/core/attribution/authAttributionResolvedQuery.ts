@@ -1,8 +1,4 @@
-import type {
-  AffiliateCodeAnswer,
-  AffiliateOffer,
-  ReferralCodeAnswer,
-} from '#/features/auth/core/api/authContract';
+import type { AffiliateOffer, ReferralCodeAnswer } from '#/features/auth/core/api/authContract';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -14,7 +10,7 @@ export type AuthAttributionResolved =
   | { code: string; kind: typeof AuthAttributionKind.Affiliate; affiliateProgram: AffiliateOffer };
 
 async function affiliateResolve(code: string): Promise<AuthAttributionResolved> {
-  const data = await httpExecute<AffiliateCodeAnswer>({
+  const data = await httpExecute<AffiliateOffer>({
     method: 'GET',
     url: { path: '/v2/validate-affiliate-code', searchParams: { affiliateCode: code } },
   });

@@ -1,11 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import type {
-  CaptchaFields,
-  LoginAnswer,
-  LoginBody,
-  LoginResult,
-} from '#/features/auth/core/api/authContract';
+import type { CaptchaFields, LoginBody, LoginResult } from '#/features/auth/core/api/authContract';
 import { encrypt } from '#/features/auth/core/sealing/encrypt';
 import { publicKeyEnsure } from '#/features/auth/core/sealing/publicKeyEnsure';
 import {
@@ -33,7 +28,7 @@ export async function loginWithEmailAndPassword(
   };
 
   authCaptureLoginStart();
-  const data = await httpExecute<LoginAnswer>({
+  const data = await httpExecute<LoginResult>({
     method: 'POST',
     acts: false,
     url: { path: '/api/v1/encryption/login' },

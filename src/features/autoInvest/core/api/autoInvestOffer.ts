@@ -1,7 +1,6 @@
 // What auto-invest offers, and on which terms.
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpRead, httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -33,11 +32,10 @@ export function autoInvestExcludedCurrenciesQuery() {
 export function autoInvestRecommendedQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(autoInvestRecommendedQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<AutoInvestRecommendedCurrency[]>(context, `${PATH}/currencies/recommended`),
-        ['ticker'],
-      ),
+    queryFn: (context) =>
+      httpReadRecords<AutoInvestRecommendedCurrency>(context, `${PATH}/currencies/recommended`, [
+        'ticker',
+      ]),
     enabled: true,
   });
 }

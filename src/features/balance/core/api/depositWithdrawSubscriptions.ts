@@ -1,7 +1,6 @@
 // Notices that deposits or withdrawals of a currency work again.
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -23,11 +22,11 @@ const PATH = '/v2/deposit-withdraw-change';
 export function subscriptionsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(subscriptionsQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<DepositWithdrawChangeParams[]>(context, `${PATH}/subscriptions`),
-        ['ticker', 'type'],
-      ),
+    queryFn: (context) =>
+      httpReadRecords<DepositWithdrawChangeParams>(context, `${PATH}/subscriptions`, [
+        'ticker',
+        'type',
+      ]),
   });
 }
 

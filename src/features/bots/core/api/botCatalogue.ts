@@ -5,8 +5,7 @@ import type {
   BotRiskLevel,
   BotType,
 } from '#/shared/api/core/enums/botEnums';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { always } from '#/shared/other/core/always';
@@ -33,8 +32,8 @@ type BotTypeInfo = { type: BotType; apr: string };
 export function botTemplatesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTemplatesQuery),
-    queryFn: async (context) =>
-      recordsWhole(await httpRead<BotTemplate[]>(context, '/bots/templates'), [
+    queryFn: (context) =>
+      httpReadRecords<BotTemplate>(context, '/bots/templates', [
         'id',
         'apr',
         'market',
@@ -48,8 +47,7 @@ export function botTemplatesQuery() {
 export function botTypesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(botTypesQuery),
-    queryFn: async (context) =>
-      recordsWhole(await httpRead<BotTypeInfo[]>(context, '/bots/types'), ['apr', 'type']),
+    queryFn: (context) => httpReadRecords<BotTypeInfo>(context, '/bots/types', ['apr', 'type']),
     enabled: always,
   });
 }

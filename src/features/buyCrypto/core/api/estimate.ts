@@ -4,8 +4,7 @@ import { FIAT_DECIMALS } from '#/features/deposit/core/utils/depositFees';
 import { httpContractExecute } from '#/shared/api/core/contract/httpContract';
 import { ConvertDirection } from '#/shared/api/core/enums/marketEnums';
 import { type ApiScope, apiScopeFromQuery } from '#/shared/api/core/http/apiScope';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryDependsOn } from '#/shared/api/core/query/queryDependsOn';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -41,11 +40,12 @@ type P2pDepositSetting = {
 export function paymentP2pDepositSettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(paymentP2pDepositSettingsQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<P2pDepositSetting[]>(context, '/v2/p2p/deposits/settings/deposit'),
-        ['from', 'rate', 'to'],
-      ),
+    queryFn: (context) =>
+      httpReadRecords<P2pDepositSetting>(context, '/v2/p2p/deposits/settings/deposit', [
+        'from',
+        'rate',
+        'to',
+      ]),
   });
 }
 

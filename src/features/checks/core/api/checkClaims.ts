@@ -2,8 +2,7 @@
 
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -39,12 +38,10 @@ type CheckClaimRequest = CheckRecipient & {
 export function checkCurrencyNetworksQuery(ticker: string) {
   return queryConfigMake({
     queryKey: queryKeyMake(checkCurrencyNetworksQuery, { ticker }),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<CheckNetwork[]>(
-          context,
-          fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
-        ),
+    queryFn: (context) =>
+      httpReadRecords<CheckNetwork>(
+        context,
+        fillPath('/v2/kx-checks/payment-settings/:ticker', { ticker }),
         ['code'],
         ({ code }) => ({ addressPattern: '', name: code }),
       ),

@@ -1,6 +1,5 @@
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead, httpReadPages } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpRead, httpReadPages, httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigInfiniteMake } from '#/shared/api/core/query/queryConfigInfiniteMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
@@ -78,12 +77,10 @@ export function historyAddressQuery(filter: { from?: number; network?: string; t
 export function historyNetworksQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(historyNetworksQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<DepositNetwork[]>(context, '/v2/networks'),
-        ['code'],
-        ({ code }) => ({ name: code }),
-      ),
+    queryFn: (context) =>
+      httpReadRecords<DepositNetwork>(context, '/v2/networks', ['code'], ({ code }) => ({
+        name: code,
+      })),
     refetchInterval: false,
     staleTime: DURATION_ZERO,
   });

@@ -3,8 +3,7 @@ import { fillPath } from '#/shared/api/core/contract/fillPath';
 import type { EarnRewardCurrencyEditBlockedReason } from '#/shared/api/core/enums/earnEnums';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpRead, httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -27,8 +26,8 @@ export type EarnRewardCurrencyAvailable = { tickers?: string[]; limits?: EarnRew
 export function earnRewardCurrencySettingsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(earnRewardCurrencySettingsQuery),
-    queryFn: async (context) =>
-      recordsWhole(await httpRead<EarnRewardCurrencySetting[]>(context, PATH), [
+    queryFn: (context) =>
+      httpReadRecords<EarnRewardCurrencySetting>(context, PATH, [
         'defaultCurrencyTicker',
         'planId',
       ]),

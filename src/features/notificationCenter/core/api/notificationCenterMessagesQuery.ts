@@ -1,5 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { dateFromSeconds } from '#/shared/time/date';
@@ -13,10 +12,11 @@ export function notificationCenterMessagesQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(notificationCenterMessagesQuery),
     queryFn: async (context): Promise<NotificationCenterMessage[]> => {
-      const data = recordsWhole(
-        await httpRead<MessageAnswer[]>(context, '/v2/notifications/messages'),
-        ['id', 'date', 'title'],
-      );
+      const data = await httpReadRecords<MessageAnswer>(context, '/v2/notifications/messages', [
+        'id',
+        'date',
+        'title',
+      ]);
       return data
         .map((message) => ({ ...message, date: dateFromSeconds(message.date) }))
         .sort((a, b) => b.date.getTime() - a.date.getTime());

@@ -1,5 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { convertDecimal } from '#/shared/other/core/convertDecimal';
@@ -18,11 +17,8 @@ export type TradeCollateralWeightAsset = {
 export function tradeMarginAssetsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(tradeMarginAssetsQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<TradeCollateralWeightAsset[]>(context, '/v2/trade/margin/assets'),
-        ['name'],
-      ),
+    queryFn: (context) =>
+      httpReadRecords<TradeCollateralWeightAsset>(context, '/v2/trade/margin/assets', ['name']),
     enabled: true,
   });
 }

@@ -1,30 +1,23 @@
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
-import type {
-  PasskeyCredential,
-  PasskeyListAnswer,
-  PasskeyRegistrationFinishAnswer,
-  PasskeyRegistrationStartAnswer,
-} from './twoFaContract';
+import type { PasskeyCredential, PasskeyEntry, PasskeyRegistrationOptions } from './twoFaContract';
 
 /** The user's passkeys. */
 export function passkeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(passkeyListQuery),
-    queryFn: async (context) =>
-      recordsWhole(
-        await httpRead<PasskeyListAnswer>(context, '/v2/settings/passkeys'),
-        ['id'],
-        ({ id }) => ({ name: `…${id.slice(-8)}`, transports: [] }),
-      ),
+    queryFn: (context) =>
+      httpReadRecords<PasskeyEntry>(context, '/v2/settings/passkeys', ['id'], ({ id }) => ({
+        name: `…${id.slice(-8)}`,
+        transports: [],
+      })),
   });
 }
 
@@ -33,7 +26,7 @@ export function passkeyRegistrationStartMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyRegistrationStartMutation),
     mutationFn: () =>
-      httpPost<PasskeyRegistrationStartAnswer>(
+      httpPost<PasskeyRegistrationOptions>(
         '/v2/settings/passkeys/register/start',
         {},
         { acts: false },
@@ -49,7 +42,7 @@ export function passkeyRegistrationFinishMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(passkeyRegistrationFinishMutation),
     mutationFn: ({ twoFa, ...credential }: PasskeyRegistration) =>
-      httpPost<PasskeyRegistrationFinishAnswer>('/v2/settings/passkeys/register/finish', {
+      httpPost<PasskeyEntry>('/v2/settings/passkeys/register/finish', {
         ...credential,
         passkey: twoFa?.passkey,
         totp: twoFa?.totp,

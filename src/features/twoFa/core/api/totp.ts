@@ -3,14 +3,14 @@ import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { apiSettingsQuery } from '#/shared/api/core/session/apiSettingsQuery';
 import type { TwoFaPayload } from '../TwoFaPayload';
-import type { TotpGenerateAnswer } from './twoFaContract';
+import type { TotpSetup } from './twoFaContract';
 
 /** Gives a new secret for an authenticator app; it counts once `totpToggleMutation` has proven it. */
 export function totpGenerateMutation() {
   return mutationConfigMake({
     mutationKey: queryKeyMake(totpGenerateMutation),
     mutationFn: ({ twoFa }: { twoFa?: TwoFaPayload }) =>
-      httpPost<TotpGenerateAnswer>(
+      httpPost<TotpSetup>(
         '/v2/settings/2fa/generate',
         { passkey: twoFa?.passkey },
         { acts: false },

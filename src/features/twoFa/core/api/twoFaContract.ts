@@ -3,7 +3,7 @@
  * Types only. Every answer is in `data`, which is null where none is named; times are
  * whole seconds since 1970.
  */
-import type { PasskeyAssertion, PasskeyChallenge } from '#/features/auth/core/api/authContract';
+import type { PasskeyAssertion } from '#/features/auth/core/api/authContract';
 
 /**
  * The proof that a protected request carries beside its own fields: a passkey's answer or a code of
@@ -16,9 +16,7 @@ export type TwoFaFields = { passkey?: PasskeyAssertion; totp?: string };
 
 export type VerificationBody = { type: string; typeId: string };
 
-// POST /v2/settings/passkeys/authentication/start, body {}. A challenge counts once.
-
-export type PasskeyChallengeAnswer = PasskeyChallenge;
+// POST /v2/settings/passkeys/authentication/start, body {}. Answers a PasskeyChallenge, which counts once.
 
 // GET /v2/settings/passkeys
 
@@ -29,20 +27,18 @@ export type PasskeyEntry = {
   transports: string[];
   createdAt: number;
 };
-export type PasskeyListAnswer = PasskeyEntry[];
 
 // POST /v2/settings/passkeys/register/start, body {}
 
 export type PasskeyRegistrationOptions = PublicKeyCredentialCreationOptionsJSON & {
   rp: { id: string; name: string };
 };
-export type PasskeyRegistrationStartAnswer = PasskeyRegistrationOptions;
 
 // POST /v2/settings/passkeys/register/finish. The factor is asked for when the user has one.
+// Answers the PasskeyEntry.
 
 /** The new credential: `PublicKeyCredential.toJSON()`. */
 export type PasskeyCredential = RegistrationResponseJSON;
-export type PasskeyRegistrationFinishAnswer = PasskeyEntry;
 
 // POST /v2/settings/passkeys/:id/rename, body `{ name }`   Errors: `name` (1 to 64 characters)
 
@@ -52,7 +48,6 @@ export type PasskeyRegistrationFinishAnswer = PasskeyEntry;
 
 /** `secret` is Base32, `url` the "otpauth:" address for a QR code. */
 export type TotpSetup = { secret: string; url?: string };
-export type TotpGenerateAnswer = TotpSetup;
 
 // POST /v2/settings/2fa/toggle. Turning on: `totp` of the new secret, and `passkey` if the user has
 // one. Turning off: `totp` or `passkey`.

@@ -4,7 +4,6 @@ import { actionStep } from '#/shared/action/actionStep';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import type { HttpRequest } from '#/shared/api/core/http/httpRequest';
 import { keyboardDismissAndWait } from '#/shared/designSystem';
-import type { PasskeyChallengeAnswer } from '../../core/api/twoFaContract';
 import { type PasskeyOptions, passkeyAuthenticate } from '../passkey/passkeyAuthenticate';
 import type { TwoFaOperation } from './twoFaPerformTypes';
 
@@ -17,7 +16,7 @@ function passkeyAuthenticationStart(): HttpRequest {
 /** Fetches a challenge while the keyboard leaves, which would lie over the phone's prompt. */
 export async function twoFaPasskeyPromptFetch(): Promise<PasskeyChallenge> {
   const keyboard = keyboardDismissAndWait();
-  const request = httpExecute<PasskeyChallengeAnswer>(passkeyAuthenticationStart());
+  const request = httpExecute<PasskeyChallenge>(passkeyAuthenticationStart());
   const challenge = await actionStep(request);
   await keyboard;
   return challenge;

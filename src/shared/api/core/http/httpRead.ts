@@ -2,7 +2,7 @@ import { PAGED, type Page } from '../query/page';
 import { apiScopeFromQuery } from './apiScope';
 import { type HttpOptions, httpExecute } from './httpExecute';
 import type { HttpSearchParams } from './httpRequest';
-import { type Needed, pageWhole, type StandIn } from './recordsWhole';
+import { type Needed, pageWhole, recordsWhole, type StandIn } from './recordsWhole';
 
 /** What a query's function is given. */
 export type HttpReadContext = { signal: AbortSignal };
@@ -32,6 +32,16 @@ export function httpReadByPost<Data>(
 export function httpReadPage<Row>(...request: Parameters<typeof httpRead>): Promise<Page<Row>> {
   const [context, path, searchParams] = request;
   return httpRead<Page<Row>>(context, path, searchParams, { isPage: true });
+}
+
+/** The same for a list that comes whole: its records that have what is `needed`. */
+export async function httpReadRecords<Row extends object>(
+  context: HttpReadContext,
+  path: string,
+  needed: Needed<Row>,
+  standIn?: StandIn<Row>,
+): Promise<Row[]> {
+  return recordsWhole(await httpRead<Row[]>(context, path), needed, standIn);
 }
 
 /** The same for what may not be there. */

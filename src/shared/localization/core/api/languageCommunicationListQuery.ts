@@ -1,5 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { LanguageEntry } from './languageEntry';
@@ -8,8 +7,8 @@ import type { LanguageEntry } from './languageEntry';
 export function languageCommunicationListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(languageCommunicationListQuery),
-    queryFn: async (context) =>
-      recordsWhole(await httpRead<LanguageEntry[]>(context, '/v2/languages/communication'), [
+    queryFn: (context) =>
+      httpReadRecords<LanguageEntry>(context, '/v2/languages/communication', [
         'code',
         'iso',
         'name',

@@ -1,5 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import type { LanguageEntry } from './languageEntry';
@@ -8,12 +7,8 @@ import type { LanguageEntry } from './languageEntry';
 export function languageInterfaceListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(languageInterfaceListQuery),
-    queryFn: async (context) =>
-      recordsWhole(await httpRead<LanguageEntry[]>(context, '/v2/languages'), [
-        'code',
-        'iso',
-        'name',
-      ]),
+    queryFn: (context) =>
+      httpReadRecords<LanguageEntry>(context, '/v2/languages', ['code', 'iso', 'name']),
     enabled: true,
     // The first start waits for it, and may find out meanwhile who is signed in.
     meta: { sessionStable: true },

@@ -1,5 +1,4 @@
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
 import { DURATION_ZERO } from '#/shared/time/duration';
@@ -21,10 +20,11 @@ export function notificationsQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(notificationsQuery),
     queryFn: async (context) => {
-      const data = recordsWhole(
-        await httpRead<NotificationSetting[]>(context, '/v2/notifications'),
-        ['active', 'group_title', 'name'],
-      );
+      const data = await httpReadRecords<NotificationSetting>(context, '/v2/notifications', [
+        'active',
+        'group_title',
+        'name',
+      ]);
       return notificationsGroup(data);
     },
     staleTime: DURATION_ZERO,

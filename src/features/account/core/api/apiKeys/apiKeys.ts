@@ -5,8 +5,7 @@ import type { TwoFaPayload } from '#/features/twoFa/core/TwoFaPayload';
 import { fillPath } from '#/shared/api/core/contract/fillPath';
 import { httpExecute } from '#/shared/api/core/http/httpExecute';
 import { httpPost } from '#/shared/api/core/http/httpPost';
-import { httpRead } from '#/shared/api/core/http/httpRead';
-import { recordsWhole } from '#/shared/api/core/http/recordsWhole';
+import { httpReadRecords } from '#/shared/api/core/http/httpRead';
 import { mutationConfigMake } from '#/shared/api/core/query/mutationConfigMake';
 import { queryConfigMake } from '#/shared/api/core/query/queryConfigMake';
 import { queryKeyMake } from '#/shared/api/core/query/queryKeyMake';
@@ -70,8 +69,8 @@ export function apiKeyExpirationDate({ lastActivity }: ApiKey): Date {
 export function apiKeyListQuery() {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyListQuery),
-    queryFn: async (context) =>
-      recordsWhole(await httpRead<ApiKey[]>(context, '/v2/api_key'), ['id'], ({ uri }) => ({
+    queryFn: (context) =>
+      httpReadRecords<ApiKey>(context, '/v2/api_key', ['id'], ({ uri }) => ({
         apiKey: '',
         type: uri ? ApiKeyType.Webhook : ApiKeyType.InfoAndTrading,
       })),
@@ -135,9 +134,9 @@ export function apiKeyTitleMutation() {
 export function apiKeyEndpointsQuery({ id }: { id: string }) {
   return queryConfigMake({
     queryKey: queryKeyMake(apiKeyEndpointsQuery, { id }),
-    queryFn: async (context) => {
+    queryFn: (context) => {
       const path = fillPath('/v2/api_key/:id/endpoints', { id });
-      return recordsWhole(await httpRead<ApiKeyEndpointGroup[]>(context, path), ['name', 'urls']);
+      return httpReadRecords<ApiKeyEndpointGroup>(context, path, ['name', 'urls']);
     },
   });
 }
