@@ -19,7 +19,7 @@ import {
   Styles,
   Text,
 } from '#/shared/designSystem';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
+import { flagText } from '#/shared/localization/flagText';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationBackIntercept } from '#/shared/navigation/core/useNavigationBackIntercept';
@@ -84,11 +84,7 @@ function CodeView({ children, code: record, onGone }: CodeViewProps) {
           </Row>
           <RowSimple text={dateFormatSeconds(date)} title={t('filter.rows.date')} />
           <RowSimple
-            text={
-              hasPassword === undefined
-                ? FORMAT_MISSING
-                : t(hasPassword ? 'global.on' : 'global.off')
-            }
+            text={flagText(hasPassword, 'global.on', 'global.off')}
             title={t('codes.password')}
           />
           {description && <RowSimple text={description} title={t('codes.description')} />}

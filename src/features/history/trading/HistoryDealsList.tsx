@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { marketMetaTryGuess } from '#/features/markets/core/market/marketMetaGuess';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { OwnAmount } from '#/shared/currency/balance/OwnAmount';
+import { flagText } from '#/shared/localization/flagText';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { formatMarket } from '#/shared/localization/formatMarket';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
@@ -43,10 +43,7 @@ function HistoryDealRow({ deal }: { deal: HistoryDeal }) {
         },
         {
           title: t('history.deal.role'),
-          text:
-            isMaker === undefined
-              ? FORMAT_MISSING
-              : t(isMaker ? 'history.deal.maker' : 'history.deal.taker'),
+          text: flagText(isMaker, 'history.deal.maker', 'history.deal.taker'),
         },
         {
           title: t('history.type.date'),

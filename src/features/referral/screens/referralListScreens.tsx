@@ -28,9 +28,8 @@ import {
   Text,
   useStyles,
 } from '#/shared/designSystem';
+import { flagText } from '#/shared/localization/flagText';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
-import { t } from '#/shared/localization/t';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
@@ -53,8 +52,7 @@ const dayText = (seconds: number) =>
   dateFormatWithMask(dateFromSeconds(seconds), { mask: 'D MMM YYYY' });
 
 function identityText({ isVerified }: ReferralListItem): string {
-  if (isVerified === undefined) return FORMAT_MISSING;
-  return t(isVerified ? 'referral.verified' : 'referral.notVerified');
+  return flagText(isVerified, 'referral.verified', 'referral.notVerified');
 }
 
 function MonthField({

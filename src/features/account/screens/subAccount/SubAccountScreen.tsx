@@ -22,6 +22,7 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { SubAccountAvatarSmall } from '#/shared/designSystem/components/badge/SubAccountAvatar';
+import { flagText } from '#/shared/localization/flagText';
 import { formatAmount } from '#/shared/localization/formatAmount';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
@@ -121,11 +122,7 @@ export function SubAccountScreen() {
             <RowSimple
               key={name}
               testID={`SubAccountAccess/${name}`}
-              text={
-                account[name] === undefined
-                  ? FORMAT_MISSING
-                  : t(account[name] ? 'global.on' : 'global.off')
-              }
+              text={flagText(account[name], 'global.on', 'global.off')}
               title={t(`screen.subacc.access.${name}`)}
             />
           ))}

@@ -15,8 +15,9 @@ import {
   useFormValue,
 } from '#/shared/designSystem';
 import { BaseTrans } from '#/shared/localization/BaseTrans';
+import { flagText } from '#/shared/localization/flagText';
 import { formatMoney } from '#/shared/localization/formatAmount';
-import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
+import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
@@ -130,11 +131,7 @@ export function EarnFlexOpenedRows({ isMaskable, oldAmount, plan }: FlexOpenedRo
       )}
       <RowSimple text={earnRateFormat(maxRate)} title={t('earn.open.flex.apr')} />
       <RowSimple
-        text={
-          isAutoReinvest === undefined
-            ? FORMAT_MISSING
-            : t(isAutoReinvest ? 'earn.open.flex.on' : 'earn.open.flex.off')
-        }
+        text={flagText(isAutoReinvest, 'earn.open.flex.on', 'earn.open.flex.off')}
         title={t('earn.v2.autoSavings')}
       />
     </>
