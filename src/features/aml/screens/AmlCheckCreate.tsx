@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { KycDisabledModal } from '#/features/kyc/components/KycDisabledModal';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
+import { recordRead } from '#/shared/api/core/query/recordRead';
 import { useIsLoggedIn } from '#/shared/api/core/query/useIsLoggedIn';
 import { useQuery } from '#/shared/api/core/query/useQuery';
 import { useUser } from '#/shared/api/core/session/useUser';
@@ -19,7 +20,7 @@ import {
   FormSubmitButton,
   Modal,
   ModalClosedError,
-  ModalConfirm,
+  ModalConfirmRecord,
   type ModalProps,
   modalPresent,
   Screen,
@@ -47,7 +48,7 @@ import {
 } from '../components/amlFee';
 import { AmlStateNotAuthorized } from '../components/amlResult';
 import { type AmlCurrency, amlFreeChecksCount } from '../core/amlCheck';
-import { amlCheckCreateMutation, amlPricingQuery } from '../core/api/amlChecks';
+import { type AmlPricing, amlCheckCreateMutation, amlPricingQuery } from '../core/api/amlChecks';
 
 function AmlCheckCreateConfirmModal({
   onReject,
@@ -55,29 +56,34 @@ function AmlCheckCreateConfirmModal({
   payload: { address, currency },
 }: ModalProps<{ address: string; currency: AmlCurrency }>) {
   const { t } = useTranslation();
-  // The day's free checks may have been used elsewhere since the screen opened.
   const { data: pricing } = useQuery(amlPricingQuery(), { refetchOnMount: 'always' });
+  const feeOf = (now?: AmlPricing) => amlFreeText(now, t) ?? amlFeeFormat(now?.price);
   return (
-    <ModalConfirm
+    <ModalConfirmRecord
       confirmText={t('aml.checkCreate.submit')}
       onClose={onReject}
       onConfirm={() => onResolve()}
+      questionOf={feeOf}
+      // The day's free checks may have been used elsewhere since the screen opened.
+      read={recordRead(amlPricingQuery())}
+      record={pricing}
       testID="AmlCheckCreateConfirmModal"
     >
-      <Modal.Title>{t('aml.checkCreate.confirm')}</Modal.Title>
-      <VTable color="bgLayer2" style={styles.summary}>
-        <VTable.Row>
-          <Text color="textHead" font="InterMedium" style={styles.address}>
-            {address}
-          </Text>
-        </VTable.Row>
-        <VTable.TextRow label={t('aml.currency')} value={currency.label} />
-        <VTable.TextRow
-          label={t('aml.checkCreate.fee')}
-          value={amlFreeText(pricing, t) ?? amlFeeFormat(pricing?.price)}
-        />
-      </VTable>
-    </ModalConfirm>
+      {(now) => (
+        <>
+          <Modal.Title>{t('aml.checkCreate.confirm')}</Modal.Title>
+          <VTable color="bgLayer2" style={styles.summary}>
+            <VTable.Row>
+              <Text color="textHead" font="InterMedium" style={styles.address}>
+                {address}
+              </Text>
+            </VTable.Row>
+            <VTable.TextRow label={t('aml.currency')} value={currency.label} />
+            <VTable.TextRow label={t('aml.checkCreate.fee')} value={feeOf(now)} />
+          </VTable>
+        </>
+      )}
+    </ModalConfirmRecord>
   );
 }
 
