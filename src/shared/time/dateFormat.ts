@@ -60,6 +60,11 @@ export function dateFormatSeconds(
   return dateFormat(dateFromSeconds(seconds), options);
 }
 
+/** "17 Mar 2025": the day alone of such a moment. */
+export function dayFormat(seconds: number | null | undefined): string {
+  return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
+}
+
 /** Whether dates go from the year to the day. */
 export function dateIsYearFirst(): boolean {
   return languageGet().startsWith('zh');

@@ -4,6 +4,7 @@ import { Row, RowSimple, Screen, SPACE, Text } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { GridRowItem } from '../components/GridRowItem';
@@ -13,7 +14,7 @@ import {
   type AffiliateInvitedUser,
   affiliateInvitedUserDetailsQuery,
 } from '../core/api/affiliateInvitedUsers';
-import { dayFormat, useWorthFormat } from '../utils/affiliateFormat';
+import { useWorthFormat } from '../utils/affiliateFormat';
 
 const MILESTONES = [
   'createdAt',

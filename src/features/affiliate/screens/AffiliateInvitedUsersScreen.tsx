@@ -18,6 +18,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useNavigationOptions } from '#/shared/navigation/core/useNavigationOptions';
 import { useRoute } from '#/shared/navigation/core/useRoute';
+import { dayFormat } from '#/shared/time/dateFormat';
 import type { DateRange } from '#/shared/time/dateRange';
 import { AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate } from '../components/affiliateStates';
@@ -32,7 +33,6 @@ import {
   affiliateInvitedUsersQuery,
 } from '../core/api/affiliateInvitedUsers';
 import {
-  dayFormat,
   getAffiliateStatusTitle,
   statusSelectEntries,
   useWorthFormat,

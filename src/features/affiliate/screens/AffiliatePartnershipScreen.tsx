@@ -20,7 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
+import { dateFormatSeconds, dayFormat } from '#/shared/time/dateFormat';
 import { AffiliateGradientText } from '../components/AffiliateGradientText';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import { PartnerCard } from '../components/PartnerCard';
@@ -30,7 +30,7 @@ import {
   affiliateSettingsQuery,
   affiliateToggleAnonymityMutation,
 } from '../core/api/affiliateSettings';
-import { dayFormat, shareFormat } from '../utils/affiliateFormat';
+import { shareFormat } from '../utils/affiliateFormat';
 import { affiliateCapturePartnershipToggleShareData } from '../utils/analytics/affiliateCapture';
 
 /**

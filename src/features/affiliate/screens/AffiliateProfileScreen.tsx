@@ -20,6 +20,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING, formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { AffiliateAvatar, AffiliateUserName } from '../components/AffiliateAvatar';
 import { AffiliateGate, AffiliateScreenAbsent } from '../components/affiliateStates';
 import {
@@ -36,7 +37,7 @@ import {
 } from '../components/profile/profileModals';
 import { useRaisedHeader } from '../components/useRaisedHeader';
 import { type AffiliateProfile, affiliateProfileQuery } from '../core/api/affiliateProfile';
-import { dayFormat, shareFormat, useWorthFormat } from '../utils/affiliateFormat';
+import { shareFormat, useWorthFormat } from '../utils/affiliateFormat';
 
 type ProfileProps = { profile: AffiliateProfile };
 

@@ -14,8 +14,6 @@ import { FORMAT_MISSING, formatAbout } from '#/shared/localization/formatNumber'
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import type { Translator } from '#/shared/localization/t';
 import { objectValues } from '#/shared/other/core/objectValues';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
 import { InvitedUserStatus } from '../core/affiliateEnums';
 
 const STATUSES: Record<number, [title: string, Badge: BadgeMember]> = {
@@ -66,8 +64,4 @@ export function useWorthFormat(): (amount: string | undefined) => string {
 
 export function shareFormat(ratio: string | undefined): string {
   return formatRatioAsPercent(ratio, { prec: 8 });
-}
-
-export function dayFormat(seconds: number): string {
-  return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }

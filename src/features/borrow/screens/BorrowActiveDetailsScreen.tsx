@@ -26,8 +26,7 @@ import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
+import { dateFormatSeconds, dayFormat } from '#/shared/time/dateFormat';
 import {
   BorrowAdditionalDataChartContainer,
   LOAN_MARKET,
@@ -121,7 +120,7 @@ function LoanFigures({ loan }: { loan: BorrowActive }) {
         <HeaderView
           Icon={CalendarDays}
           label={t('borrow.details.openAt')}
-          value={dateFormatSeconds(openAt, { unit: TimeUnit.Day })}
+          value={dayFormat(openAt)}
         />
       </View>
       <AmountRow isMaskable ticker={asset} value={borrowDebt(loan).toFixed()} />

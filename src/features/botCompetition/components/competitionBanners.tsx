@@ -20,8 +20,7 @@ import {
 import { envBlogUrl } from '#/shared/env/utils/envRegion';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
+import { dayFormat } from '#/shared/time/dateFormat';
 import type { BotCompetitionInfo } from '../core/botCompetitionApi';
 import { BOT_COMPETITION_BOT_TYPES, botCompetitionWinner } from '../core/botCompetitionRules';
 import {
@@ -79,7 +78,7 @@ export function BotCompetitionEndedBanner({
 }: OfType & { resultsDate: number | null }) {
   const { t } = useTranslation();
   const styles = useStyles(sheet);
-  const date = resultsDate && dateFormatSeconds(resultsDate, { unit: TimeUnit.Day });
+  const date = resultsDate && dayFormat(resultsDate);
   return (
     <View style={[styles.banner, styles.ended]} testID="BotCompetitionEnded">
       <Text color="accentWhite" variant="h3">

@@ -24,8 +24,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { linkingOpenExternalUrl } from '#/shared/navigation/links/linkingOpenExternalUrl';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
+import { dayFormat } from '#/shared/time/dateFormat';
 import {
   type CryptoCardPromo,
   cryptoCardActivatePromoMutation,
@@ -224,7 +223,7 @@ export function CryptoCardPromoActivationModal(props: PromoModalProps) {
       {details?.joinedAt ? (
         <Row.Container backgroundColor="bgLayer2">
           <RowSimple
-            text={dateFormatSeconds(details.joinedAt, { unit: TimeUnit.Day })}
+            text={dayFormat(details.joinedAt)}
             title={t('cryptoCard.promoActivationModal.joinedAt')}
           />
           <RowSimple

@@ -1,3 +1,4 @@
+import { dayFormat } from '#/shared/time/dateFormat';
 // The dated steps of a fixed plan that is about to be opened.
 
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
@@ -6,7 +7,6 @@ import { secondsFromMilliseconds } from '#/shared/time/date';
 import { dateNow } from '#/shared/time/dateNow';
 import { durationFromMinutes } from '#/shared/time/duration';
 import type { EarnPeriodicQuote } from '../core/api/earnFixedPlans';
-import { earnDayFormat } from './earnFormat';
 
 export type EarnScheduleStep = { dateText: string; isDone: boolean; title: string };
 
@@ -21,7 +21,7 @@ export function earnFixedScheduleSteps(t: Translator, minutes?: number, now = da
   const dayAfter = (passed: number | undefined) =>
     passed === undefined
       ? FORMAT_MISSING
-      : earnDayFormat(secondsFromMilliseconds(now + durationFromMinutes(passed)));
+      : dayFormat(secondsFromMilliseconds(now + durationFromMinutes(passed)));
   return [
     step(
       minutes === undefined ? FORMAT_MISSING : dayAfter(0),
@@ -42,7 +42,7 @@ export function earnFixedSchedulePeriodicSteps(
 ) {
   const steps = payouts.map(({ number, scheduledAt }) =>
     step(
-      earnDayFormat(scheduledAt),
+      dayFormat(scheduledAt),
       t(number === total ? 'earn.periodic.schedule.lastPayout' : 'earn.periodic.schedule.payout', {
         number,
         total,
@@ -51,7 +51,7 @@ export function earnFixedSchedulePeriodicSteps(
   );
   if (feeEndsAt !== null) {
     const firstAfter = payouts.findIndex(({ scheduledAt }) => scheduledAt > feeEndsAt);
-    const feeEnd = step(earnDayFormat(feeEndsAt), t('earn.periodic.schedule.feeEnds'));
+    const feeEnd = step(dayFormat(feeEndsAt), t('earn.periodic.schedule.feeEnds'));
     steps.splice(firstAfter < 0 ? steps.length : firstAfter, 0, feeEnd);
   }
   return [step(t('earn.periodic.schedule.now'), t('earn.v2.createPlan.fixedSchedule.1')), ...steps];

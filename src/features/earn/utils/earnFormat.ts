@@ -3,8 +3,6 @@ import { FORMAT_MISSING, type FormatValue, formatNumber } from '#/shared/localiz
 import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { t } from '#/shared/localization/t';
 import { Decimal } from '#/shared/other/decimal';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
 
 const MINUTES_HOUR = 60;
 const MINUTES_DAY = 24 * MINUTES_HOUR;
@@ -28,10 +26,6 @@ export function earnPeriodFormat(minutes: number | undefined): string {
     return t('global.duration.hours', { count: minutes / MINUTES_HOUR });
   }
   return t('global.duration.minutes', { count: minutes });
-}
-
-export function earnDayFormat(seconds: number): string {
-  return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }
 
 /** An accrual may be too small to show, and is still more than nothing. */

@@ -1,10 +1,8 @@
 import { CURRENCY_STABLE } from '#/shared/currency/core/currencyConstants';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import type { FormatValue } from '#/shared/localization/formatNumber';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import { durationFromSeconds } from '#/shared/time/duration';
 import { durationFormat } from '#/shared/time/durationFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
 import type { LaunchpadProject } from '../core/launchpadRecords';
 
 /** With its ticker, which is the stable coin's unless another is given. */
@@ -14,10 +12,6 @@ export function launchpadAmountFormat(amount: FormatValue, currency = CURRENCY_S
 
 export function launchpadPriceFormat(price: Pick<LaunchpadProject, 'distributionPrice' | 'token'>) {
   return `1 ${price.token} = ${launchpadAmountFormat(price.distributionPrice)}`;
-}
-
-export function launchpadDayFormat(seconds: number): string {
-  return dateFormatSeconds(seconds, { unit: TimeUnit.Day });
 }
 
 export function votingTimeFormat(project: LaunchpadProject | undefined): string | undefined {

@@ -32,10 +32,9 @@ import { formatPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { dateToSeconds } from '#/shared/time/date';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { type DateRange, dateRangeFormat } from '#/shared/time/dateRange';
 import { dateRangeAsk } from '#/shared/time/dateRangeAsk';
-import { TimeUnit } from '#/shared/time/TimeUnit';
 import {
   MiningPoolAccess,
   MiningPoolGate,
@@ -267,7 +266,7 @@ function Referrals() {
           <PoolAmountRow
             amount={maybeHide(miningPoolAmountText(item.earned, CURRENCY_BTC))}
             testID="PoolReferral"
-            text={dateFormatSeconds(item.createdAt, { unit: TimeUnit.Day })}
+            text={dayFormat(item.createdAt)}
             title={item.name}
           />
         )}

@@ -22,8 +22,7 @@ import {
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { useDurationSince } from '#/shared/time/useDurationSince';
 import {
   VessimBalanceRow,
@@ -80,7 +79,7 @@ function VessimStatisticsIdentity({ detail: { holdingSince, vessimId } }: Detail
       {holdingSince !== null && (
         <Text color="textHint">
           {t('vessim.statistics.header.holdingSince', {
-            date: dateFormatSeconds(holdingSince, { unit: TimeUnit.Day }),
+            date: dayFormat(holdingSince),
           })}
         </Text>
       )}

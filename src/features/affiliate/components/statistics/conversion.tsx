@@ -16,13 +16,13 @@ import {
 import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { objectEntries } from '#/shared/other/core/objectEntries';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { conversionChartData } from '../../core/affiliateChartData';
 import { conversionChartOption, getConversionColors } from '../../core/affiliateChartOptions';
 import type {
   AffiliateConversion,
   AffiliateConversionPoint,
 } from '../../core/api/affiliateStatistics';
-import { dayFormat } from '../../utils/affiliateFormat';
 import { Line } from '../Line';
 
 export const CHART_HEIGHT = 190;

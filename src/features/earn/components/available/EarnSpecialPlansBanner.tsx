@@ -16,10 +16,11 @@ import { formatRatioAsPercent } from '#/shared/localization/formatPercent';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { Decimal } from '#/shared/other/decimal';
+import { dayFormat } from '#/shared/time/dateFormat';
 import type { EarnFixedPlan } from '../../core/api/earnFixedPlans';
 import { EarnFilterTabs } from '../../core/EarnFilterTabs';
 import { earnCapturePlanSelect } from '../../utils/earnCapture';
-import { earnDayFormat, earnPeriodFormat } from '../../utils/earnFormat';
+import { earnPeriodFormat } from '../../utils/earnFormat';
 
 /** A carousel has to know it beforehand. */
 export const EARN_SPECIAL_BANNER_HEIGHT = 172 * textScale();
@@ -77,7 +78,7 @@ export function EarnSpecialPlansBanner({
           <View style={styles.line}>
             <ProgressBar.Text variant="body-s">{filledText}</ProgressBar.Text>
             <ProgressBar.Text variant="body-s">
-              {t('earn.special.until', { date: earnDayFormat(special.endsAt) })}
+              {t('earn.special.until', { date: dayFormat(special.endsAt) })}
             </ProgressBar.Text>
           </View>
           <ProgressBar accessibilityLabel={filledText} progress={filled.toNumber()} />

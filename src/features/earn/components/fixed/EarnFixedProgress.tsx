@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import { ProgressBar, SPACE, Styles } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateToSeconds } from '#/shared/time/date';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { useExchangeTime } from '#/shared/time/useExchangeTime';
 import type { EarnFixedInvestment } from '../../core/api/earnFixedInvestments';
 import { earnFixedProgress, lendingPlanPaymentDate } from '../../core/earnFixedDates';
-import { earnDayFormat } from '../../utils/earnFormat';
 
 /** How much of a plan's term has passed. */
 export function EarnFixedProgress({ investment }: { investment: EarnFixedInvestment }) {
@@ -20,10 +20,10 @@ export function EarnFixedProgress({ investment }: { investment: EarnFixedInvestm
       />
       <View style={styles.dates}>
         <ProgressBar.Text color="textHint" variant="body-s">
-          {t('earn.v2.activePlan.openedOn', { date: earnDayFormat(investment.openedAt) })}
+          {t('earn.v2.activePlan.openedOn', { date: dayFormat(investment.openedAt) })}
         </ProgressBar.Text>
         <ProgressBar.Text color="textHint" variant="body-s">
-          {t('earn.v2.activePlan.endsOn', { date: earnDayFormat(end) })}
+          {t('earn.v2.activePlan.endsOn', { date: dayFormat(end) })}
         </ProgressBar.Text>
       </View>
     </ProgressBar.Container>

@@ -1,3 +1,4 @@
+import { dayFormat } from '#/shared/time/dateFormat';
 // The terms and the schedule of a plan that pays its interest in instalments.
 
 import type { StyleProp, ViewStyle } from 'react-native';
@@ -26,7 +27,6 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { dateFormatSeconds } from '#/shared/time/dateFormat';
 import type { EarnFixedPayout, EarnFixedPeriodic } from '../../core/api/earnFixedInvestments';
 import type { EarnPeriodicFee } from '../../core/api/earnFixedPlans';
-import { earnDayFormat } from '../../utils/earnFormat';
 
 type MultilineProps = { subText: string; subTextColor?: Color; text: string; title: string };
 
@@ -64,7 +64,7 @@ export function EarnFixedPeriodicFeeRow({
   if (feeEndsAt === null) return <RowSimple text={text} title={title} />;
   return (
     <EarnPeriodicRowMultiline
-      subText={t('earn.periodic.terms.fee.until', { date: earnDayFormat(feeEndsAt) })}
+      subText={t('earn.periodic.terms.fee.until', { date: dayFormat(feeEndsAt) })}
       subTextColor="accentOrange"
       text={text}
       title={title}

@@ -13,8 +13,9 @@ import {
   Text,
 } from '#/shared/designSystem';
 import { useTranslation } from '#/shared/localization/useTranslation';
+import { dayFormat } from '#/shared/time/dateFormat';
 import { earnFlexDailyPaymentsQuery } from '../../core/api/earnFlexInvestments';
-import { earnDayFormat, earnGainFormat } from '../../utils/earnFormat';
+import { earnGainFormat } from '../../utils/earnFormat';
 
 function Payments({ ticker }: { ticker: string }) {
   const { t } = useTranslation();
@@ -36,7 +37,7 @@ function Payments({ ticker }: { ticker: string }) {
                   ? undefined
                   : t(isReinvested ? 'earn.flex.payments.toPlan' : 'earn.flex.payments.toMain')
               }
-              title={earnDayFormat(date)}
+              title={dayFormat(date)}
             />
             <Row.Item position="end">
               <Row.Text color="accentGreen">

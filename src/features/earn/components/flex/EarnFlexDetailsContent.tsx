@@ -22,6 +22,7 @@ import { useTranslation } from '#/shared/localization/useTranslation';
 import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { useRouteIsRegistered } from '#/shared/navigation/core/useRouteIsRegistered';
+import { dayFormat } from '#/shared/time/dateFormat';
 import {
   type EarnFlexInvestment,
   earnFlexActiveOne,
@@ -35,7 +36,7 @@ import {
   earnCapturePlanClose,
   earnCapturePlanUpdate,
 } from '../../utils/earnCapture';
-import { earnDayFormat, earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
+import { earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
 import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../EarnPlanHead';
 import { AutoSavingsToggle } from './AutoSavingsToggle';
 import { EarnFlexDailyPayments } from './EarnFlexDailyPayments';
@@ -131,7 +132,7 @@ function Figures({ investment }: Props) {
     <Row.Container>
       <EarnFixedDetailsDepositRow isMaskable amount={investedAmount} ticker={ticker} />
       <RowSimple text={earnRateFormat(maxRate)} title={t('earn.v2.activePlan.apr')} />
-      <RowSimple text={earnDayFormat(openedAt)} title={t('earn.v2.activePlan.opened')} />
+      <RowSimple text={dayFormat(openedAt)} title={t('earn.v2.activePlan.opened')} />
       <RowSimple text={maybeHide(formatMoney(accrued, ticker))} title={t('earn.flex.accrued')} />
       {hasAccruals && (
         <Row

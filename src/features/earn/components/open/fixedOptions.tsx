@@ -1,3 +1,4 @@
+import { dayFormat } from '#/shared/time/dateFormat';
 // The choices beside plan and amount: periodic payouts and the reward currency.
 
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -31,7 +32,6 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import type { EarnPeriodicQuote } from '../../core/api/earnFixedPlans';
 import type { EarnRewardCurrency } from '../../core/earnRewardCurrency';
-import { earnDayFormat } from '../../utils/earnFormat';
 import { EarnFixedPeriodicFeeRow, EarnPeriodicRowMultiline } from '../fixed/periodicTerms';
 import { EarnRewardCurrencySelectModal } from '../rewardCurrency/EarnRewardCurrencySelectModal';
 
@@ -136,7 +136,7 @@ function EarnPeriodicTerms({
       />
       {first && (
         <EarnPeriodicRowMultiline
-          subText={earnDayFormat(first.scheduledAt)}
+          subText={dayFormat(first.scheduledAt)}
           text={formatMoney(first.amount, ticker)}
           title={t('earn.periodic.firstPayout')}
         />

@@ -16,8 +16,8 @@ import { formatNumber } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
 import { Decimal } from '#/shared/other/decimal';
 import { dateFromSeconds } from '#/shared/time/date';
-import { dateFormatWithMask } from '#/shared/time/dateFormat';
-import { launchpadAmountFormat, launchpadDayFormat } from '../../utils/launchpadFormat';
+import { dateFormatWithMask, dayFormat } from '#/shared/time/dateFormat';
+import { launchpadAmountFormat } from '../../utils/launchpadFormat';
 import {
   useLaunchpadProject,
   useLaunchpadUserProject,
@@ -106,7 +106,7 @@ export function LaunchpadDistributionSection({ slug, style }: SectionProps) {
     count === 0
       ? t('launchpad.section.distribution.descriptionNoVesting')
       : t('launchpad.v2.section.distribution.description', {
-          date: launchpadDayFormat(info.vestingStartDate),
+          date: dayFormat(info.vestingStartDate),
           dateCount: count,
           dateInterval: t(`launchpad.v2.section.distribution.interval.${interval}`),
           datePeriod: t(`launchpad.v2.section.distribution.period.${interval}`),
@@ -129,7 +129,7 @@ export function LaunchpadDistributionSection({ slug, style }: SectionProps) {
               isHead
             />
             {project.vesting.map(({ date, value }) => (
-              <DistributionRow cells={[launchpadDayFormat(date), `${value}%`]} key={date} />
+              <DistributionRow cells={[dayFormat(date), `${value}%`]} key={date} />
             ))}
           </LaunchpadRows>
           <LaunchpadDistributionChartSection slug={slug} />
@@ -163,7 +163,7 @@ export function LaunchpadDistributionModal({ onResolve, payload }: ModalProps<{ 
         />
         {outcome?.releases.map(({ date, percent, status, tokens }) => (
           <DistributionRow
-            cells={[launchpadDayFormat(date), `${percent}%`, formatNumber(tokens)]}
+            cells={[dayFormat(date), `${percent}%`, formatNumber(tokens)]}
             isPaid={status === LaunchpadVestingPaymentStatus.Successful}
             key={date}
           />

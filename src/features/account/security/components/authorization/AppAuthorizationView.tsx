@@ -16,8 +16,7 @@ import {
 } from '#/shared/designSystem';
 import { FORMAT_MISSING } from '#/shared/localization/formatNumber';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { dateFormatSeconds } from '#/shared/time/dateFormat';
-import { TimeUnit } from '#/shared/time/TimeUnit';
+import { dayFormat } from '#/shared/time/dateFormat';
 import {
   type AppAuthorizationScope,
   type AppAuthorizationToken,
@@ -74,7 +73,7 @@ export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps
   const { t } = useTranslation();
   const styles = useStyles(sheet);
   const { clientName, createdAt, scopes } = token;
-  const date = dateFormatSeconds(createdAt, { unit: TimeUnit.Day });
+  const date = dayFormat(createdAt);
   return (
     <View style={[styles.card, style]} testID="AppAuthorization">
       <View style={{ gap: SPACE.xxs }}>
