@@ -11,6 +11,7 @@ import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnFixedCanClose, lendingPlanPaymentDate } from '#/features/earn/core/earnFixedDates';
 import { earnFixedPeriodicClose } from '#/features/earn/utils/earnFixedPeriodicClose';
 import { earnGainFormat, earnPeriodFormat } from '#/features/earn/utils/earnFormat';
+import { useEarnCloseAction } from '#/features/earn/utils/useEarnCloseAction';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { type ActionHandle, useAction } from '#/shared/action/useAction';
 import { EarnFixedInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
@@ -42,7 +43,6 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { Decimal } from '#/shared/other/decimal';
@@ -215,15 +215,9 @@ function CloseButton({ close, investment }: CloseButtonProps) {
 
 /** One plan with a fixed term. */
 export function HistoryEarnFixedDetailsContent() {
-  const { t } = useTranslation();
-  const navigation = useNavigation();
   const { name, params } = useRoute<'HistoryEarnDetails'>();
   const { id = '', ticker } = params;
-  const close = useAction(planClose, {
-    whereToLook: t('earn.whereToLook'),
-    leadsTo: 'EarnClosePlanSuccess',
-    onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
-  });
+  const close = useAction(planClose, useEarnCloseAction(ticker, type));
 
   const { isPending } = close;
   useEffect(() => {

@@ -9,6 +9,7 @@ import {
 } from '#/features/earn/core/api/earnFlexInvestments';
 import { EarnFilterTabs } from '#/features/earn/core/EarnFilterTabs';
 import { earnRateFormat } from '#/features/earn/utils/earnFormat';
+import { useEarnCloseAction } from '#/features/earn/utils/useEarnCloseAction';
 import { SupportTransactionType } from '#/features/support/core/supportEnums';
 import { useAction } from '#/shared/action/useAction';
 import { EarnFlexInvestmentStatus } from '#/shared/api/core/enums/earnEnums';
@@ -33,7 +34,6 @@ import {
 } from '#/shared/designSystem';
 import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import type { EnumValue } from '#/shared/other/core/EnumValue';
 import { HistoryPeriodField } from '#/shared/time/CognaraPeriodField';
@@ -161,7 +161,6 @@ function HistoryEarnTabs({ plan }: OfPlan) {
 
 function CloseButton({ plan }: OfPlan) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const { ticker } = plan;
   const close = useAction(
     async () => {
@@ -171,11 +170,7 @@ function CloseButton({ plan }: OfPlan) {
       );
       return closed.investedAmount;
     },
-    {
-      whereToLook: t('earn.whereToLook'),
-      leadsTo: 'EarnClosePlanSuccess',
-      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
-    },
+    useEarnCloseAction(ticker, type),
   );
   return (
     <ButtonSimple

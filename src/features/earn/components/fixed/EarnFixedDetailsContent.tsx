@@ -2,7 +2,6 @@ import { actionSubject } from '#/shared/action/actionSubject';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQuery } from '#/shared/api/core/query/useQuery';
-import { balanceHide } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonDeleteSecondary,
   ButtonSimple,
@@ -13,9 +12,7 @@ import {
   SPACE,
   toastWarningShow,
 } from '#/shared/designSystem';
-import { formatMoney } from '#/shared/localization/formatAmount';
 import { useTranslation } from '#/shared/localization/useTranslation';
-import { useNavigation } from '#/shared/navigation/core/useNavigation';
 import { useRoute } from '#/shared/navigation/core/useRoute';
 import { dateFromSeconds } from '#/shared/time/date';
 import { dateFormat } from '#/shared/time/dateFormat';
@@ -30,6 +27,7 @@ import { earnFixedCanClose, lendingPlanPaymentDate } from '../../core/earnFixedD
 import { earnCaptureOutcome, earnCapturePlanClose } from '../../utils/earnCapture';
 import { earnFixedPeriodicClose } from '../../utils/earnFixedPeriodicClose';
 import { earnGainFormat, earnPeriodFormat, earnRateFormat } from '../../utils/earnFormat';
+import { useEarnCloseAction } from '../../utils/useEarnCloseAction';
 import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../EarnPlanHead';
 import { EarnRewardCurrencyRow } from '../rewardCurrency/EarnRewardCurrencyRow';
 import { EarnFixedCheckpoints } from './EarnFixedCheckpoints';
@@ -53,7 +51,6 @@ async function planClose(investment: EarnFixedInvestment) {
 
 function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const { openedAt, period, planId, rate, ticker } = investment;
   const now = useExchangeTime({ anchor: openedAt });
   const type = EarnFilterTabs.Fixed;
@@ -64,13 +61,7 @@ function CloseButton({ investment }: { investment: EarnFixedInvestment }) {
       earnCaptureOutcome(planClose(investment), (error) =>
         earnCapturePlanClose({ ...event, error, ticker, type }),
       ),
-    {
-      whereToLook: t('earn.whereToLook'),
-      doneText: (amount) =>
-        t('earn.closeSuccess.title', { amount: balanceHide(formatMoney(amount, ticker)) }),
-      leadsTo: 'EarnClosePlanSuccess',
-      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
-    },
+    useEarnCloseAction(ticker, type),
   );
 
   return (

@@ -3,7 +3,7 @@ import { actionSubject } from '#/shared/action/actionSubject';
 import { useAction } from '#/shared/action/useAction';
 import { mutationExecute } from '#/shared/api/core/query/mutationExecute';
 import { useQueryInfinite } from '#/shared/api/core/query/useQueryInfinite';
-import { balanceHide, useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
+import { useBalanceHidden } from '#/shared/currency/balance/useBalanceHidden';
 import {
   ButtonDeleteSecondary,
   ButtonSecondary,
@@ -37,6 +37,7 @@ import {
   earnCapturePlanUpdate,
 } from '../../utils/earnCapture';
 import { earnGainFormat, earnRateFormat } from '../../utils/earnFormat';
+import { useEarnCloseAction } from '../../utils/useEarnCloseAction';
 import { EarnFixedDetailsDepositRow, EarnPlanAbsent, EarnPlanHead } from '../EarnPlanHead';
 import { AutoSavingsToggle } from './AutoSavingsToggle';
 import { EarnFlexDailyPayments } from './EarnFlexDailyPayments';
@@ -82,7 +83,6 @@ function AutoSavings({ investment }: Props) {
 
 function CloseButton({ investment }: Props) {
   const { t } = useTranslation();
-  const navigation = useNavigation();
   const { isAutoReinvest, maxRate, plan, ticker } = investment;
   const close = useAction(
     async () => {
@@ -102,13 +102,7 @@ function CloseButton({ investment }: Props) {
       );
       return closed.investedAmount;
     },
-    {
-      whereToLook: t('earn.whereToLook'),
-      doneText: (amount) =>
-        t('earn.closeSuccess.title', { amount: balanceHide(formatMoney(amount, ticker)) }),
-      leadsTo: 'EarnClosePlanSuccess',
-      onDone: (amount) => navigation.replace('EarnClosePlanSuccess', { amount, ticker, type }),
-    },
+    useEarnCloseAction(ticker, type),
   );
   return (
     <ButtonSimple
