@@ -54,9 +54,7 @@ function WidgetMarketItem({ market: meta, isSelected, onPress }: WidgetMarketIte
 function WidgetMarketHeader({ title }: { title: string }) {
   return (
     <View style={styles.header}>
-      <Text accessibilityRole="header" variant="body-l">
-        {title}
-      </Text>
+      <Text.Heading variant="body-l">{title}</Text.Heading>
     </View>
   );
 }

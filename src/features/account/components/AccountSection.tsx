@@ -7,9 +7,9 @@ export function AccountSection({ title, children }: { title?: string; children: 
   return (
     <View style={{ gap: SPACE.s }}>
       {title && (
-        <Text accessibilityRole="header" style={{ paddingHorizontal: SPACE.l }}>
+        <Text.Heading variant="body" style={{ paddingHorizontal: SPACE.l }}>
           {title}
-        </Text>
+        </Text.Heading>
       )}
       <Row.Container>{children}</Row.Container>
     </View>

@@ -140,9 +140,7 @@ export function AppearanceScreen() {
     <Screen testID="AccountAppearance">
       <TooltipProvider ref={tooltip}>
         <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
-          <Text accessibilityRole="header" variant="h2">
-            {t('settings.customization.title')}
-          </Text>
+          <Text.Heading>{t('settings.customization.title')}</Text.Heading>
           <Row.Container>
             <AccountField
               additionalText={t(`account.appearance.${theme}`)}

@@ -53,9 +53,7 @@ function AffiliateCampaignInfoSection({ campaign }: CampaignProps) {
     });
   return (
     <Screen.TopSection style={{ gap: SPACE.l }}>
-      <Text accessibilityRole="header" style={{ marginBottom: -SPACE.s }} variant="h2">
-        {campaign.name}
-      </Text>
+      <Text.Heading style={{ marginBottom: -SPACE.s }}>{campaign.name}</Text.Heading>
       <Line gap={SPACE.s}>
         <CampaignBadges campaign={campaign} />
         {type !== AffiliateCampaignType.General && (

@@ -120,9 +120,7 @@ function InvitedUsers() {
         keyExtractor={({ externalId }) => externalId}
         ListHeaderComponent={
           <View style={{ gap: SPACE.m, paddingBottom: SPACE.s }}>
-            <Text accessibilityRole="header" variant="h2">
-              {t('affiliate.invitedUsers.title')}
-            </Text>
+            <Text.Heading>{t('affiliate.invitedUsers.title')}</Text.Heading>
             <FieldInputSearch
               onChangeText={setSearch}
               placeholder={t('affiliate.invitedUsers.search')}

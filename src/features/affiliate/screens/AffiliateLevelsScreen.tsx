@@ -42,9 +42,7 @@ export function AffiliateLevelsScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }} tabIndex={0}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('affiliate.profile.levels.title')}
-        </Text>
+        <Text.Heading>{t('affiliate.profile.levels.title')}</Text.Heading>
         <Text style={{ marginBottom: SPACE.s }}>{t('affiliate.profile.levels.description')}</Text>
         {levels.data.map((level) => (
           <LevelCard key={level.position} level={level} />

@@ -211,9 +211,9 @@ function CampaignForm({
   return (
     <Screen testID="AffiliateNewCampaign">
       <Screen.Content>
-        <Text accessibilityRole="header" style={{ marginBottom: SPACE.l }} variant="h2">
+        <Text.Heading style={{ marginBottom: SPACE.l }}>
           {t(campaign ? 'affiliate.campaign.edit' : 'affiliate.campaign.new')}
-        </Text>
+        </Text.Heading>
         <FormFieldInputSimple
           form={form}
           label={t('affiliate.campaign.name')}

@@ -132,9 +132,9 @@ function Content({ settings: { campaign, isAnonymous } }: { settings: AffiliateS
   return (
     <Screen testID="AffiliatePartnership">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }} withRefresh>
-        <Text accessibilityRole="header" style={{ marginBottom: SPACE.s }} variant="h2">
+        <Text.Heading style={{ marginBottom: SPACE.s }}>
           {t('affiliate.partnershipSubscription.title')}
-        </Text>
+        </Text.Heading>
         {campaign ? <Partnership campaign={campaign} isShared={!isAnonymous} /> : <NoPartner />}
       </Screen.Content>
       <Screen.ButtonContainer>

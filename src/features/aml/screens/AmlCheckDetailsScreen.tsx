@@ -58,9 +58,7 @@ function Details({ check }: { check: AmlCheckRecord }) {
       </Row.Container>
       {sources.length > 0 && (
         <>
-          <Text accessibilityRole="header" variant="h4">
-            {t('aml.checkDetails.sources')}
-          </Text>
+          <Text.Heading variant="h4">{t('aml.checkDetails.sources')}</Text.Heading>
           <Row.Container>
             {sources.map(({ name, percent }) => (
               <RowSimple key={name} text={formatPercent(percent)} title={name} />

@@ -27,9 +27,9 @@ type AnalyticsSectionHeaderProps = {
 export function AnalyticsSectionHeader({ title, onPress, children }: AnalyticsSectionHeaderProps) {
   return (
     <View style={styles.header}>
-      <Text accessibilityRole="header" style={styles.title} variant="h4-marketing">
+      <Text.Heading style={styles.title} variant="h4-marketing">
         {title}
-      </Text>
+      </Text.Heading>
       {onPress && (
         <ButtonInfo Button={ButtonPlainSecondary} onPress={onPress} size="xs" testID="Info" />
       )}

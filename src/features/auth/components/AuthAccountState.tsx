@@ -50,9 +50,7 @@ export function AuthAccountState({
       <View style={[styles.circle, { backgroundColor: colorResolve(color, theme) }]}>
         <Icon color="accentWhite" Icon={Drawing} size={32} />
       </View>
-      <Text accessibilityRole="header" style={styles.centered} variant="h2">
-        {title}
-      </Text>
+      <Text.Heading style={styles.centered}>{title}</Text.Heading>
       <Text style={styles.centered} variant="body-l">
         {text}
       </Text>

@@ -15,9 +15,7 @@ export function AuthHeading({ title, subTitle, style }: AuthHeadingProps) {
   const { t } = useTranslation();
   return (
     <View style={[{ gap: 8 }, style]}>
-      <Text accessibilityRole="header" variant="h3">
-        {t(title)}
-      </Text>
+      <Text.Heading variant="h3">{t(title)}</Text.Heading>
       {typeof subTitle === 'string' ? <Text variant="body-l">{t(subTitle)}</Text> : subTitle}
     </View>
   );

@@ -17,9 +17,7 @@ export function AuthRecoveryContent({ email }: { email: string }) {
   return (
     <View ref={view} style={styles.content}>
       <View style={styles.texts}>
-        <Text accessibilityRole="header" variant="h1">
-          {t('auth.recovery.title')}
-        </Text>
+        <Text.Heading variant="h1">{t('auth.recovery.title')}</Text.Heading>
         <Text>{t('auth.recovery.subTitle', { email })}</Text>
       </View>
       <ButtonSimple

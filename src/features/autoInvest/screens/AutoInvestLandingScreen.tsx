@@ -45,9 +45,7 @@ function AutoInvestLandingInfoSection() {
   const styles = useStyles(sheet);
   return (
     <View style={styles.section}>
-      <Text accessibilityRole="header" variant="h1">
-        {t('autoInvest.landing.title')}
-      </Text>
+      <Text.Heading variant="h1">{t('autoInvest.landing.title')}</Text.Heading>
       <Text variant="body-l">{t('autoInvest.landing.text')}</Text>
       {Object.entries(BENEFITS).map(([name, drawing]) => (
         <View key={name} style={styles.line}>

@@ -27,7 +27,7 @@ export function BalanceSum({
   return (
     <View>
       <View style={styles.title}>
-        <Text accessibilityRole="header">{t(`balance.sum.${type}`)}</Text>
+        <Text.Heading variant="body">{t(`balance.sum.${type}`)}</Text.Heading>
         <BalanceHideButton testID="BalanceHide" />
       </View>
       {isLoading ? (

@@ -82,9 +82,7 @@ function BalanceDetailsHeader() {
       onPress={balanceStoreToggleBalanceHidden}
       style={styles.title}
     >
-      <Text accessibilityRole="header" variant="h4">
-        {t('balance.title.total')}
-      </Text>
+      <Text.Heading variant="h4">{t('balance.title.total')}</Text.Heading>
       <BalanceHideButton testID="BalanceDetailsHeaderHide" />
     </Pressable>
   );

@@ -91,9 +91,7 @@ function BalancePages({ chosen, onChoose }: BalancePagesProps) {
         colorProgress={pagePlace}
       />
       <View style={styles.header}>
-        <Text accessibilityRole="header" style={styles.title} variant="h2">
-          {t('tabs.balance')}
-        </Text>
+        <Text.Heading style={styles.title}>{t('tabs.balance')}</Text.Heading>
         <ButtonIcon
           accessibilityLabel={t('analytics.title')}
           Icon={ChartPie}

@@ -121,9 +121,7 @@ function TransferForm({ params }: { params: TransferParams | undefined }) {
   return (
     <Screen testID="Transfer">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('transfer.title')}
-        </Text>
+        <Text.Heading>{t('transfer.title')}</Text.Heading>
         <View>
           {sideRender('from')}
           <SwapButton onPress={() => transferFormChangeBalance(form, 'from', to)} />

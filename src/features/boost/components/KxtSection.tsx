@@ -44,9 +44,7 @@ export function KxtSection({ action, children, title }: KxtSectionProps) {
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text accessibilityRole="header" variant="h4">
-          {title}
-        </Text>
+        <Text.Heading variant="h4">{title}</Text.Heading>
         {action}
       </View>
       {children}

@@ -75,9 +75,7 @@ export function TokenLandingScreen() {
     <Screen testID="TokenLanding">
       <Screen.Content contentContainerStyle={styles.content} withRefresh>
         <View style={styles.intro}>
-          <Text accessibilityRole="header" variant="h2">
-            {t('screen.token.landing.headline')}
-          </Text>
+          <Text.Heading>{t('screen.token.landing.headline')}</Text.Heading>
           <Text>{t('screen.token.landing.lead')}</Text>
         </View>
         <Row.Container style={styles.card}>

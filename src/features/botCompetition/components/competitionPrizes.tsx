@@ -74,9 +74,7 @@ export function BotCompetitionPrizePoolSection({ currency, prizes }: SectionProp
   };
   return (
     <View testID="BotCompetitionPrizes">
-      <Text accessibilityRole="header" variant="h2">
-        {t('botCompetition.prizePool.title')}
-      </Text>
+      <Text.Heading>{t('botCompetition.prizePool.title')}</Text.Heading>
       <Text>{t('botCompetition.prizePool.text')}</Text>
       {medals.length > 0 && (
         <View style={styles.medals}>

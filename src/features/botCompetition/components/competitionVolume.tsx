@@ -146,9 +146,7 @@ export function BotCompetitionMechanics({
   return (
     <View style={styles.mechanics}>
       <View style={styles.row}>
-        <Text accessibilityRole="header" variant="h4">
-          {t('botCompetition.mechanics.title')}
-        </Text>
+        <Text.Heading variant="h4">{t('botCompetition.mechanics.title')}</Text.Heading>
         <TiersButton tiers={volumeTiers} />
       </View>
       <Text>

@@ -208,9 +208,7 @@ function Competition({ info, phase }: { info: BotCompetitionInfo; phase: BotComp
         <BotCompetitionHeroBackground height={heroHeight} />
         <BotCompetitionHero onHeightChange={setHeroHeight}>
           <View style={styles.heading}>
-            <Text accessibilityRole="header" variant="h1">
-              {t('botCompetition.screen.title')}
-            </Text>
+            <Text.Heading variant="h1">{t('botCompetition.screen.title')}</Text.Heading>
             <Text>{t('botCompetition.screen.text')}</Text>
           </View>
           {hasStanding ? (

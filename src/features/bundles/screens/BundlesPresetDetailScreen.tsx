@@ -41,9 +41,7 @@ export function BundlesPresetDetailScreen() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
         <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
           <BundlesPresetImage preset={preset} />
-          <Text accessibilityRole="header" style={{ flex: 1 }} variant="h2">
-            {preset.title}
-          </Text>
+          <Text.Heading style={{ flex: 1 }}>{preset.title}</Text.Heading>
         </View>
         <Text>{preset.description}</Text>
         <BundlesPerformanceChart presetId={presetId} />

@@ -61,9 +61,7 @@ export function ChecksFormStep({ button, children, step, text, title }: ChecksFo
         {step && <ChecksFormStepIndicator count={step[1]} value={step[0]} />}
       </NavigationHeader>
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
-        <Text accessibilityRole="header" variant="h2">
-          {title}
-        </Text>
+        <Text.Heading>{title}</Text.Heading>
         <Text style={{ marginBottom: SPACE.l }}>{text}</Text>
         {children}
       </Screen.Content>

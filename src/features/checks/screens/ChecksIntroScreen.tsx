@@ -49,9 +49,7 @@ function ChecksIntro() {
   const styles = useStyles(sheet);
   return (
     <Screen.BottomSection style={styles.sheet}>
-      <Text accessibilityRole="header" variant="h2">
-        {t('checks.intro.title')}
-      </Text>
+      <Text.Heading>{t('checks.intro.title')}</Text.Heading>
       <Text variant="body">{t('checks.intro.description')}</Text>
       <ChecksIntroInfoSection />
     </Screen.BottomSection>

@@ -90,9 +90,7 @@ function CodeActivateScreenContent({ initialCode, onInitialCodeDidApply }: Conte
   return (
     <Screen testID="CodeActivate">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('codes.activate.title')}
-        </Text>
+        <Text.Heading>{t('codes.activate.title')}</Text.Heading>
         <Text style={{ marginBottom: SPACE.l }}>{t('codes.activate.text')}</Text>
         <AddressScanField
           {...code}

@@ -48,9 +48,7 @@ export function ConvertModal({ onReject, onResolve, payload }: ModalProps<Conver
               testID="ConvertModal/back"
             />
           )}
-          <Text accessibilityRole="header" variant="h3">
-            {t('convert.title')}
-          </Text>
+          <Text.Heading variant="h3">{t('convert.title')}</Text.Heading>
         </View>
         <ModalScreen.Content>
           <ConvertFormBody capture={capture} />

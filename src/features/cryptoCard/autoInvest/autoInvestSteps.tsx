@@ -73,9 +73,7 @@ export function CryptoCardAutoInvestGiveCurrency({ except, onSelect, title }: Cu
   return (
     <Screen testID="CryptoCardAutoInvestCreate">
       <Screen.ContentView style={styles.column}>
-        <Text accessibilityRole="header" variant="h2">
-          {title}
-        </Text>
+        <Text.Heading>{title}</Text.Heading>
         <FieldInputSearch
           onChangeText={setSearch}
           placeholder={t('cryptoCard.autoInvest.search')}

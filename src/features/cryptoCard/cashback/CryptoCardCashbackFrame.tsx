@@ -23,13 +23,9 @@ export function CryptoCardCashbackFrame({ button, title, ...content }: FrameProp
   const { name } = useRoute();
   const header = (
     <>
-      <Text
-        accessibilityRole="header"
-        color="accentWhite"
-        variant={NAVIGATION_HEADER_TITLE_VARIANT}
-      >
+      <Text.Heading color="accentWhite" variant={NAVIGATION_HEADER_TITLE_VARIANT}>
         {title}
-      </Text>
+      </Text.Heading>
       {button ? <HeaderButton {...button} /> : <View style={{ width: TOUCH_AREA_MIN }} />}
     </>
   );

@@ -40,9 +40,9 @@ export function CryptoCardDashboardInactive({ account, isClosed = false }: Props
             <View style={[styles.card, isClosed && styles.closed]}>
               {benefits && <CryptoCardFace card={{ skin: benefits.skin }} width={220} />}
             </View>
-            <Text accessibilityRole="header" color="accentWhite" variant="h3">
+            <Text.Heading color="accentWhite" variant="h3">
               {t(`cryptoCard.dashboard.${state}.title`)}
-            </Text>
+            </Text.Heading>
             <Text color={TOP_COLOR.quiet} style={styles.text}>
               {t(`cryptoCard.dashboard.${state}.text`)}
             </Text>

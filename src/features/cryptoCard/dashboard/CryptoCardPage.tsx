@@ -11,9 +11,7 @@ export function CryptoCardPage({ buttons, children, text, title }: PageProps) {
     <Screen testID={useRoute().name}>
       <Screen.Content contentContainerStyle={styles.content} tabIndex={0} withRefresh>
         <View style={styles.heading}>
-          <Text accessibilityRole="header" variant="h2">
-            {title}
-          </Text>
+          <Text.Heading>{title}</Text.Heading>
           {text && <Text>{text}</Text>}
         </View>
         {children}

@@ -50,9 +50,7 @@ export function CryptoCardLandingTopSection({
   const [best] = bestFirst(categories);
   return (
     <View style={styles.top}>
-      <Text accessibilityRole="header" variant="h1">
-        {t(`cryptoCard.landing.top.title.${provider}`)}
-      </Text>
+      <Text.Heading variant="h1">{t(`cryptoCard.landing.top.title.${provider}`)}</Text.Heading>
       <Text variant="body-l">
         {t('cryptoCard.landing.top.text', { currency: fees.currency })}
         {best &&

@@ -36,9 +36,9 @@ export function CryptoCardLandingSection({
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text accessibilityRole="header" style={styles.title} variant="h4-marketing">
+        <Text.Heading style={styles.title} variant="h4-marketing">
           {title}
-        </Text>
+        </Text.Heading>
         {text && <Text>{text}</Text>}
       </View>
       {children}

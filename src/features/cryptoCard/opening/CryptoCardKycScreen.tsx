@@ -22,9 +22,7 @@ function CryptoCardKycStateApproved({ testID }: { testID: string }) {
     <Screen testID={testID}>
       <Screen.Content contentContainerStyle={styles.content}>
         <KycPersonRow />
-        <Text accessibilityRole="header" style={styles.text} variant="h2">
-          {t('cryptoCard.kyc.approved.title')}
-        </Text>
+        <Text.Heading style={styles.text}>{t('cryptoCard.kyc.approved.title')}</Text.Heading>
         <Text style={styles.text}>{t('cryptoCard.kyc.approved.text')}</Text>
       </Screen.Content>
       <Screen.ButtonContainer>

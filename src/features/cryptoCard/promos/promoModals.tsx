@@ -79,9 +79,7 @@ function PromoSheet({ action, actionText, children, onReject, payload, testID }:
     <Modal accessibilityLabel={title} onClose={onReject} testID={testID}>
       <Modal.Content contentContainerStyle={{ gap: SPACE.m }}>
         <Picture source={getIpxImageUrl({ imageUrl, width: 360 })} style={picture} />
-        <Text accessibilityRole="header" variant="h3">
-          {title}
-        </Text>
+        <Text.Heading variant="h3">{title}</Text.Heading>
         {children}
       </Modal.Content>
       <Modal.ButtonContainer>

@@ -40,9 +40,7 @@ export function FundsCurrencySelect(
   return (
     <Screen testID={name}>
       <Screen.ContentView style={{ gap: SPACE.l }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t(`funds.select.${type}`)}
-        </Text>
+        <Text.Heading>{t(`funds.select.${type}`)}</Text.Heading>
         <VerificationAlert direction={operationOf(type)} />
         <DepositCurrencyList
           onCurrencySelect={choose}

@@ -43,9 +43,7 @@ export function AssetHeading({ currency, title }: { currency: CurrencyMeta; titl
   return (
     <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.m }}>
       <CurrencyIcon size={32} url={currency.image} />
-      <Text accessibilityRole="header" style={{ flex: 1 }} variant="h2">
-        {title}
-      </Text>
+      <Text.Heading style={{ flex: 1 }}>{title}</Text.Heading>
     </View>
   );
 }

@@ -6,9 +6,7 @@ import { Row, Text } from '#/shared/designSystem';
 export function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={{ gap: 8 }}>
-      <Text accessibilityRole="header" variant="h2">
-        {title}
-      </Text>
+      <Text.Heading>{title}</Text.Heading>
       <Row.Container backgroundColor="bg">{children}</Row.Container>
     </View>
   );

@@ -83,9 +83,7 @@ export function EarnFlexAccrualScreen() {
   return (
     <Screen testID={name}>
       <Screen.ContentView style={styles.content}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('earn.v2.accrual.title')}
-        </Text>
+        <Text.Heading>{t('earn.v2.accrual.title')}</Text.Heading>
         <BaseFlashList
           contentContainerStyle={styles.list}
           data={items}

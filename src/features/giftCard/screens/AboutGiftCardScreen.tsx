@@ -157,9 +157,7 @@ function BrandForm({ brand, countryCode }: { brand: GiftCardBrand; countryCode?:
         <GiftCardPicture image={brand.image} />
         <VerificationAlert direction="withdraw" />
         <View style={{ gap: SPACE.xs }}>
-          <Text accessibilityRole="header" variant="h2">
-            {brand.name}
-          </Text>
+          <Text.Heading>{brand.name}</Text.Heading>
           <Text>{brand.description}</Text>
         </View>
         <CountrySelect

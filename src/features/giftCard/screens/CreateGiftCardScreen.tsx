@@ -79,9 +79,9 @@ function CreateGiftCardScreenContent({ categories }: { categories: GiftCardCateg
       <NavigationHeader background="accentIndigo" color="accentWhite" right={<MyCardsButton />} />
       <NestedScroll withRefresh>
         <View style={styles.top}>
-          <Text accessibilityRole="header" color="accentWhite" variant="h1">
+          <Text.Heading color="accentWhite" variant="h1">
             {t('giftcard.about.header')}
-          </Text>
+          </Text.Heading>
           <Text color="accentWhite" style={styles.description}>
             {t('giftcard.create.description')}
           </Text>

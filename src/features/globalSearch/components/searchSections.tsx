@@ -63,9 +63,7 @@ export function SearchSection({ children, count, onShowAll, title }: SectionProp
   return (
     <View style={styles.section}>
       <View style={styles.line}>
-        <Text accessibilityRole="header" variant="h4">
-          {title}
-        </Text>
+        <Text.Heading variant="h4">{title}</Text.Heading>
         {count !== undefined && <Counter count={count} />}
       </View>
       {children}

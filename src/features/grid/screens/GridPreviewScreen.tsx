@@ -33,9 +33,7 @@ export function GridPreviewScreen() {
   return (
     <Screen testID="GridPreview">
       <Screen.Content>
-        <Text accessibilityRole="header" variant="h2">
-          {t('grid.preview.title')}
-        </Text>
+        <Text.Heading>{t('grid.preview.title')}</Text.Heading>
         <Text style={{ marginBottom: SPACE.m, marginTop: SPACE.xs }}>
           {t('grid.preview.text', {
             market: marketPairNameText(market),

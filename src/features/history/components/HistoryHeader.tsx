@@ -105,15 +105,14 @@ export function HistoryHeader({
       <View style={styles.side}>
         <NavigationBackButton />
       </View>
-      <Text
-        accessibilityRole="header"
+      <Text.Heading
         color="textHead"
         numberOfLines={1}
         style={styles.title}
         variant={NAVIGATION_HEADER_TITLE_VARIANT}
       >
         {t('screen.history.title')}
-      </Text>
+      </Text.Heading>
       <View style={[styles.side, styles.end]}>
         <SearchButton {...shown} onSearch={() => setIsOpen(true)} />
       </View>

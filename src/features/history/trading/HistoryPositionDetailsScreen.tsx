@@ -279,9 +279,7 @@ function HistoryPositionDetailsContent({ position }: PositionProps) {
       </View>
       <HistoryPositionDetailsTable market={market} position={position} />
       <View>
-        <Text accessibilityRole="header" variant="h4">
-          {t('history.position.states')}
-        </Text>
+        <Text.Heading variant="h4">{t('history.position.states')}</Text.Heading>
         <HistoryPositionStateList position={position} />
       </View>
     </>

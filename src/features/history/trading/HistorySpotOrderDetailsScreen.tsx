@@ -153,9 +153,7 @@ function HistoryOrderDeals({ order }: OrderProps) {
   if (Number(order.filledAmount) === 0) return null;
   return (
     <View style={{ gap: SPACE.m }}>
-      <Text accessibilityRole="header" variant="h4">
-        {t('history.order.deals')}
-      </Text>
+      <Text.Heading variant="h4">{t('history.order.deals')}</Text.Heading>
       {deals.isError && !deals.data ? (
         <LoadFailed onRetry={deals.refetch} title={t('history.failed')} />
       ) : (

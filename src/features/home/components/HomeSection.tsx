@@ -15,9 +15,7 @@ export function HomeSection({ action, children, onAction, testID, title }: HomeS
   return (
     <View style={{ gap: SPACE.m }}>
       <View style={styles.heading}>
-        <Text accessibilityRole="header" variant="h4">
-          {title}
-        </Text>
+        <Text.Heading variant="h4">{title}</Text.Heading>
         <ButtonSimple
           accessibilityLabel={`${title}: ${action}`}
           Button={ButtonPlainLink}

@@ -76,9 +76,9 @@ function Section({ children, id, testID }: { children: ReactNode; id: string; te
   const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.m }} testID={testID}>
-      <Text accessibilityRole="header" color="textHead" font="InterMedium">
+      <Text.Heading variant="body" color="textHead" font="InterMedium">
         {t(`products.${id}`)}
-      </Text>
+      </Text.Heading>
       {children}
     </View>
   );

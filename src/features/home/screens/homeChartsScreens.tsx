@@ -207,9 +207,7 @@ function HomeChartsSearchSection() {
   };
   return (
     <View style={styles.search}>
-      <Text accessibilityRole="header" variant="h4">
-        {t('homeCharts.search.title')}
-      </Text>
+      <Text.Heading variant="h4">{t('homeCharts.search.title')}</Text.Heading>
       <Pressable
         isControl
         onPress={open}

@@ -94,9 +94,9 @@ function HomeWelcomeSectionBanner({ item }: { item: HomeWelcomeBannerItem }) {
       </Pressable>
       <View style={styles.content}>
         <View style={styles.texts}>
-          <Text accessibilityRole="header" color="accentWhite" style={styles.text} variant="h2">
+          <Text.Heading color="accentWhite" style={styles.text}>
             {item.title}
-          </Text>
+          </Text.Heading>
           <Text color={HOME_TEXT_SOFT} style={styles.text}>
             {item.description}
           </Text>

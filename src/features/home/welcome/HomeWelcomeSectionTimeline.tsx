@@ -85,9 +85,9 @@ function Step({ children, status }: StepProps) {
     <View style={styles.step} testID={`HomeTimeline/${status}`}>
       <TimelinePicture size={useTimelineSizes().picture} status={status} />
       <View style={styles.texts}>
-        <Text accessibilityRole="header" color="accentWhite" style={styles.text} variant="h3">
+        <Text.Heading color="accentWhite" style={styles.text} variant="h3">
           {t(`home.timeline.${status}.title`)}
-        </Text>
+        </Text.Heading>
         <Text color={HOME_TEXT_SOFT} style={styles.text}>
           {t(`home.timeline.${status}.text`)}
         </Text>
@@ -152,9 +152,9 @@ function Failed({ onRetry }: { onRetry: () => unknown }) {
   return (
     <View style={styles.result} testID="HomeTimeline/failed">
       <Icon color="accentWhite" Icon={CloudOff} size={64} />
-      <Text accessibilityRole="header" color="accentWhite" variant="h3">
+      <Text.Heading color="accentWhite" variant="h3">
         {t('home.timeline.failed.title')}
-      </Text>
+      </Text.Heading>
       <Text color={HOME_TEXT_SOFT}>{t('home.timeline.failed.text')}</Text>
       <View style={styles.resultAction}>
         <StepButton onPress={onRetry} text={t('global.action.retry')} />

@@ -110,9 +110,9 @@ export function HomeWelcomeSectionTotal({ isLoading }: { isLoading: boolean }) {
   return (
     <View style={styles.block}>
       <View style={styles.title}>
-        <Text accessibilityRole="header" color={HOME_TEXT_SOFT}>
+        <Text.Heading variant="body" color={HOME_TEXT_SOFT}>
           {t('balance.sum.total')}
-        </Text>
+        </Text.Heading>
         <BalanceHideButton Button={ButtonPlainPrimary} testID="HomeBalanceHide" />
       </View>
       <View style={styles.figures}>

@@ -154,9 +154,7 @@ export function RfqHomeOffer() {
           <Icon color="accentBlue" Icon={Snowflake} size={72} />
         </View>
         <View style={{ height: CHART_GAP }} />
-        <Text accessibilityRole="header" style={styles.text} variant="h2">
-          {t('rfq.home.title')}
-        </Text>
+        <Text.Heading style={styles.text}>{t('rfq.home.title')}</Text.Heading>
         <Text style={[styles.text, { marginTop: SPACE.s }]}>{t('rfq.home.subtitle')}</Text>
         <View style={styles.actions}>
           <ButtonSimple

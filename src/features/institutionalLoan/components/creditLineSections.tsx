@@ -90,9 +90,7 @@ type HeadingProps = { Explained: typeof InstitutionalLoanKpiModal; testID: strin
 function Heading({ Explained, testID, title }: HeadingProps) {
   return (
     <Row>
-      <Text accessibilityRole="header" variant="h4">
-        {title}
-      </Text>
+      <Text.Heading variant="h4">{title}</Text.Heading>
       <ButtonInfo
         Button={ButtonPlainSecondary}
         onPress={() => modalPresent(Explained, undefined)}

@@ -144,9 +144,7 @@ export function CardsComponent() {
   const plan = useQuery(kxCardUserPlanQuery()).data;
   return (
     <View style={styles.cards}>
-      <Text accessibilityRole="header" variant="body-s">
-        {t('kxcard.main.myCards.title')}
-      </Text>
+      <Text.Heading variant="body-s">{t('kxcard.main.myCards.title')}</Text.Heading>
       {cards ? (
         <View style={styles.cells}>
           {cards.map((card, position) => (

@@ -81,9 +81,9 @@ function PlanCard({ Cell, isOwn, plan }: PlanCardProps) {
   return (
     <View style={styles.card} testID={`KxCardPlan/${plan.id}`}>
       <View style={styles.cell}>
-        <Text accessibilityRole="header" style={styles.grow} variant="h3">
+        <Text.Heading style={styles.grow} variant="h3">
           {plan.name ?? FORMAT_MISSING}
-        </Text>
+        </Text.Heading>
         {isOwn ? (
           <BadgeSimple Badge={BadgeSuccess} text={t('kxCard.plan.own')} />
         ) : (

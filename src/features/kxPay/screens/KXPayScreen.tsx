@@ -133,9 +133,7 @@ function OpenPayment({ payment }: { payment: KxPayment }) {
         <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.xl }}>
           <CurrencyIcon size={56} url={currency?.image} />
           <Text>{t('kxPay.title')}</Text>
-          <Text accessibilityRole="header" variant="h1">
-            {kxPayAmountFormat(payment)}
-          </Text>
+          <Text.Heading variant="h1">{kxPayAmountFormat(payment)}</Text.Heading>
         </View>
         <Row.Container>
           <RowSimple text={payee} title={t('kxPay.payee')} />

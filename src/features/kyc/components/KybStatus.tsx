@@ -35,9 +35,7 @@ function KybHeader({ style }: Pick<KybStatusProps, 'style'>) {
   return (
     <View style={[styles.header, style]}>
       <IconFramed color="iconSecondary" Icon={BriefcaseBusiness} size={32} />
-      <Text accessibilityRole="header" variant="h3">
-        {t('kyb.header.title')}
-      </Text>
+      <Text.Heading variant="h3">{t('kyb.header.title')}</Text.Heading>
     </View>
   );
 }

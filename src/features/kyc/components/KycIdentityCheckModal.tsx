@@ -73,9 +73,7 @@ export function KycIdentityCheckModal({
     >
       <ModalScreen.ContentView>
         <View style={styles.header}>
-          <Text accessibilityRole="header" variant="h3">
-            {title}
-          </Text>
+          <Text.Heading variant="h3">{title}</Text.Heading>
           <ButtonIcon
             accessibilityLabel={t('global.modal.close')}
             Button={ButtonPlainPrimary}

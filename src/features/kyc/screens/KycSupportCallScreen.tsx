@@ -48,9 +48,7 @@ export function KycSupportCallScreen() {
         <View style={styles.disc}>
           <KycAnimatedPhoneIcon size={40} />
         </View>
-        <Text accessibilityRole="header" style={styles.text} variant="h2">
-          {t('kyc.call.title')}
-        </Text>
+        <Text.Heading style={styles.text}>{t('kyc.call.title')}</Text.Heading>
         <Text style={styles.text}>{t('kyc.call.text')}</Text>
       </View>
       <ButtonSimple

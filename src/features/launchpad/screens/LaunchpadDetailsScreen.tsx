@@ -53,9 +53,7 @@ function Top({ project }: OfProject) {
       <View style={styles.line}>
         <CurrencyIcon size={56} style={{ marginRight: SPACE.s }} url={project.logo} />
         <View style={{ flex: 1 }}>
-          <Text accessibilityRole="header" variant="h2">
-            {project.token}
-          </Text>
+          <Text.Heading>{project.token}</Text.Heading>
           <View style={styles.line}>
             <Text>{title}</Text>
             <ButtonInfo onPress={explain} size="xs" testID="VotingTypeInfo" />

@@ -38,9 +38,7 @@ export function LiteAssetScreen() {
         style={{ paddingLeft: left, paddingRight: right }}
       >
         <View style={styles.header}>
-          <Text accessibilityRole="header" variant="h2">
-            {t('liteMain.allAssets')}
-          </Text>
+          <Text.Heading>{t('liteMain.allAssets')}</Text.Heading>
           <FieldInputSearch
             onChangeText={setSearch}
             placeholder={t('liteAssets.search')}

@@ -38,9 +38,9 @@ export function LiteBalanceScreen() {
       <SystemBars barStyle="light-content" />
       <ThemeProvider value="dark">
         <View style={styles.header}>
-          <Text accessibilityRole="header" style={{ flex: 1 }} variant="h3">
+          <Text.Heading style={{ flex: 1 }} variant="h3">
             {t('lite.tab.balance')}
-          </Text>
+          </Text.Heading>
           <LiteSectionHeaderActions
             historyCategory={LiteHistoryCategory.MoneyInOut}
             historySource={LiteCaptureHistoryButtonSource.Balance}

@@ -39,9 +39,7 @@ export function LiteCryptoCardStateHero({ children, icon, style, text, title }: 
     <View style={style}>
       <View style={styles.column}>
         {icon}
-        <Text accessibilityRole="header" style={styles.words} variant="h2">
-          {title}
-        </Text>
+        <Text.Heading style={styles.words}>{title}</Text.Heading>
         <Text style={styles.words}>{text}</Text>
         {children}
       </View>

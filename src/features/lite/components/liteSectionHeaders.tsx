@@ -110,9 +110,7 @@ export function LiteOverviewHeader(props: LiteOverviewHeaderProps) {
   return (
     <View style={styles.overview}>
       <View style={styles.overviewTexts}>
-        <Text accessibilityRole="header" variant="h3">
-          {title}
-        </Text>
+        <Text.Heading variant="h3">{title}</Text.Heading>
         <Pressable onPress={onPress} style={styles.link} testID={testID}>
           <Text variant="body-xs">{text}</Text>
           <Icon Icon={ChevronRight} size={16} />

@@ -51,9 +51,7 @@ function LiteEarnContent() {
       <>
         <LiteEarnOverviewSection />
         <LiteEarnPlansSection kind={kind ?? earnFilterTabDefault()} onKindChange={setKind}>
-          <Text accessibilityRole="header" variant="h5">
-            {t('liteEarn.plans.title')}
-          </Text>
+          <Text.Heading variant="h5">{t('liteEarn.plans.title')}</Text.Heading>
         </LiteEarnPlansSection>
       </>
     );

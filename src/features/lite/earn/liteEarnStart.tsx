@@ -40,9 +40,7 @@ export function LiteEarnStepHeader({
         style={{ alignSelf: 'flex-start' }}
         text={t('liteEarn.stepHeader.label', { step })}
       />
-      <Text accessibilityRole="header" variant="h5">
-        {title}
-      </Text>
+      <Text.Heading variant="h5">{title}</Text.Heading>
     </View>
   );
 }

@@ -69,9 +69,9 @@ export function LiteHistoryProPage() {
       <View style={styles.picture}>
         <ProPicture />
       </View>
-      <Text accessibilityRole="header" style={styles.title} variant="h3">
+      <Text.Heading style={styles.title} variant="h3">
         {t('liteHistory.pro.title')}
-      </Text>
+      </Text.Heading>
       <Text style={styles.text}>{t('liteHistory.pro.text')}</Text>
       <ButtonSimple
         onPress={open}

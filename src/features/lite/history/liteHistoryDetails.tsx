@@ -53,9 +53,7 @@ export function LiteHistoryDetailsHeader(props: LiteHistoryDetailsHeaderProps) {
     <View style={[styles.header, style]}>
       <CurrencyIcon size={48} url={currency?.image} />
       <View style={styles.texts}>
-        <Text accessibilityRole="header" variant="h4-marketing">
-          {title}
-        </Text>
+        <Text.Heading variant="h4-marketing">{title}</Text.Heading>
         <Text variant="body-s">{currency?.name}</Text>
       </View>
       {children}

@@ -84,9 +84,7 @@ function LiteHistoryFeedDayCard<Item>(props: LiteHistoryFeedDayCardProps<Item>) 
   const rowRender = rowRenderGuard((row: { item: Item }) => renderItem(row.item));
   return (
     <View style={block} testID="LiteHistoryDay">
-      <Text accessibilityRole="header" variant="body-s">
-        {title}
-      </Text>
+      <Text.Heading variant="body-s">{title}</Text.Heading>
       <View style={card}>
         {day.items.map((item, index) => (
           <View key={keyExtractor(item) ?? index}>{rowRender({ item })}</View>

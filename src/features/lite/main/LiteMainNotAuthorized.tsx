@@ -91,9 +91,9 @@ function LiteMainNotAuthorizedHero({ scrollY }: { scrollY: Live<number> }) {
       </View>
       <View style={[styles.protection, backgroundImageStyle(PROTECTION)]} />
       <ThemeProvider value="dark">
-        <Text accessibilityRole="header" style={styles.title} variant="h1">
+        <Text.Heading style={styles.title} variant="h1">
           {t('liteMain.guest.title')}
-        </Text>
+        </Text.Heading>
         <View style={styles.buttons}>
           <ButtonSimple
             Button={ButtonPrimaryWhite}

@@ -41,7 +41,7 @@ export function LiteTotal() {
     <ThemeProvider value="dark">
       <View>
         <View style={styles.line}>
-          <Text accessibilityRole="header">{t('balance.sum.total')}</Text>
+          <Text.Heading variant="body">{t('balance.sum.total')}</Text.Heading>
           <BalanceHideButton Button={ButtonPlainPrimary} testID="BalanceHide" />
         </View>
         <View style={styles.figure}>

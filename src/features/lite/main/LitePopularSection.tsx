@@ -154,9 +154,9 @@ export function LitePopularSection() {
   if (markets?.length === 0) return null;
   return (
     <LiteSection style={styles.section} testID="LitePopular">
-      <Text accessibilityRole="header" style={styles.title} variant="h5">
+      <Text.Heading style={styles.title} variant="h5">
         {t('liteMain.popular.title')}
-      </Text>
+      </Text.Heading>
       {!markets && isError ? (
         <LoadFailed onRetry={refetch} size="s" title={t('markets.failed.title')} />
       ) : (

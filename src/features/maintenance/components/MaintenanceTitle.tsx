@@ -20,9 +20,9 @@ export function MaintenanceTitle() {
   return (
     <View style={styles.title}>
       <Bullhead />
-      <Text accessibilityRole="header" style={styles.text} variant="h3">
+      <Text.Heading style={styles.text} variant="h3">
         {t('maintenance.title')}
-      </Text>
+      </Text.Heading>
     </View>
   );
 }

@@ -30,9 +30,7 @@ function MarketsTab() {
   return (
     <>
       <View style={styles.header}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('tabs.markets')}
-        </Text>
+        <Text.Heading>{t('tabs.markets')}</Text.Heading>
         <ButtonIcon
           Icon={Search}
           accessibilityLabel={t('markets.search.title')}

@@ -97,9 +97,9 @@ export function MiningPoolDashboardSection({
   return (
     <View style={{ gap: SPACE.m }} testID={testID}>
       <PoolLine>
-        <Text accessibilityRole="header" numberOfLines={1} style={{ flex: 1 }} variant="h4">
+        <Text.Heading numberOfLines={1} style={{ flex: 1 }} variant="h4">
           {title}
-        </Text>
+        </Text.Heading>
         {buttonLabel && (
           <ButtonSimple
             Button={ButtonPlainLink}
@@ -227,9 +227,7 @@ export function MiningPoolCopyRow({ label, value }: { label: string; value: stri
 export function MiningPoolCountHeader({ badge, title }: { badge: string; title: string }) {
   return (
     <PoolLine>
-      <Text accessibilityRole="header" variant="h4">
-        {title}
-      </Text>
+      <Text.Heading variant="h4">{title}</Text.Heading>
       <BadgeSimple Badge={BadgeDefault} text={badge} />
     </PoolLine>
   );

@@ -125,9 +125,7 @@ export function MiningPoolVipForm({
   });
   return (
     <View testID="MiningPoolVipForm">
-      <Text accessibilityRole="header" variant="h3">
-        {t('miningPool.vip.title')}
-      </Text>
+      <Text.Heading variant="h3">{t('miningPool.vip.title')}</Text.Heading>
       <Text style={{ marginBottom: SPACE.l, marginTop: SPACE.xs }}>{t('miningPool.vip.text')}</Text>
       <FormFieldInputSimple
         autoCapitalize="none"

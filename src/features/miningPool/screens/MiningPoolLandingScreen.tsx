@@ -219,9 +219,7 @@ export function MiningPoolLandingScreen() {
         <Screen.Content contentContainerStyle={{ gap: SPACE.xl }} withRefresh>
           <View style={{ gap: SPACE.m }}>
             <IconFramed color="accentViolet" Icon={Pickaxe} size={28} />
-            <Text accessibilityRole="header" variant="h2">
-              {t('miningPool.overview.title')}
-            </Text>
+            <Text.Heading>{t('miningPool.overview.title')}</Text.Heading>
             <Text>{t('miningPool.overview.text')}</Text>
             <MiningPoolLandingButtons referralCode={referralCode} />
           </View>

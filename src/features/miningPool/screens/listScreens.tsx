@@ -247,9 +247,7 @@ function Referrals() {
   const header = (
     <View style={{ gap: SPACE.xl }}>
       <MiningPoolReferralDetails />
-      <Text accessibilityRole="header" variant="h4">
-        {t('miningPool.referral.list.title')}
-      </Text>
+      <Text.Heading variant="h4">{t('miningPool.referral.list.title')}</Text.Heading>
     </View>
   );
   return (

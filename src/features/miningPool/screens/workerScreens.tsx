@@ -225,9 +225,7 @@ function WorkerPerformance({ by, workerName }: { by: MiningPoolBy; workerName: s
     <Screen testID="MiningPoolWorkerPerformance">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
         <PoolLine>
-          <Text accessibilityRole="header" style={{ flexShrink: 1 }} variant="h2">
-            {worker.name}
-          </Text>
+          <Text.Heading style={{ flexShrink: 1 }}>{worker.name}</Text.Heading>
           <MiningPoolWorkerStatusBadge status={worker.status} />
         </PoolLine>
         <Card>

@@ -39,9 +39,9 @@ export function NotificationCenterListEmpty() {
   return (
     <View style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 16 }}>
       <EmptyNotificationsList />
-      <Text accessibilityRole="header" variant="h2" style={{ marginTop: 24, textAlign: 'center' }}>
+      <Text.Heading style={{ marginTop: 24, textAlign: 'center' }}>
         {t('notificationCenter.main.empty.title')}
-      </Text>
+      </Text.Heading>
       <Text variant="body-l" style={{ marginTop: 8, textAlign: 'center' }}>
         {t('notificationCenter.main.empty.subTitle')}
       </Text>

@@ -52,9 +52,9 @@ export function NotificationsScreen() {
         {groups.length === 0 && <Text variant="body-l">{t('notifications.empty.title')}</Text>}
         {groups.map(([title, settings]) => (
           <Fragment key={title}>
-            <Text accessibilityRole="header" variant="h4" style={{ marginBottom: -12 }}>
+            <Text.Heading variant="h4" style={{ marginBottom: -12 }}>
               {title}
-            </Text>
+            </Text.Heading>
             <Row.Container backgroundColor="bgLayer1">
               {settings.map((setting) => (
                 <SettingRow key={setting.name} setting={setting} />

@@ -18,9 +18,9 @@ export function OAuthClientPromptHeader({
   const name = { name: clientName };
   return (
     <View style={{ gap: SPACE.s, paddingBottom: SPACE.l }}>
-      <Text accessibilityRole="header" variant="h3">
+      <Text.Heading variant="h3">
         {isApiKey ? t('oauthScopes.apiKey.title', name) : t('oauthScopes.title', name)}
-      </Text>
+      </Text.Heading>
       <Text font="InterRegular">
         {isApiKey ? t('oauthScopes.apiKey.partnerDescription', name) : clientDescription}
       </Text>

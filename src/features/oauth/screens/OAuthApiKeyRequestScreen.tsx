@@ -74,9 +74,7 @@ function OAuthApiKeyRequestStateLayout({ children, state }: StateLayoutProps) {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('oauthScopes.apiKey.request')}
-        </Text>
+        <Text.Heading>{t('oauthScopes.apiKey.request')}</Text.Heading>
         <AlertSimple
           Icon={TriangleAlert}
           text={t(`oauthScopes.apiKey.state.${state}.text`)}

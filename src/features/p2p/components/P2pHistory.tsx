@@ -132,9 +132,7 @@ export function P2pHistory({ settings }: { settings: P2pSettings }) {
   const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s, paddingTop: SPACE.m }}>
-      <Text accessibilityRole="header" variant="h3">
-        {t('p2pExpress.history.title')}
-      </Text>
+      <Text.Heading variant="h3">{t('p2pExpress.history.title')}</Text.Heading>
       <Operations settings={settings} />
     </View>
   );

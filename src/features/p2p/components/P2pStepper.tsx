@@ -47,9 +47,7 @@ export function P2pStepHeading({
     <View style={styles.heading}>
       <P2pStepper step={step} />
       <View style={styles.title}>
-        <Text accessibilityRole="header" style={{ flexShrink: 1 }} variant="h2">
-          {title}
-        </Text>
+        <Text.Heading style={{ flexShrink: 1 }}>{title}</Text.Heading>
         {children}
       </View>
     </View>

@@ -94,9 +94,7 @@ function P2pEntry({ ticker }: { ticker?: string }) {
   return (
     <Screen testID="P2P">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('screen.p2p.title')}
-        </Text>
+        <Text.Heading>{t('screen.p2p.title')}</Text.Heading>
         <P2pOffHoursAlert />
         {isNotDealt && (
           <AlertPlain>

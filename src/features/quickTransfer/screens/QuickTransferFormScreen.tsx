@@ -56,9 +56,9 @@ function SendForm({ params, user }: { params: QuickTransferFormParams; user: Api
           <QuickTransferAvatarChart color={color} name={nickname} size={48} />
           <View style={styles.names}>
             <Text variant="body-s">{t('quickTransfer.form.to')}</Text>
-            <Text accessibilityRole="header" numberOfLines={1} variant="h3">
+            <Text.Heading numberOfLines={1} variant="h3">
               {nickname}
-            </Text>
+            </Text.Heading>
           </View>
         </View>
         {block && <WithdrawCryptoBlockAlert {...block} />}

@@ -41,9 +41,9 @@ function QuickTransferLandingAdvantagesSection() {
   const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.m }}>
-      <Text accessibilityRole="header" style={{ marginBottom: SPACE.xs }} variant="h4-marketing">
+      <Text.Heading style={{ marginBottom: SPACE.xs }} variant="h4-marketing">
         {t('quickTransfer.landing.advantages.title')}
-      </Text>
+      </Text.Heading>
       <QuickTransferLandingAdvantagesItem
         color="accentBlue"
         image={MessageCircleHeart}
@@ -69,9 +69,7 @@ function QuickTransferLandingShakeToSendSection() {
   const { appName } = envRegion();
   return (
     <View>
-      <Text accessibilityRole="header" variant="h1">
-        {t('quickTransfer.landing.shakeTwoSend.title')}
-      </Text>
+      <Text.Heading variant="h1">{t('quickTransfer.landing.shakeTwoSend.title')}</Text.Heading>
       <Text style={{ marginBottom: SPACE.xl, marginTop: SPACE.s }}>
         {t('quickTransfer.landing.shakeTwoSend.text', { appName })}
       </Text>

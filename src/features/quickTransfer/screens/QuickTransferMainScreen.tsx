@@ -96,9 +96,7 @@ function Main() {
         <Screen.ContentView>
           <QuickTransferHeader onSearchChange={setText} search={text} />
           <View style={styles.title}>
-            <Text accessibilityRole="header" variant="h3">
-              {t('quickTransfer.title')}
-            </Text>
+            <Text.Heading variant="h3">{t('quickTransfer.title')}</Text.Heading>
             <QuickTransferSearchHeaderActions />
           </View>
           <VerificationAlert direction="withdraw" />

@@ -116,9 +116,9 @@ function Shake({ nickname }: { nickname?: string }) {
             style={styles.texts}
             testID={`QuickTransferShake/${stage}`}
           >
-            <Text accessibilityRole="header" style={styles.centred} variant="h2">
+            <Text.Heading style={styles.centred}>
               {t(`quickTransfer.shake.${stage}.title`)}
-            </Text>
+            </Text.Heading>
             <Text style={styles.centred}>{t(`quickTransfer.shake.${stage}.text`)}</Text>
           </View>
         </View>

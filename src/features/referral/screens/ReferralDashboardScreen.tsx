@@ -155,9 +155,7 @@ function Heading({ rate }: { rate?: string }) {
   return (
     <View style={{ gap: SPACE.s }}>
       <IconFramed color="accentGreen" Icon={UserPlus} size={28} />
-      <Text accessibilityRole="header" variant="h1">
-        {t('referral.heading')}
-      </Text>
+      <Text.Heading variant="h1">{t('referral.heading')}</Text.Heading>
       <Text>
         {rate
           ? t('referral.lead.own', { rate: formatRatioAsPercent(rate) })

@@ -163,9 +163,7 @@ function ReferralList() {
     [...new Set([period.from, period.to].map((date) => monthText(date, 'MMM YYYY')))].join(' – ');
   const header = (
     <View style={styles.header}>
-      <Text accessibilityRole="header" variant="h2">
-        {t('referral.list.title')}
-      </Text>
+      <Text.Heading>{t('referral.list.title')}</Text.Heading>
       <ButtonSimple
         Button={ButtonSecondary}
         IconLeft={Calendar}
@@ -229,9 +227,7 @@ export function ReferralDetailsScreen() {
     <ReferralGate>
       <Screen testID="ReferralDetails">
         <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-          <Text accessibilityRole="header" variant="h2">
-            {referral.name}
-          </Text>
+          <Text.Heading>{referral.name}</Text.Heading>
           <Row.Container>
             <RowSimple text={dayText(referral.createdAt)} title={t('referral.details.joined')} />
             <RowSimple text={identityText(referral)} title={t('referral.details.identity')} />
@@ -239,9 +235,7 @@ export function ReferralDetailsScreen() {
           </Row.Container>
           {referral.revenue && (
             <View>
-              <Text accessibilityRole="header" variant="h4">
-                {t('referral.details.revenue')}
-              </Text>
+              <Text.Heading variant="h4">{t('referral.details.revenue')}</Text.Heading>
               {referral.revenue.map((each) => (
                 <ReferralDetailsRevenueCell {...each} key={each.ticker} />
               ))}

@@ -11,9 +11,9 @@ export function ScannerError({ error, style }: ScannerErrorProps) {
   return (
     <View style={style}>
       <ScannerPanel testID="ScannerError">
-        <Text accessibilityRole="header" style={{ textAlign: 'center' }} variant="h3">
+        <Text.Heading style={{ textAlign: 'center' }} variant="h3">
           {known.fmtCode()}
-        </Text>
+        </Text.Heading>
         <Text style={{ textAlign: 'center' }} variant="body">
           {known.message}
         </Text>

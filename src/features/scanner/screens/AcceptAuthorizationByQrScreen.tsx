@@ -61,9 +61,7 @@ export function AcceptAuthorizationByQrScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: 16 }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('screen.acceptAuthByQr.title')}
-        </Text>
+        <Text.Heading>{t('screen.acceptAuthByQr.title')}</Text.Heading>
         <View>
           <RowSimple
             text={info.email ?? FORMAT_MISSING}

@@ -39,9 +39,7 @@ export function PinEntry({
     <View style={[styles.entry, isFlat && styles.flat]}>
       <View style={styles.heading}>
         {children}
-        <Text accessibilityRole="header" style={styles.text} variant="h2">
-          {title}
-        </Text>
+        <Text.Heading style={styles.text}>{title}</Text.Heading>
         <PinDots length={code.length} status={status} />
         <Text accessibilityLiveRegion="polite" style={styles.text}>
           {text}

@@ -132,9 +132,7 @@ export function SupportPhoneSection({ firebase: { phoneNumbers }, style, type }:
   };
   return (
     <View style={[styles.section, style]}>
-      <Text accessibilityRole="header" variant="h4">
-        {t('screen.support.callUs')}
-      </Text>
+      <Text.Heading variant="h4">{t('screen.support.callUs')}</Text.Heading>
       <Row.Container>
         {phoneNumbers.map(({ label, number }) => (
           <Contact
@@ -157,9 +155,7 @@ export function SupportMessageSection({ firebase, style, type }: SectionProps) {
   const { supportEmail, whatsAppLink } = firebase;
   return (
     <View style={[styles.section, style]}>
-      <Text accessibilityRole="header" variant="h4">
-        {t('screen.support.messageUs')}
-      </Text>
+      <Text.Heading variant="h4">{t('screen.support.messageUs')}</Text.Heading>
       {supportEmail ? (
         <Row.Container>
           <SupportEmailCell supportEmail={supportEmail} type={type} />

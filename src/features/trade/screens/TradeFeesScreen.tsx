@@ -64,9 +64,7 @@ export function TradeFeesScreen() {
 function Section({ children, title }: { children: ReactNode; title: string }) {
   return (
     <View style={{ gap: SPACE.s }}>
-      <Text accessibilityRole="header" variant="h4">
-        {title}
-      </Text>
+      <Text.Heading variant="h4">{title}</Text.Heading>
       {children}
     </View>
   );

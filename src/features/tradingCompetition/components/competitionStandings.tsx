@@ -103,9 +103,9 @@ export function CompetitionSection({ children, end, title }: SectionProps) {
   return (
     <View>
       <View style={styles.heading}>
-        <Text accessibilityRole="header" style={styles.title} variant="body-s">
+        <Text.Heading style={styles.title} variant="body-s">
           {title}
-        </Text>
+        </Text.Heading>
         {end}
       </View>
       {children}

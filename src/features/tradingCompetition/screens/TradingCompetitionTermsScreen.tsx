@@ -7,9 +7,7 @@ import { replaceHtml } from '../core/competitionRules';
 function Chapter({ html, title }: { html: string | undefined; title: string }) {
   return (
     <View style={{ gap: SPACE.s }}>
-      <Text accessibilityRole="header" variant="h3">
-        {title}
-      </Text>
+      <Text.Heading variant="h3">{title}</Text.Heading>
       <Text>{replaceHtml(html)}</Text>
     </View>
   );

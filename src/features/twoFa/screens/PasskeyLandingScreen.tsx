@@ -33,9 +33,7 @@ export function PasskeyLandingScreen() {
   return (
     <Screen testID="PasskeyLanding">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xxl }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('account.passkey.landing.title')}
-        </Text>
+        <Text.Heading>{t('account.passkey.landing.title')}</Text.Heading>
         <Paragraph
           description={t('account.passkey.landing.device.text')}
           Icon={<Icon color="accentBlue" Icon={Fingerprint} size={32} />}

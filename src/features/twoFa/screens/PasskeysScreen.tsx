@@ -31,9 +31,9 @@ export function PasskeysScreen() {
   return (
     <Screen testID="Passkeys">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
-        <Text accessibilityRole="header" style={{ marginBottom: SPACE.s }} variant="h2">
+        <Text.Heading style={{ marginBottom: SPACE.s }}>
           {t('account.passkey.passkeys.title')}
-        </Text>
+        </Text.Heading>
         {!passkeys && (
           <LoadFailed onRetry={refetch} title={t('account.passkey.passkeys.error.title')} />
         )}

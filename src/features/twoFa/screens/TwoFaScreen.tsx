@@ -22,9 +22,7 @@ export function TwoFaScreen() {
   return (
     <Screen testID="Account2FA">
       <Screen.Content contentContainerStyle={{ gap: SPACE.m }} withRefresh>
-        <Text accessibilityRole="header" variant="h2">
-          {t('twoFa.settings.title')}
-        </Text>
+        <Text.Heading>{t('twoFa.settings.title')}</Text.Heading>
         <Text style={{ marginBottom: SPACE.s }}>{t('twoFa.settings.text')}</Text>
         {!twoFaIsEnrolled(user) && <AlertSimple text={t('twoFa.settings.none')} />}
         <TwoFaMethod

@@ -35,9 +35,9 @@ const TABS = ['tokens', 'privacy'] as const;
 function Heading({ counter, title }: { counter?: string; title: string }) {
   return (
     <View style={styles.heading}>
-      <Text accessibilityRole="header" style={styles.title} variant="body-s">
+      <Text.Heading style={styles.title} variant="body-s">
         {title}
-      </Text>
+      </Text.Heading>
       {counter && (
         <Text testID="VessimAddressCount" variant="body-s">
           {counter}

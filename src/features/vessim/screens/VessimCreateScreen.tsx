@@ -86,9 +86,7 @@ function VessimOffer() {
       <Screen.Content contentContainerStyle={styles.content}>
         <View style={styles.hero}>
           <VessimAvatar size={64} />
-          <Text accessibilityRole="header" style={styles.centred} variant="h2">
-            {t('vessim.create.title')}
-          </Text>
+          <Text.Heading style={styles.centred}>{t('vessim.create.title')}</Text.Heading>
           <Text style={styles.centred}>{t('vessim.create.text')}</Text>
         </View>
         <View style={styles.cells}>

@@ -50,9 +50,9 @@ function VessimTopSection({ vessimId }: Pick<Vessim, 'vessimId'>) {
   const look = { Button: ButtonSecondaryWhiteA40, size: 'm', style: styles.way } as const;
   return (
     <View style={styles.top}>
-      <Text accessibilityRole="header" color="accentWhite" variant="h1">
+      <Text.Heading color="accentWhite" variant="h1">
         {t('vessim.statistics.header.title', { vessimId })}
-      </Text>
+      </Text.Heading>
       <Text color="accentWhite">{t('vessim.dashboard.text')}</Text>
       <View style={styles.ways}>
         <ButtonSimple

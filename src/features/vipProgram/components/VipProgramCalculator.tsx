@@ -180,9 +180,7 @@ export function VipProgramCalculator({ currentLevel, levels, metrics }: VipStand
   };
   return (
     <View style={{ gap: SPACE.m }} testID="VipProgramCalculator">
-      <Text accessibilityRole="header" variant="h2">
-        {t('vipProgram.calculator.title')}
-      </Text>
+      <Text.Heading>{t('vipProgram.calculator.title')}</Text.Heading>
       {metrics.includes(VipMembershipMetric.FuturesVolume) && (
         <TabsSimple
           onValueChange={tabChange}

@@ -151,9 +151,7 @@ export function VipProgramConditions({ currentLevel, levels, metrics }: VipStand
   );
   return (
     <Card testID="VipProgramConditions">
-      <Text accessibilityRole="header" variant="h2">
-        {t('vipProgram.conditions')}
-      </Text>
+      <Text.Heading>{t('vipProgram.conditions')}</Text.Heading>
       <TabsSimple
         onSelectedPress={() => tabChange(tab)}
         onValueChange={tabChange}

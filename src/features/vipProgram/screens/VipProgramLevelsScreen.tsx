@@ -12,9 +12,7 @@ export function VipProgramLevelsScreen() {
       {({ currentLevel, info, levels, metrics }) => (
         <Screen testID="VipProgramLevels">
           <Screen.Content contentContainerStyle={{ gap: SPACE.m }}>
-            <Text accessibilityRole="header" variant="h1">
-              {t('vipProgram.allLevels')}
-            </Text>
+            <Text.Heading variant="h1">{t('vipProgram.allLevels')}</Text.Heading>
             {levels.map((level) => (
               <Card key={level.tier}>
                 <View style={{ alignItems: 'center', flexDirection: 'row', gap: SPACE.s }}>

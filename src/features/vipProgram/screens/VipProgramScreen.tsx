@@ -83,9 +83,7 @@ function VipProgramAuthTitle() {
   const { t } = useTranslation();
   return (
     <View style={{ gap: SPACE.s }}>
-      <Text accessibilityRole="header" variant="h1">
-        {t('vipProgram.dashboard.title')}
-      </Text>
+      <Text.Heading variant="h1">{t('vipProgram.dashboard.title')}</Text.Heading>
       <Text>{t('vipProgram.dashboard.description')}</Text>
     </View>
   );
@@ -213,9 +211,7 @@ function VipProgram(standing: VipStanding) {
         <VipProgramConditions {...standing} />
         <VipProgramCalculator {...standing} />
         <Card>
-          <Text accessibilityRole="header" variant="h2">
-            {t('vipProgram.switch.title')}
-          </Text>
+          <Text.Heading>{t('vipProgram.switch.title')}</Text.Heading>
           <Text>{t('vipProgram.switch.text')}</Text>
           <ButtonSimple
             Button={info ? ButtonPrimary : ButtonSecondary}

@@ -41,9 +41,7 @@ export function WelcomeLanguageScreenContent({
   }
   return (
     <Screen.Content>
-      <Text accessibilityRole="header" variant="h3">
-        {title}
-      </Text>
+      <Text.Heading variant="h3">{title}</Text.Heading>
       <Text style={styles.text}>{text}</Text>
       {languageList ? (
         <View>

@@ -30,9 +30,7 @@ export function WelcomeLogoutTimeScreen() {
   return (
     <Screen testID="WelcomeLogoutTime">
       <Screen.Content>
-        <Text accessibilityRole="header" variant="h3">
-          {t('welcome.logoutTime.title')}
-        </Text>
+        <Text.Heading variant="h3">{t('welcome.logoutTime.title')}</Text.Heading>
         <Text style={{ marginBottom: SPACE.l, marginTop: SPACE.s }}>
           {t('welcome.logoutTime.text')}
         </Text>

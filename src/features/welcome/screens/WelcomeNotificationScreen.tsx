@@ -37,9 +37,9 @@ export function WelcomeNotificationScreen() {
     <Screen testID="WelcomeNotification">
       <Screen.Content>
         <WelcomeNotificationPicture isForQuotes={isForQuotes} />
-        <Text accessibilityRole="header" style={styles.title} variant="h1">
+        <Text.Heading style={styles.title} variant="h1">
           {t(isForQuotes ? 'welcome.notification.quote.title' : 'welcome.notification.title')}
-        </Text>
+        </Text.Heading>
         <Text style={styles.text} variant="body-l">
           {t(isForQuotes ? 'welcome.notification.quote.text' : 'welcome.notification.text')}
         </Text>

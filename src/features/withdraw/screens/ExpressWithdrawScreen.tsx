@@ -65,9 +65,7 @@ function ExpressPayment({ currency, request, token, user }: ExpressPaymentProps)
         <View style={{ alignItems: 'center', gap: SPACE.s, paddingVertical: SPACE.xl }}>
           <CurrencyIcon size={56} url={currency.image} />
           <Text>{t('expressWithdraw.title')}</Text>
-          <Text accessibilityRole="header" variant="h1">
-            {amountText(amount)}
-          </Text>
+          <Text.Heading variant="h1">{amountText(amount)}</Text.Heading>
         </View>
         <Row.Container>
           <RowSimple text={payee} title={t('withdraw.recipient.payee')} />

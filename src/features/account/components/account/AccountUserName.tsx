@@ -17,9 +17,9 @@ export function AccountUserName({ user }: { user: ApiUser }) {
     <View style={styles.header} testID="AccountUserName">
       <AccountAvatar size={48} vipTier={vipTier} />
       <View style={styles.texts}>
-        <Text accessibilityRole="header" numberOfLines={1} variant="h4">
+        <Text.Heading numberOfLines={1} variant="h4">
           {name || user.email}
-        </Text>
+        </Text.Heading>
         {name && <Text numberOfLines={1}>{user.email}</Text>}
       </View>
       {user.category === AccountUserCategory.B2B && (

@@ -118,9 +118,7 @@ export function ApiKeyGenerateScreen() {
         <PageHeading description={t('apiKey.generate.desc')} title={t('apiKey.generate.title')} />
         <ApiKeyPair apiKey={apiKey} apiSecret={apiSecret} Item={ApiKeyCopyItem} />
         <View style={{ gap: SPACE.m, paddingTop: SPACE.xl }}>
-          <Text accessibilityRole="header" variant="h4">
-            {t('apiKey.permissions.title')}
-          </Text>
+          <Text.Heading variant="h4">{t('apiKey.permissions.title')}</Text.Heading>
           {groups && <ApiKeyEndpointGroups groups={groups} onToggle={toggle} />}
           {!groups && (
             <LoadAbsent query={{ error, refetch }} title={t('apiKey.permissions.failed')} />

@@ -76,9 +76,7 @@ function Consent() {
       <Screen.Content contentContainerStyle={styles.content} withRefresh>
         <View style={styles.card}>
           <IconFramed color="accentBlue" Icon={HandCoins} size={32} />
-          <Text accessibilityRole="header" variant="h3">
-            {t('account.cashBalance.title')}
-          </Text>
+          <Text.Heading variant="h3">{t('account.cashBalance.title')}</Text.Heading>
           <Text>{t('account.cashBalance.text')}</Text>
           <BadgeSimple
             {...PILLS[status]}

@@ -76,9 +76,7 @@ export function AccountLanguageScreen() {
   return (
     <Screen testID="AccountLanguageScreen">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('languages.title')}
-        </Text>
+        <Text.Heading>{t('languages.title')}</Text.Heading>
         {user && (
           <AccountLanguageTabs onValueChange={setTab} selectedValue={tab} style={styles.tabs} />
         )}

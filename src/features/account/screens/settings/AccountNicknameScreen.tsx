@@ -103,9 +103,7 @@ export function AccountNicknameScreen() {
       {(user) => (
         <Screen testID="AccountNickname">
           <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-            <Text accessibilityRole="header" variant="h2">
-              {t('changeNickname.title')}
-            </Text>
+            <Text.Heading>{t('changeNickname.title')}</Text.Heading>
             {user.nickname ? <AccountNicknameCell nickname={user.nickname} /> : null}
             <AccountNicknameForm user={user} />
             <AccountNicknameRuleList />

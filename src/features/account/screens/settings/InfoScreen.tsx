@@ -67,9 +67,7 @@ export function InfoScreen() {
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
         <View style={styles.head}>
           <Picture source={appIconSource('default')} style={styles.icon} />
-          <Text accessibilityRole="header" variant="h3">
-            {t('account.korvexInfo')}
-          </Text>
+          <Text.Heading variant="h3">{t('account.korvexInfo')}</Text.Heading>
           <Text selectable>{t('account.version', { version })}</Text>
         </View>
         <UpdateNotice />

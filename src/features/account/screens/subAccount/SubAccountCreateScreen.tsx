@@ -180,9 +180,7 @@ export function SubAccountCreateScreen() {
           <LoginFields form={form} />
         </View>
         <View style={styles.block}>
-          <Text accessibilityRole="header" variant="h4">
-            {t('screen.subacc.access.title')}
-          </Text>
+          <Text.Heading variant="h4">{t('screen.subacc.access.title')}</Text.Heading>
           <SubAccountPermissionRows onChange={setPermissions} value={permissions} />
         </View>
         <Choice form={form} name="terms" />

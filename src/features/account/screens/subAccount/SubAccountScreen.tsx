@@ -103,9 +103,7 @@ export function SubAccountScreen() {
         <View style={styles.head}>
           <View style={styles.name}>
             <SubAccountAvatarSmall alias={account.alias} color={account.avatarColor} />
-            <Text accessibilityRole="header" style={styles.fill} variant="h2">
-              {account.alias}
-            </Text>
+            <Text.Heading style={styles.fill}>{account.alias}</Text.Heading>
           </View>
           <Text>
             {account.email === null

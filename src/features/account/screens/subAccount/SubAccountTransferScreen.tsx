@@ -134,9 +134,7 @@ function TransferForm({ account, mainExternalId, onAccountChange }: TransferForm
   return (
     <Screen testID="SubAccountTransfer">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }} withRefresh>
-        <Text accessibilityRole="header" variant="h2">
-          {t('screen.subacc.transfer.title')}
-        </Text>
+        <Text.Heading>{t('screen.subacc.transfer.title')}</Text.Heading>
         <View>
           {sideRender('from')}
           <SwapButton onPress={swap} />

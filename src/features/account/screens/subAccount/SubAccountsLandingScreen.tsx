@@ -58,9 +58,7 @@ export function SubAccountsLandingScreen() {
             tertiaryColor={color.accentBlueA20}
             width={172}
           />
-          <Text accessibilityRole="header" variant="h2">
-            {t('screen.subacc.lending.title.subAccount')}
-          </Text>
+          <Text.Heading>{t('screen.subacc.lending.title.subAccount')}</Text.Heading>
           <Text style={styles.centred}>{t('screen.subacc.lending.desc')}</Text>
         </View>
         {Object.entries(STEPS).map(([name, Drawing]) => (

@@ -63,9 +63,7 @@ function ConnectionCode() {
   return (
     <Screen testID="AccountUssdConnectionCode">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xl }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('account.ussd.connection.title')}
-        </Text>
+        <Text.Heading>{t('account.ussd.connection.title')}</Text.Heading>
         <View style={styles.box}>
           <View style={styles.line}>
             <Text

@@ -17,9 +17,9 @@ export function SessionsUnavailable({ Icon, title, text, children }: SessionsUna
         contentContainerStyle={{ alignItems: 'center', gap: 6, justifyContent: 'center' }}
       >
         {Icon}
-        <Text accessibilityRole="header" style={{ textAlign: 'center' }} variant="h3">
+        <Text.Heading style={{ textAlign: 'center' }} variant="h3">
           {title}
-        </Text>
+        </Text.Heading>
         <Text style={{ textAlign: 'center' }}>{text}</Text>
       </Screen.Content>
       <Screen.ButtonContainer horizontal>{children}</Screen.ButtonContainer>

@@ -30,9 +30,9 @@ export function AntiPhishingHistoryScreen() {
   return (
     <Screen testID={name}>
       <Screen.Content withRefresh>
-        <Text accessibilityRole="header" style={{ paddingBottom: SPACE.s }} variant="h2">
+        <Text.Heading style={{ paddingBottom: SPACE.s }}>
           {t('antiPhishing.history.title')}
-        </Text>
+        </Text.Heading>
         {!data && <LoadFailed onRetry={refetch} title={t('antiPhishing.history.failed')} />}
         {data && entries.length === 0 && <ResultSimple title={t('antiPhishing.history.empty')} />}
         {entries.length > 0 && (

@@ -88,9 +88,7 @@ export function AffiliateTopSection({ style }: Styled) {
       <View aria-hidden style={styles.illustration}>
         <Illustration />
       </View>
-      <Text accessibilityRole="header" variant="h2">
-        {t('affiliateProgram.topSection.title')}
-      </Text>
+      <Text.Heading>{t('affiliateProgram.topSection.title')}</Text.Heading>
       <Text>{t('affiliateProgram.topSection.description')}</Text>
     </Screen.TopSection>
   );

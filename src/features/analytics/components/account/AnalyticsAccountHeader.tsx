@@ -51,7 +51,7 @@ function AnalyticsVIPHeader() {
   const vip = useAnalyticsGetMemberships();
   return (
     <View style={styles.vip}>
-      <Text accessibilityRole="header">{t('account.vipProgram')}</Text>
+      <Text.Heading variant="body">{t('account.vipProgram')}</Text.Heading>
       {vip.isMembershipSettingsLoading || vip.isMembershipInfoLoading ? (
         <Skeleton>
           <BoneText size="l" style={styles.levelBone} />

@@ -65,7 +65,7 @@ export function AnalyticsPnLHeader({ balance, type }: AnalyticsPnLHeaderProps) {
   return (
     <View style={styles.header}>
       <View style={styles.title}>
-        <Text accessibilityRole="header">{t(`analytics.header.${type}`)}</Text>
+        <Text.Heading variant="body">{t(`analytics.header.${type}`)}</Text.Heading>
         <BalanceHideButton testID="AnalyticsHide" />
       </View>
       {isLoading ? (

@@ -46,7 +46,7 @@ function AnalyticsVolumeHeader({ volumeTotal, isLoading, style, onLayout }: Head
     <AnalyticsTopSection onLayout={onLayout} style={[styles.header, style]}>
       <IconFramed color="accentBlue" Icon={ChartCandlestick} size={32} />
       <View style={styles.total}>
-        <Text accessibilityRole="header">{t('analytics.dashboard.volume.total')}</Text>
+        <Text.Heading variant="body">{t('analytics.dashboard.volume.total')}</Text.Heading>
         {isLoading ? (
           <Skeleton>
             <BoneHeading style={styles.totalBone} type="h2" />
@@ -84,9 +84,7 @@ type SectionProps = { summary: AnalyticsVolumeSummary; title: string };
 function AnalyticsVolumeSection({ summary, title }: SectionProps) {
   return (
     <View style={styles.section}>
-      <Text accessibilityRole="header" variant="h4">
-        {title}
-      </Text>
+      <Text.Heading variant="h4">{title}</Text.Heading>
       <AnalyticsVolumeTable summary={summary} />
     </View>
   );

@@ -14,9 +14,9 @@ function LevelHead({ equivalent, level }: { equivalent: string; level: number })
   return (
     <>
       <VTable.Row>
-        <Text accessibilityRole="header" style={styles.title} variant="h4">
+        <Text.Heading style={styles.title} variant="h4">
           {t('kxt.boost.levels.level', { level })}
-        </Text>
+        </Text.Heading>
       </VTable.Row>
       <VTable.TextRow label={t('kxt.boost.amount')} value={kxtFormat(equivalent)} />
     </>

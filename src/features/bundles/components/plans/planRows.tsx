@@ -87,9 +87,9 @@ export function BundlesPlanSummary({ cardColor = 'bgLayer2', plan }: BundlesPlan
           title={t('bundles.planDetail.runningTime')}
         />
       </Row.Container>
-      <Text accessibilityRole="header" style={{ marginTop: SPACE.s }} variant="h5">
+      <Text.Heading style={{ marginTop: SPACE.s }} variant="h5">
         {t('bundles.planDetail.assets')}
-      </Text>
+      </Text.Heading>
       <Row.Container backgroundColor={cardColor}>
         {plan.assets?.map((asset) => (
           <BundlesPlanSummaryAssetRow asset={asset} key={asset.ticker} />

@@ -127,9 +127,7 @@ export function BundlesAmountStep(props: BundlesAmountStepProps) {
   return (
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.m, paddingTop: SPACE.l }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('bundles.create.step1.title')}
-        </Text>
+        <Text.Heading>{t('bundles.create.step1.title')}</Text.Heading>
         <Text>
           {t('bundles.create.step1.text', { ticker: currency, value: BUNDLES_MIN_AMOUNT })}
         </Text>

@@ -85,9 +85,7 @@ export function BundlesScheduleStep(props: BundlesScheduleStepProps) {
     <Screen testID={name}>
       <Screen.Content contentContainerStyle={{ gap: SPACE.l, paddingTop: SPACE.l }}>
         <View style={{ gap: SPACE.m }}>
-          <Text accessibilityRole="header" variant="h2">
-            {t('bundles.create.step2.title')}
-          </Text>
+          <Text.Heading>{t('bundles.create.step2.title')}</Text.Heading>
           <Text>
             {t('bundles.create.step2.text', {
               amount: formatMoney(amount, currency),

@@ -190,9 +190,9 @@ function AddressFields({ form, stored }: { form: Form; stored: BillingAddress | 
   const isOpen = !stored || updateAddress.value || hasError;
   return (
     <>
-      <Text accessibilityRole="header" style={styles.heading} variant="h4">
+      <Text.Heading style={styles.heading} variant="h4">
         {t('billingAddress.title')}
-      </Text>
+      </Text.Heading>
       {stored && (
         <>
           <Text>

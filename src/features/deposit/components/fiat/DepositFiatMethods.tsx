@@ -22,9 +22,9 @@ export function DepositFiatMethods({ ticker }: { ticker: string }) {
             {hasPlatformPay && <PlatformPaySection ticker={ticker} />}
             {others.length > 0 && (
               <View style={styles.others}>
-                <Text accessibilityRole="header" variant="h4">
+                <Text.Heading variant="h4">
                   {t(hasPlatformPay ? 'deposit.fiat.otherMethods' : 'deposit.fiat.methods')}
-                </Text>
+                </Text.Heading>
                 <Row.Container>
                   <DepositMethodRows methods={others} settings={settings} ticker={ticker} />
                 </Row.Container>

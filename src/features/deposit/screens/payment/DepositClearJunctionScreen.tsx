@@ -143,9 +143,9 @@ function DepositClearJunction({ paymentSettings }: ProviderProps) {
   return (
     <Screen testID="CryptoCardDepositClearJunctionBankTransfer">
       <Screen.Content contentContainerStyle={{ gap: SPACE.s }}>
-        <Text accessibilityRole="header" style={{ marginBottom: SPACE.s }} variant="h2">
+        <Text.Heading style={{ marginBottom: SPACE.s }}>
           {t('cryptoCard.deposit.bankTransfer.title')}
-        </Text>
+        </Text.Heading>
         <DepositClearJunctionIban account={account.data} />
         <AccordionSimple
           style={{ borderRadius: RADIUS.l, paddingHorizontal: SPACE.l }}

@@ -60,9 +60,7 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
   return (
     <View style={styles.amount}>
       <View style={styles.line}>
-        <Text accessibilityRole="header" variant="h4">
-          {t('earn.open.amount')}
-        </Text>
+        <Text.Heading variant="h4">{t('earn.open.amount')}</Text.Heading>
         {available !== undefined && (
           <Text variant="body-s">
             {t('earn.open.available', { amount: maybeHide(formatMoney(available, ticker)) })}

@@ -42,9 +42,7 @@ export function SearchMarketsScreenContent({
   );
   return (
     <>
-      <Text accessibilityRole="header" style={{ marginBottom: 12 }} variant="h2">
-        {t('markets.search.title')}
-      </Text>
+      <Text.Heading style={{ marginBottom: 12 }}>{t('markets.search.title')}</Text.Heading>
       <FieldFormInputSearch
         autoFocus
         control={form.control}

@@ -94,9 +94,9 @@ function QuickTransferSearchUserContent({ onPress, user }: UserContentProps) {
   const { color, id, nickname } = user;
   return (
     <View>
-      <Text accessibilityRole="header" color="text" variant="h4">
+      <Text.Heading color="text" variant="h4">
         {t('quickTransfer.search.user.title')}
-      </Text>
+      </Text.Heading>
       <QuickTransferUserCell color={color} nickname={nickname} onPress={onPress} userId={id} />
     </View>
   );
@@ -107,9 +107,9 @@ function QuickTransferSearchChats({ chats, onPress }: { chats: Chat[]; onPress: 
   if (chats.length === 0) return null;
   return (
     <View>
-      <Text accessibilityRole="header" color="text" variant="h4">
+      <Text.Heading color="text" variant="h4">
         {t('quickTransfer.search.chat.title')}
-      </Text>
+      </Text.Heading>
       {chats.map((chat) => (
         <QuickTransferChatCell chat={chat} key={chat.userId} onPress={onPress} popoverDisabled />
       ))}

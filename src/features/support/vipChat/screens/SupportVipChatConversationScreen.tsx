@@ -53,9 +53,9 @@ function SupportVipChatHeaderTitle({ id, title }: { id: string; title: string })
     <View style={styles.header}>
       <SupportVipChatAvatar id={id} size={32} title={shownTitle} />
       <View style={styles.headerTexts}>
-        <Text accessibilityRole="header" numberOfLines={1} variant="h4">
+        <Text.Heading numberOfLines={1} variant="h4">
           {shownTitle}
-        </Text>
+        </Text.Heading>
         <Text numberOfLines={1} variant="body-s">
           {t('vipChat.conversation.header.personalManager')}
         </Text>

@@ -16,9 +16,9 @@ export function ListingComponent({ listingTimestamp, ticker }: ListingComponentP
   return (
     <View style={styles.column} testID="ListingComponent">
       <CurrencyIcon size={64} url={currency?.image} />
-      <Text accessibilityRole="header" style={styles.title} variant="h3">
+      <Text.Heading style={styles.title} variant="h3">
         {t('trade.comingSoon.title', { ticker })}
-      </Text>
+      </Text.Heading>
       <Text color="textHead" style={styles.text}>
         {t('trade.comingSoon.description')}
       </Text>

@@ -77,9 +77,7 @@ function EditForm({ market, order }: { order: TradeOrder; market: MarketMeta }) 
     <>
       <Screen.Content contentContainerStyle={{ gap: 16 }} keyboardShouldPersistTaps="handled">
         <View style={{ gap: 4 }}>
-          <Text accessibilityRole="header" variant="h2">
-            {tradeFormSideName(side, mode, market.stockTicker, t)}
-          </Text>
+          <Text.Heading>{tradeFormSideName(side, mode, market.stockTicker, t)}</Text.Heading>
           <Text>
             {[
               marketPairNameText(market),

@@ -90,9 +90,9 @@ function Details({ market, position }: PositionProps) {
         </View>
         <Figures lastPrice={lastPrice} market={market} position={position} />
         <TradePositionActions id={position.id} />
-        <Text accessibilityRole="header" style={styles.orders} variant="h4">
+        <Text.Heading style={styles.orders} variant="h4">
           {t('position.details.orders')}
-        </Text>
+        </Text.Heading>
         <TradeOpenOrders
           allowsMarketChange={false}
           market={market}

@@ -117,9 +117,7 @@ export function AlertCreateScreen() {
   return (
     <Screen testID="AlertCreate">
       <Screen.Content>
-        <Text accessibilityRole="header" style={{ marginBottom: SPACE.l }} variant="h2">
-          {t('alert.create.title')}
-        </Text>
+        <Text.Heading style={{ marginBottom: SPACE.l }}>{t('alert.create.title')}</Text.Heading>
         <FieldDropList
           label={t('alert.field.market')}
           onPress={marketChoose}

@@ -38,9 +38,7 @@ export function TotpEnable({ onDidEnable }: { onDidEnable: () => void }) {
   return (
     <Screen testID="TotpEnable">
       <Screen.Content contentContainerStyle={{ gap: SPACE.xxl }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('twoFa.totp.enable.title')}
-        </Text>
+        <Text.Heading>{t('twoFa.totp.enable.title')}</Text.Heading>
         <Paragraph
           description={t('twoFa.totp.enable.step.app.text')}
           Icon={<Icon color="accentBlue" Icon={Download} size={32} />}

@@ -75,9 +75,7 @@ export function TotpEnableForm({ onDidEnable, setup }: TotpEnableFormProps) {
   return (
     <Screen testID="TotpEnableForm">
       <Screen.Content contentContainerStyle={{ gap: SPACE.l }}>
-        <Text accessibilityRole="header" variant="h2">
-          {t('twoFa.totp.enable.title')}
-        </Text>
+        <Text.Heading>{t('twoFa.totp.enable.title')}</Text.Heading>
         <Text>{t('twoFa.totp.enable.add')}</Text>
         <TotpQrCode text={url} />
         <View style={styles.key}>

@@ -31,9 +31,9 @@ function MonthTitle({ month }: { month?: { getMonth: () => number; getFullYear: 
         paddingLeft: 12,
       }}
     >
-      <Text accessibilityRole="header" color="textHead" font="InterSemiBold" variant="body-l">
+      <Text.Heading color="textHead" font="InterSemiBold" variant="body-l">
         {dateFormatWithMask(new Date(month.getFullYear(), month.getMonth()), { mask: 'MMMM YYYY' })}
-      </Text>
+      </Text.Heading>
     </View>
   );
 }

@@ -7,9 +7,7 @@ type PageHeadingProps = { title: string; description: string };
 export function PageHeading({ title, description }: PageHeadingProps) {
   return (
     <View style={{ gap: SPACE.s, paddingBottom: SPACE.l }}>
-      <Text accessibilityRole="header" variant="h2">
-        {title}
-      </Text>
+      <Text.Heading>{title}</Text.Heading>
       <Text>{description}</Text>
     </View>
   );

@@ -40,7 +40,7 @@ export function textPressHandler(onPress: TextProps['onPress']): TextProps['onPr
 }
 
 /** A block of text. Its size doesn't follow the system's font scale, so that tables keep theirs. */
-export function Text({
+function TextBlock({
   variant = 'body',
   color,
   font,
@@ -80,6 +80,13 @@ export function Text({
     </PlatformText>
   );
 }
+
+/** Names what follows it: screen readers tell it as a heading, and jump from one to the next. */
+function Heading(props: TextProps) {
+  return <TextBlock accessibilityRole="header" variant="h2" {...props} />;
+}
+
+export const Text = Object.assign(TextBlock, { Heading });
 
 /** Otherwise a text can be wider than what is around it: as wide as its longest word. */
 const styles = { fitted: { maxWidth: '100%' } } as const;

@@ -26,14 +26,13 @@ function StackHeaderTitle({ options, canGoBack }: StackHeaderProps) {
   const { headerTintColor: tintColor, headerTitle, headerTitleStyle } = options;
   if (typeof headerTitle === 'function') return headerTitle({ canGoBack, tintColor });
   return headerTitle ? (
-    <Text
-      accessibilityRole="header"
+    <Text.Heading
       numberOfLines={1}
       style={[{ color: tintColor }, headerTitleStyle]}
       variant={NAVIGATION_HEADER_TITLE_VARIANT}
     >
       {headerTitle}
-    </Text>
+    </Text.Heading>
   ) : null;
 }
 

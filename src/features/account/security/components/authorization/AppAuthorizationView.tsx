@@ -77,9 +77,9 @@ export function AppAuthorizationView({ token, style }: AppAuthorizationViewProps
   return (
     <View style={[styles.card, style]} testID="AppAuthorization">
       <View style={{ gap: SPACE.xxs }}>
-        <Text accessibilityRole="header" numberOfLines={1} variant="h4">
+        <Text.Heading numberOfLines={1} variant="h4">
           {clientName}
-        </Text>
+        </Text.Heading>
         <Text>{t('appAuthorization.item.date', { date })}</Text>
       </View>
       <View style={styles.buttons}>

@@ -75,9 +75,9 @@ export function ActiveSessionsView({ session, style }: ActiveSessionsViewProps) 
     <View style={[styles.card, style]} testID="ActiveSession">
       <View style={styles.title}>
         <DeviceIcon userAgent={userAgent} />
-        <Text accessibilityRole="header" numberOfLines={1} style={{ flex: 1 }} variant="h4">
+        <Text.Heading numberOfLines={1} style={{ flex: 1 }} variant="h4">
           {userAgentDescribe(userAgent) ?? t('activeSessions.device.unknown')}
-        </Text>
+        </Text.Heading>
         <ButtonSimple
           autoLoading
           Button={ButtonDeletePlain}
