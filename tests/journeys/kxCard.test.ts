@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { MINUTE } from '../../exchange/engine/clock';
 import { passkeyAdd } from './authenticatorAdd';
 import { phoneSignedIn, type Session, sessionStart } from './session';
 
@@ -76,4 +77,24 @@ test('an upgrade can’t be left under way; its lost answer offers no second fac
   await page.getByTestId('KxCardTariffPlan').getByTestId('KxCardPlan/plus').waitFor();
   expect(await page.getByTestId('TwoFaAuth').count()).toBe(0);
   expect(balances(email)).toEqual(['960', '25']);
+});
+
+// The request names no plan.
+test('an upgrade that another phone has just bought doesn’t buy the plan after it', async () => {
+  const email = 'totp@korvex.test';
+  const page = await cardOpen(email);
+  await page.getByTestId('KxCardUpgrade').click();
+  await page.getByTestId('Upgrade').click();
+  await page.getByText('Pay 15 USDT and upgrade').click();
+  const modal = page.getByTestId('TotpModal');
+  await modal.waitFor();
+  const totpNext = async () => {
+    await session.control('clock', { advance: MINUTE });
+    return (await session.control('totp', { email })).code!;
+  };
+  await page.request.post('/v2/kx-card/plans/upgrade', { data: { totp: await totpNext() } });
+  await modal.getByRole('textbox').fill(await totpNext());
+  await modal.getByTestId('Submit').click();
+  await page.getByText('Pay 49 USDT and upgrade').waitFor();
+  expect(balances(email)).toEqual(['985', '0']);
 });
