@@ -46,9 +46,10 @@ function GridIncrease({ bot }: { bot: BotSpotGridDetails }) {
       <BotAmountInput
         form={editor.form}
         label={t('bots.increaseInvestment.amount')}
-        placeholder={t('bots.create.spotGrid.ai.min', {
-          value: botAmountFormat(minInvestAmount, ticker),
-        })}
+        placeholder={
+          minInvestAmount &&
+          t('bots.create.spotGrid.ai.min', { value: botAmountFormat(minInvestAmount, ticker) })
+        }
         ticker={ticker}
       />
       <BotReinvestSetting form={editor.form} type={BotType.SpotGrid} />

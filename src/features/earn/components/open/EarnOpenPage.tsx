@@ -75,7 +75,7 @@ export function EarnAmountField({ disabled, entry, plan, problem, testID }: Earn
         maxPrec={decimals}
         onChangeText={setText}
         placeholder={
-          plan
+          plan?.minInvestment
             ? t('earn.open.range', {
                 max: formatNumber(plan.maxInvestment),
                 min: formatNumber(plan.minInvestment),
