@@ -11,13 +11,16 @@ const INSTALLED: ReadonlySet<ServiceWorkerState> = new Set([
 ]);
 /** So that the user can read how it went. */
 const RESTART_DELAY = 1_500;
+const TAKE_OVER_TIME = 3_000;
 
-async function updateFind(): Promise<{ build: ServiceWorker } | null> {
+type Update = { build: ServiceWorker; registration: ServiceWorkerRegistration };
+
+async function updateFind(): Promise<Update | null> {
   const registration = await globalThis.navigator?.serviceWorker?.getRegistration();
   if (!registration?.active) return null;
   await registration.update();
   const build = registration.waiting ?? registration.installing;
-  return build && { build };
+  return build && { build, registration };
 }
 
 function installed(build: ServiceWorker): Promise<boolean> {
@@ -31,6 +34,18 @@ function installed(build: ServiceWorker): Promise<boolean> {
   });
 }
 
+/**
+ * Some browsers keep a new worker waiting for minutes when the old one was at work just then. Without
+ * either, the next start comes from the server, and installs the new build again.
+ */
+async function takeOver({ build, registration }: Update): Promise<void> {
+  const isLate = await Promise.race([
+    serviceWorkerCall(build, 'takeOver', undefined),
+    new Promise((resolve) => setTimeout(resolve, TAKE_OVER_TIME, true)),
+  ]);
+  if (isLate) await registration.unregister();
+}
+
 export const AppUpdateModule = {
   /** Whether this installation can be updated now. */
   async isUpdateAvailable(): Promise<boolean> {
@@ -42,7 +57,7 @@ export const AppUpdateModule = {
     try {
       const update = await updateFind();
       if (!update || !(await installed(update.build))) return 1;
-      await serviceWorkerCall(update.build, 'takeOver', undefined);
+      await takeOver(update);
       setTimeout(appRestart, RESTART_DELAY);
       return -1;
     } catch {

@@ -234,25 +234,25 @@ test('a tapped notification reaches the app although another page of the site is
   await page.getByTestId('DepositSelect').waitFor();
 });
 
-test('a version that is too old is updated in place', async () => {
+test('a version that is too old is updated in place, also while the app’s worker is busy', async () => {
   const page = await phoneWithApp();
   await control('store', { version: '99.0.0' });
   await control('config', { name: 'appConfig', value: { minAppVersion: '99.0.0' } });
   appendFileSync(join(dist, 'worker.js'), '\n// another build');
   await page.reload();
   await page.getByTestId('UpdateApp').waitFor();
-  let isUpdated = false;
-  const updated = page.waitForEvent('load', { timeout: 2 * PATIENCE }).then(() => {
-    isUpdated = true;
+  const updated = page.waitForEvent('load');
+  await page.evaluate(() => {
+    const worker = navigator.serviceWorker.controller!;
+    const work = () => {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = work;
+      worker.postMessage({ name: 'headers' }, [port2]);
+    };
+    work();
   });
-  // On a busy machine the first try may fail: the user can press again.
-  while (!isUpdated) {
-    await page
-      .getByTestId('UpdateApp')
-      .click({ timeout: 1_000 })
-      .catch(() => {});
-    await Promise.race([updated, page.waitForTimeout(10_000)]);
-  }
+  await page.getByTestId('UpdateApp').click();
+  await updated;
   await firstScreen(page);
   const waiting = () => navigator.serviceWorker.getRegistration().then((it) => it?.waiting ?? null);
   expect(await page.evaluate(waiting)).toBeNull();
